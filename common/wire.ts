@@ -1,0 +1,126 @@
+// What client and server say to each other: one message a frame, in both directions. The header holds two unsigned
+// 32-bit little-endian words, the length of the whole frame and the hash of the message name; the body is the message
+// in proto2 form.
+import protobuf from 'protobufjs';
+import type { Messages, Replies } from './messages.ts';
+
+export type MessageName = keyof Messages;
+export type RequestName = keyof Replies;
+
+/** A message to be sent: whatever is left out stays absent. */
+export type Sent<T> = T extends readonly (infer E)[]
+  ? readonly Sent<E>[]
+  : T extends object
+    ? { readonly [K in keyof T]?: Sent<T[K]> }
+    : T;
+
+/** A message that has arrived, with its fields typed once its name is known. */
+export type Received = { [N in MessageName]: { name: N; hash: number; fields: Messages[N] } }[MessageName];
+
+const HEADER_BYTES = 8;
+
+/** FNV-1a. No two message names may share a hash, and 0 stands for none: a test watches over both. */
+export function messageHash(name: string): number {
+  let hash = 0x811c9dc5;
+  for (let i = 0; i < name.length; i++) hash = Math.imul(hash ^ name.charCodeAt(i), 0x01000193);
+  return hash >>> 0;
+}
+
+const UNRULY_REPLIES: Record<string, string> = {
+  c2s_pay_success_request: 's2c_recharge_success_notify',
+  c2s_send_chat_content_family_req: 's2c_send_chat_content_ret',
+  c2s_chat_history_family_req: 's2c_chat_history_ret',
+};
+
+/** The name of the message that answers a request, or none when `name` is no request. */
+export function replyName(name: string, exists: (name: string) => boolean): string | undefined {
+  const [, prefix, rest, ending] = /^(c2\w)_(\w+)_(request|req)$/.exec(name) ?? [];
+  if (!rest) return undefined;
+  const reply = `${rest}_${ending === 'req' ? 'ret' : 'response'}`;
+  return UNRULY_REPLIES[name] ?? ['s2c', 'l2c', prefix].map(side => `${side}_${reply}`).find(exists);
+}
+
+/** Numbers come out exact: as numbers up to 2^53 - 1, as decimal text above. */
+class FrameReader extends protobuf.Reader {
+  override uint64() {
+    const start = this.pos;
+    let value = 0;
+    for (let scale = 1; scale < 2 ** 49 && this.pos < this.len; scale *= 128) {
+      const byte = this.buf[this.pos++];
+      value += (byte & 127) * scale;
+      if (byte < 128) return value as unknown as protobuf.Long;
+    }
+    this.pos = start;
+    const { low, high } = super.uint64();
+    const exact = (BigInt(high >>> 0) << 32n) + BigInt(low >>> 0);
+    return (exact <= Number.MAX_SAFE_INTEGER ? Number(exact) : exact.toString()) as unknown as protobuf.Long;
+  }
+}
+
+class FrameWriter extends protobuf.Writer {
+  override uint64(value: protobuf.Long | number | string) {
+    if (typeof value !== 'string') return super.uint64(value);
+    const exact = BigInt(value);
+    return super.uint64({ low: Number(exact & 0xffffffffn), high: Number(exact >> 32n), unsigned: true });
+  }
+}
+
+export interface Wire {
+  readonly hashes: ReadonlyMap<string, number>;
+  readonly names: ReadonlyMap<number, MessageName>;
+  /** Every request that is answered, with its answer. */
+  readonly replies: ReadonlyMap<RequestName, MessageName>;
+  /** A whole frame, ready to be sent. Throws when the fields don't fit the message. */
+  encode<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): Uint8Array<ArrayBuffer>;
+  /** Throws a `RangeError` or `Error` that tells what is wrong with the frame. */
+  decode(frame: Uint8Array): Received;
+}
+
+export function createWire(schema: string): Wire {
+  const root = protobuf.parse(schema, { keepCase: true }).root.resolveAll();
+  const types = new Map<string, protobuf.Type>();
+  const hashes = new Map<string, number>();
+  const names = new Map<number, MessageName>();
+  const replies = new Map<RequestName, MessageName>();
+
+  for (const type of root.nestedArray) {
+    if (!(type instanceof protobuf.Type)) continue;
+    types.set(type.name, type);
+    hashes.set(type.name, messageHash(type.name));
+    names.set(messageHash(type.name), type.name as MessageName);
+    // A field that wasn't sent reads as absent, unless the schema names a default for it.
+    for (const field of type.fieldsArray) type.ctor.prototype[field.name] = field.options?.default;
+  }
+  for (const name of types.keys()) {
+    const reply = replyName(name, other => types.has(other));
+    if (reply) replies.set(name as RequestName, reply as MessageName);
+  }
+
+  return {
+    hashes,
+    names,
+    replies,
+    encode(name, fields) {
+      const writer = new FrameWriter().fixed32(0).fixed32(hashes.get(name)!);
+      const frame = types
+        .get(name)!
+        .encode(fields ?? {}, writer)
+        .finish() as Uint8Array<ArrayBuffer>;
+      new DataView(frame.buffer, frame.byteOffset).setUint32(0, frame.length, true);
+      return frame;
+    },
+    decode(frame) {
+      if (frame.length < HEADER_BYTES) throw new RangeError(`a frame of ${frame.length} bytes has no header`);
+      const header = new DataView(frame.buffer, frame.byteOffset, HEADER_BYTES);
+      const length = header.getUint32(0, true);
+      if (length !== frame.length) throw new RangeError(`a frame of ${frame.length} bytes says it has ${length}`);
+      const hash = header.getUint32(4, true);
+      const name = names.get(hash);
+      if (!name) throw new Error(`no message has the hash ${hash}`);
+      const reader = new FrameReader(frame);
+      reader.pos = HEADER_BYTES;
+      reader.discardUnknown = true;
+      return { name, hash, fields: types.get(name)!.decode(reader) } as unknown as Received;
+    },
+  };
+}

@@ -1,0 +1,231 @@
+// The cast: thirty cats, each met in three ranks of the same career. The comment above a cat is how it looks, in the
+// order outline, hat, hands, fur, habit; all ranks of a cat wear the picture of the first (901001 to 901030).
+
+export const Career = { Warrior: 1, Archer: 2, Mage: 3 } as const;
+export type Career = (typeof Career)[keyof typeof Career];
+
+export interface CastMember {
+  /** The names of its R, SR and SSR rank. */
+  names: readonly [r: string, sr: string, ssr: string];
+  career: Career;
+  /** One line about the cat, told on its soul pieces. */
+  joke: string;
+  /** What it says in a fight, four to seven characters each. */
+  shouts: readonly string[];
+}
+
+const { Warrior, Archer, Mage } = Career;
+
+/** The place in the list is the last part of the id: the first cat is 901001, 902001 and 903001. */
+export const cast: readonly CastMember[] = [
+  // Square in a cardboard box; box helmet with a red feather; paper sword, pot lid with a fish; orange tabby; brave frown.
+  {
+    names: ['纸箱骑士', '铁皮骑士', '黄金骑士'],
+    career: Warrior,
+    joke: '下雨天不出征，盔甲会软。',
+    shouts: ['纸箱不可侵犯', '看我胶带斩', '轻拿轻放喵', '此面朝上！'],
+  },
+  // Wide straw hat; fishing rod with a blue fish; cream cat, half-shut eyes, a bubble at the nose; sleeps standing.
+  {
+    names: ['瞌睡渔夫', '梦钓高手', '东海钓神'],
+    career: Archer,
+    joke: '鱼咬钩了他没醒，鱼等急了自己跳上来。',
+    shouts: ['呼……上钩了', '再睡五分钟', '别吵到鱼', '梦里也有鱼'],
+  },
+  // Yellow raincoat with ear hood; huge blue and white umbrella; calico; brings the weather of her mood.
+  {
+    names: ['晴雨小姐', '雷雨小姐', '彩虹女神'],
+    career: Mage,
+    joke: '她说今天有雨，太阳就不敢出来。',
+    shouts: ['收衣服啦！', '局部有雷喵', '雨伞不外借', '天气听我的'],
+  },
+  // Red headband, huge red boxing gloves, blue belt shorts; grey cat, plaster on the cheek; spars with his own tail.
+  {
+    names: ['铁拳小灰', '铁拳教练', '铁拳霸王'],
+    career: Warrior,
+    joke: '每天打沙袋一百下，沙袋是自己的窝。',
+    shouts: ['左勾爪！', '我还能打', '尾巴别躲', '一拳一条鱼'],
+  },
+  // Blue cap with a paper plane badge; throws paper planes, satchel; white cat with grey mask; runs on the spot.
+  {
+    names: ['飞机邮差', '特快邮差', '星际邮差'],
+    career: Archer,
+    joke: '信都折成飞机寄，收信看风向。',
+    shouts: ['您的快件！', '请签收喵', '加急！加急！', '风向正好'],
+  },
+  // Grey bun with a pencil through it, round red glasses; open book and pointer; grey cat in plum dress; says hush.
+  {
+    names: ['严厉馆长', '静音馆长', '万卷天师'],
+    career: Mage,
+    joke: '图书馆里掉一根毛，她都听得见。',
+    shouts: ['嘘——', '逾期要罚款', '禁止咬书角', '第三排，安静'],
+  },
+  // Tall chef hat, grand moustache; frying pan with an egg; stout brown cat, white jacket; tastes everything first.
+  {
+    names: ['洗碗小工', '铁锅大厨', '满汉厨神'],
+    career: Warrior,
+    joke: '试吃是工作，试吃完了是失误。',
+    shouts: ['大火收汁！', '加鸡蛋吗？', '先尝一口', '趁热挨打'],
+  },
+  // Brown cowboy hat, green scarf; two bright water pistols; ginger cat with badge; blows the dripping muzzle dry.
+  {
+    names: ['滴水牛仔', '水枪牛仔', '洪水警长'],
+    career: Archer,
+    joke: '全镇最快的枪，最怕弄湿的毛。',
+    shouts: ['举起爪子来', '别弄湿我', '正午见分晓', '水还没用完'],
+  },
+  // Upside-down ice cream cone as a witch hat, icing hair with a cherry; ice lolly wand; pink cat; licks her wand.
+  {
+    names: ['冰棍学徒', '甜筒魔女', '圣代女王'],
+    career: Mage,
+    joke: '法杖越打越短，因为她在偷吃。',
+    shouts: ['冻住不许动', '要加巧克力', '舔一口就好', '甜到你牙疼'],
+  },
+  // Blue pirate hat with a fishbone, eye patch; anchor; black and white cat in a red coat; swaps the patch's eye.
+  {
+    names: ['澡盆水手', '独眼船长', '七海霸主'],
+    career: Warrior,
+    joke: '两只眼睛都好好的，眼罩是为了帅。',
+    shouts: ['开船不等猫', '宝藏归我喵', '抛锚！抛你！', '眼罩戴反了'],
+  },
+  // Round glass diving helmet, orange suit; bubble gun; blue-grey cat; checks the water with one toe.
+  {
+    names: ['鱼缸潜水员', '泡泡潜水员', '龙宫贵客'],
+    career: Archer,
+    joke: '潜水十年，一滴水都没碰过。',
+    shouts: ['咕噜咕噜', '氧气够吗？', '泡泡别戳', '我不下水！'],
+  },
+  // Teapot-lid cap on white hair, long eyebrows and beard; steaming teapot; white cat in green; sips, never hurries.
+  {
+    names: ['茶馆伙计', '茶壶仙翁', '云顶茶仙'],
+    career: Mage,
+    joke: '打架可以，先等这泡茶喝完。',
+    shouts: ['先喝杯茶', '火候未到', '烫着你没？', '第二泡更香'],
+  },
+  // Red and gold lion-dance head with pompoms; embroidered ball; golden cat in lion trousers; shakes the mane.
+  {
+    names: ['狮尾小弟', '狮头师兄', '舞狮小将'],
+    career: Warrior,
+    joke: '在狮子里当了三年尾巴，终于混到了头。',
+    shouts: ['采青咯！', '锣鼓敲起来', '尾巴跟上！', '狮子也是猫'],
+  },
+  // Little white wings, halo, blond curl; heart-tipped bow; pink cat in a toga; winks.
+  {
+    names: ['红线学徒', '月老跑腿', '爱心弓手'],
+    career: Archer,
+    joke: '箭箭命中爱情，就是总射错猫。',
+    shouts: ['爱你哟！', '射歪也是爱', '小心心动', '单身的别跑'],
+  },
+  // Giant purple afro, star glasses; disco ball; brown cat in a white open shirt; points at the sky.
+  {
+    names: ['广场舞新人', '舞池领队', '迪斯科之王'],
+    career: Mage,
+    joke: '邻居投诉了三次，第四次一起跳了。',
+    shouts: ['跟我摇摆喵', '灯光师！', '音乐别停', '扭起来！'],
+  },
+  // A perfect white ball with tiny feet; soup bowl as a helmet; big soup spoon as a mace; rolls instead of walking.
+  {
+    names: ['芝麻汤圆', '汤圆队长', '汤圆元帅'],
+    career: Warrior,
+    joke: '别戳肚子，会流芝麻。',
+    shouts: ['滚过来啦！', '皮薄馅大', '烫！烫！烫！', '不许数卡路里'],
+  },
+  // A striped sock pulled over the head as a ninja mask, toe end flopping; dried-fish throwing stars; black cat; tiptoes.
+  {
+    names: ['袜子忍者', '无影袜忍', '天下第一袜'],
+    career: Archer,
+    joke: '洗衣机里少的那只袜子，是他拿走的。',
+    shouts: ['你看不见我', '另一只呢？', '鱼干飞镖！', '隐身中，勿扰'],
+  },
+  // Sits on a round robot vacuum as if on a flying carpet; monk's cap and beads; broom as staff; pale ginger; bows.
+  {
+    names: ['扫地小僧', '扫地长老', '扫地神僧'],
+    career: Mage,
+    joke: '真正的高手，都在扫地机上坐着。',
+    shouts: ['施主，让让', '前方有障碍', '尘归尘喵', '电量不足……'],
+  },
+  // Yellow crash helmet with a toy propeller; delivery box on the back, chopsticks as lances; brown tabby; checks the clock.
+  {
+    names: ['外卖新手', '准时骑手', '闪电骑神'],
+    career: Warrior,
+    joke: '从没迟到过，只是汤会少一点。',
+    shouts: ['餐到了！', '麻烦给好评', '还剩三分钟', '汤没洒！'],
+  },
+  // Trench coat, flat cap with sewn-on floppy dog ears; big flash camera; beige cat; ducks behind any bush.
+  {
+    names: ['实习狗仔', '王牌狗仔', '头条之王'],
+    career: Archer,
+    joke: '再说一遍，狗仔是职业，他是猫。',
+    shouts: ['看镜头！', '闪你一下', '这是头条！', '我不是狗'],
+  },
+  // Star-dotted hood and veil; a fishbowl with a goldfish as crystal ball; smoky purple cat; stares at the fish, drools.
+  {
+    names: ['鱼缸占卜师', '金鱼预言家', '锦鲤大祭司'],
+    career: Mage,
+    joke: '算来算去，结果都是今晚吃鱼。',
+    shouts: ['你有血光喵', '鱼说你会输', '天机不可舔', '今晚吃鱼'],
+  },
+  // Panda hood with round ears, black rings painted round the eyes; bamboo staff; white cat; paint smears when he sweats.
+  {
+    names: ['冒牌熊猫', '编外国宝', '镇馆之宝'],
+    career: Warrior,
+    joke: '竹子一口没吃，门票一张没少收。',
+    shouts: ['我是国宝！', '竹子真难吃', '颜料掉了', '拍照请排队'],
+  },
+  // Pompom hat and a scarf three times her length; crossbow that shoots balls of yarn; cream longhair; gets tangled.
+  {
+    names: ['毛线新手', '毛线弩手', '织女猎手'],
+    career: Archer,
+    joke: '织了三年毛衣，被自己缠住了两年半。',
+    shouts: ['别扯线头！', '缠住你咯', '我解不开了', '送你件毛衣'],
+  },
+  // Fur standing out in a perfect dandelion ball, sparks at the tips; balloon on a string; yellow-white cat; zaps handshakes.
+  {
+    names: ['静电毛球', '炸毛电王', '炸毛雷神'],
+    career: Mage,
+    joke: '冬天最好别摸他，夏天也最好别。',
+    shouts: ['别摸我！', '噼里啪啦', '握个手吧', '毛又炸了'],
+  },
+  // Inflatable green dinosaur suit, the cat's face in its neck window; tail as a club, tiny useless arms; waddles.
+  {
+    names: ['漏气恐龙', '充气霸王龙', '侏罗纪霸主'],
+    career: Warrior,
+    joke: '史前最强生物，最怕图钉。',
+    shouts: ['嗷呜——喵！', '手太短了', '别拿针！', '谁在漏气？'],
+  },
+  // White headband and wristbands; racket and a shuttlecock; slim silver tabby; cannot help pouncing on the feathers.
+  {
+    names: ['捡球少年', '羽球高手', '羽球天王'],
+    career: Archer,
+    joke: '球技满分，就是打着打着把球叼走了。',
+    shouts: ['看我扣杀！', '羽毛归我', '这球出界！', '换新球喵'],
+  },
+  // White curled concert wig, tailcoat; fishbone baton; tuxedo cat; starts singing at three in the morning.
+  {
+    names: ['夜半歌手', '三点指挥家', '午夜交响王'],
+    career: Mage,
+    joke: '凌晨三点准时开演，观众都是被迫的。',
+    shouts: ['喵嗷嗷嗷——', '高音预备！', '观众请起床', '再来一曲'],
+  },
+  // Bucket as a general's helmet with a brush crest, apron cape; mop held like a halberd; white and ginger cat; polishes foes.
+  {
+    names: ['拖把新兵', '拖把将军', '洁癖战神'],
+    career: Warrior,
+    joke: '打败你之前，先把你擦干净。',
+    shouts: ['地刚拖过！', '脱鞋再打', '一尘不染！', '小心地滑'],
+  },
+  // Red festival jacket, singed whiskers, a lit fuse on the cap; bamboo firework tube on the shoulder; ginger; covers his ears.
+  {
+    names: ['哑炮学徒', '烟花师傅', '除夕炮王'],
+    career: Archer,
+    joke: '胆子最小的猫，放最响的炮。',
+    shouts: ['捂好耳朵！', '点火就跑', '新年好喵！', '咦，没响？'],
+  },
+  // A catnip plant growing out of the hat, spiral eyes; bubbling green flask; mint-tinted white cat; sways and giggles.
+  {
+    names: ['薄荷药童', '薄荷药师', '忘忧谷主'],
+    career: Mage,
+    joke: '每种药都先自己试，所以一直没醒。',
+    shouts: ['嘿嘿嘿嘿', '吸一口吧', '地在转喵', '药到猫倒'],
+  },
+];

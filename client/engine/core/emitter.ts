@@ -1,0 +1,78 @@
+// Named events with owners: a listener is known by its owner and its function.
+
+interface Listener {
+  owner: object;
+  fn: (...args: never[]) => void;
+  args?: readonly unknown[];
+  once: boolean;
+  live: boolean;
+}
+
+export type Listening = (...args: never[]) => void;
+
+export class Emitter {
+  private listeners?: Map<string, Listener[]>;
+
+  /** `args` come before what the event itself brings. Asking twice with the same owner and function listens once. */
+  on(name: string, owner: object, fn: Listening, args?: readonly unknown[]): this {
+    return this.listen(name, owner, fn, args, false);
+  }
+
+  once(name: string, owner: object, fn: Listening, args?: readonly unknown[]): this {
+    return this.listen(name, owner, fn, args, true);
+  }
+
+  off(name: string, owner: object, fn: Listening): this {
+    this.drop(name, listener => listener.owner === owner && listener.fn === fn);
+    return this;
+  }
+
+  removeAllListeners(name?: string): this {
+    for (const each of name === undefined ? [...(this.listeners?.keys() ?? [])] : [name]) this.drop(each, () => true);
+    return this;
+  }
+
+  hasListener(name: string): boolean {
+    return !!this.listeners?.has(name);
+  }
+
+  /** A list is spread into the listeners' parameters, any other data is their one parameter. */
+  emit(name: string, data?: unknown): boolean {
+    const list = this.listeners?.get(name);
+    if (!list) return false;
+    const given = data === undefined ? [] : Array.isArray(data) ? data : [data];
+    // The list itself is never changed in place, so that a listener may add and remove others meanwhile.
+    for (const listener of list) {
+      if (!listener.live) continue;
+      if (listener.once) this.drop(name, each => each === listener);
+      listener.fn.apply(listener.owner, (listener.args ? [...listener.args, ...given] : given) as never[]);
+    }
+    return true;
+  }
+
+  private listen(
+    name: string,
+    owner: object,
+    fn: Listening,
+    args: readonly unknown[] | undefined,
+    once: boolean,
+  ): this {
+    const list = this.listeners?.get(name) ?? [];
+    if (list.some(listener => listener.owner === owner && listener.fn === fn)) return this;
+    this.listeners ??= new Map();
+    this.listeners.set(name, [...list, { owner, fn, args, once, live: true }]);
+    return this;
+  }
+
+  private drop(name: string, which: (listener: Listener) => boolean): void {
+    const list = this.listeners?.get(name);
+    if (!list) return;
+    const kept = list.filter(listener => {
+      if (!which(listener)) return true;
+      listener.live = false;
+      return false;
+    });
+    if (kept.length) this.listeners!.set(name, kept);
+    else this.listeners!.delete(name);
+  }
+}

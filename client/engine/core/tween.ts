@@ -1,0 +1,162 @@
+// Moves numbers and booleans of any object over time, on the frame clock.
+import { clock } from './clock.ts';
+import { type Ease, type EaseName, eases } from './ease.ts';
+import { type Callback, call, type Mortal } from './handler.ts';
+import { log } from './log.ts';
+
+type Value = number | boolean;
+export type Goals<T> = { readonly [K in keyof T]?: T[K] extends Value | undefined ? Value : never };
+
+interface Course {
+  readonly key: string;
+  readonly to: number;
+  from: number;
+  readonly flag: boolean;
+}
+
+interface Tween {
+  readonly target: Record<string, Value> & Mortal;
+  readonly courses: Course[];
+  readonly start: number;
+  readonly ms: number;
+  readonly ease: Ease;
+  readonly done?: Callback | null;
+  begun: boolean;
+  live: boolean;
+}
+
+/** By target, so that a node without tweens, the usual case, costs one look when it is destroyed. */
+const running = new Map<object, Tween[]>();
+
+function add<T extends object>(
+  target: T,
+  goals: Goals<T>,
+  ms: number,
+  ease: Ease | EaseName = 'linear',
+  done: Callback | null | undefined,
+  delay: number,
+  backwards: boolean,
+): void {
+  const subject = target as unknown as Record<string, Value>;
+  const courses: Course[] = [];
+  for (const [key, goal] of Object.entries(goals) as [string, Value][]) {
+    const now = subject[key];
+    if (typeof now !== 'number' && typeof now !== 'boolean') continue;
+    const [from, to] = backwards ? [goal, now] : [now, goal];
+    courses.push({ key, from: Number(from), to: Number(to), flag: typeof now === 'boolean' });
+    if (backwards) subject[key] = typeof now === 'boolean' ? Boolean(goal) : goal;
+  }
+  const tween: Tween = {
+    target: subject as Tween['target'],
+    courses,
+    start: clock.now + delay,
+    ms,
+    ease: typeof ease === 'string' ? eases[ease] : ease,
+    done,
+    begun: backwards,
+    live: true,
+  };
+  const mine = running.get(target);
+  if (mine) mine.push(tween);
+  else running.set(target, [tween]);
+  clock.eachMove(running, advanceAll);
+}
+
+function write(tween: Tween, share: number): void {
+  for (const { key, from, to, flag } of tween.courses) {
+    // A flag is true all the way, whether it comes or goes.
+    if (flag) tween.target[key] = share === 1 ? to !== 0 : from + to !== 0;
+    else tween.target[key] = share === 1 ? to : from + (to - from) * share;
+  }
+}
+
+function begin(tween: Tween): void {
+  if (tween.begun) return;
+  tween.begun = true;
+  for (const course of tween.courses) course.from = Number(tween.target[course.key]);
+}
+
+function forget(tween: Tween): void {
+  tween.live = false;
+  const mine = running.get(tween.target)?.filter(each => each !== tween);
+  if (mine?.length) running.set(tween.target, mine);
+  else running.delete(tween.target);
+}
+
+function finish(tween: Tween): void {
+  forget(tween);
+  begin(tween);
+  write(tween, 1);
+  try {
+    call(tween.done);
+  } catch (error) {
+    log.error(error);
+  }
+}
+
+function advanceAll(): void {
+  for (const mine of [...running.values()]) {
+    for (const tween of [...mine]) {
+      if (!tween.live || clock.now < tween.start) continue;
+      if (tween.target.destroyed) {
+        forget(tween);
+        continue;
+      }
+      const past = clock.now - tween.start;
+      if (past >= tween.ms) finish(tween);
+      else {
+        begin(tween);
+        write(tween, tween.ease(past / tween.ms));
+      }
+    }
+  }
+  if (!running.size) clock.cancel(running, advanceAll);
+}
+
+export const tweens = {
+  /** From the present values to the given ones. With a delay the start values are read when it has passed. */
+  to<T extends object>(
+    target: T,
+    goals: Goals<T>,
+    ms: number,
+    ease?: Ease | EaseName,
+    done?: Callback | null,
+    delay = 0,
+  ): void {
+    add(target, goals, ms, ease, done, delay, false);
+  },
+
+  /** From the given values, which are set at once, to the present ones. */
+  from<T extends object>(
+    target: T,
+    goals: Goals<T>,
+    ms: number,
+    ease?: Ease | EaseName,
+    done?: Callback | null,
+    delay = 0,
+  ): void {
+    add(target, goals, ms, ease, done, delay, true);
+  },
+
+  /** Leaves the target as it stands; no end handler runs. */
+  stop(target: object): void {
+    for (const tween of running.get(target) ?? []) tween.live = false;
+    running.delete(target);
+  },
+
+  /** Brings all tweens of the target to their ends at once, delayed ones too, and runs their end handlers. */
+  complete(target: object): void {
+    for (const tween of [...(running.get(target) ?? [])]) if (tween.live) finish(tween);
+  },
+
+  isRunning(target: object): boolean {
+    return running.has(target);
+  },
+
+  /** How many run, to find leaks. */
+  get count(): number {
+    let count = 0;
+    for (const mine of running.values()) count += mine.length;
+    return count;
+  },
+};

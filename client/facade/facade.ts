@@ -1,0 +1,177 @@
+// The application's parts and how they hear of each other: proxies keep state, mediators serve screens, commands act.
+
+/**
+ * What each notification brings. Whoever defines one declares it beside its name:
+ * `declare module '…/facade/facade.ts' { interface Notifications { ON_VIEW_OPEN: { view: View } } }`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declarations elsewhere
+export interface Notifications {}
+
+export type NotificationName = string | number;
+export type BodyOf<N> = N extends keyof Notifications ? Notifications[N] : unknown;
+
+export interface Notification<N = NotificationName> {
+  readonly name: N;
+  readonly body: BodyOf<N>;
+  readonly type?: string;
+}
+
+/** Most names come with a body; one that is declared `undefined`, or not declared, may go without. */
+type Sent<N> = undefined extends BodyOf<N> ? [body?: BodyOf<N>, type?: string] : [body: BodyOf<N>, type?: string];
+
+/** Made by the facade it joins: `facade` is there from `onRegister` on. */
+class Member {
+  facade!: Facade;
+
+  sendNotification<const N extends NotificationName>(name: N, ...sent: Sent<N>): void {
+    this.facade.sendNotification(name, ...sent);
+  }
+}
+
+export class Command<N = NotificationName> extends Member {
+  execute(_notification: Notification<N>): void {}
+}
+
+export type CommandClass = new () => Command<never>;
+
+/** Keeps state for everyone. A subclass has a static `NAME`, under which the facade keeps it. */
+export class BaseProxy extends Member {
+  static readonly NAME: string = 'BaseProxy';
+
+  get proxyName(): string {
+    return (this.constructor as typeof BaseProxy).NAME;
+  }
+
+  onRegister(): void {}
+  onRemove(): void {}
+}
+
+export class Mediator<V = unknown> extends Member {
+  static readonly NAME: string = 'Mediator';
+  readonly mediatorName: string;
+  viewComponent: V;
+
+  constructor(name: string | undefined, view: V) {
+    super();
+    this.mediatorName = name ?? (new.target as typeof Mediator).NAME;
+    this.viewComponent = view;
+  }
+
+  /** Read once, when the mediator is registered. */
+  listNotificationInterests(): readonly NotificationName[] {
+    return [];
+  }
+
+  handleNotification(_notification: Notification): void {}
+  onRegister(): void {}
+  onRemove(): void {}
+}
+
+interface Receiver {
+  /** A mediator, or nothing for the name's command. */
+  mediator?: Mediator;
+  deliver(notification: Notification): void;
+}
+
+export class Facade {
+  private readonly proxies = new Map<string, BaseProxy>();
+  private readonly mediators = new Map<string, Mediator>();
+  private readonly commands = new Map<NotificationName, CommandClass>();
+  private readonly receivers = new Map<NotificationName, Receiver[]>();
+  readonly key: string;
+
+  constructor(key: string) {
+    this.key = key;
+    this.initializeController();
+  }
+
+  /** Where a subclass registers its first commands. */
+  protected initializeController(): void {}
+
+  /** Delivered at once and to the end: first the name's command, then mediators as they came. Deliveries may nest. */
+  sendNotification<const N extends NotificationName>(name: N, ...[body, type]: Sent<N>): void {
+    const notification: Notification = { name, body, type };
+    // Registrations make new lists, so this one stays as it is while screens open and close.
+    for (const receiver of this.receivers.get(name) ?? []) {
+      // A mediator that left during this delivery hears no more of it.
+      if (receiver.mediator && this.mediators.get(receiver.mediator.mediatorName) !== receiver.mediator) continue;
+      receiver.deliver(notification);
+    }
+  }
+
+  /** One command a name. A later one takes the earlier one's place. */
+  registerCommand(name: NotificationName, command: CommandClass): void {
+    const known = this.commands.has(name);
+    this.commands.set(name, command);
+    if (known) return;
+    const deliver = (notification: Notification) => {
+      const each = new (this.commands.get(name)!)() as Command;
+      each.facade = this;
+      each.execute(notification);
+    };
+    this.receivers.set(name, [{ deliver }, ...(this.receivers.get(name) ?? [])]);
+  }
+
+  hasCommand(name: NotificationName): boolean {
+    return this.commands.has(name);
+  }
+
+  removeCommand(name: NotificationName): void {
+    if (this.commands.delete(name)) this.forget(name, receiver => !receiver.mediator);
+  }
+
+  /** A taken name passes to the new proxy; the old one is not told. */
+  registerProxy(proxy: BaseProxy): void {
+    proxy.facade = this;
+    this.proxies.set(proxy.proxyName, proxy);
+    proxy.onRegister();
+  }
+
+  retrieveProxy(name: string): BaseProxy | undefined {
+    return this.proxies.get(name);
+  }
+
+  removeProxy(name: string): BaseProxy | undefined {
+    const proxy = this.proxies.get(name);
+    this.proxies.delete(name);
+    proxy?.onRemove();
+    return proxy;
+  }
+
+  /** False when the name is taken: the mediator that has it stays. */
+  registerMediator(mediator: Mediator): boolean {
+    if (this.mediators.has(mediator.mediatorName)) return false;
+    mediator.facade = this;
+    this.mediators.set(mediator.mediatorName, mediator);
+    const receiver = { mediator, deliver: (notification: Notification) => mediator.handleNotification(notification) };
+    for (const name of new Set(mediator.listNotificationInterests())) {
+      this.receivers.set(name, [...(this.receivers.get(name) ?? []), receiver]);
+    }
+    mediator.onRegister();
+    return true;
+  }
+
+  retrieveMediator(name: string): Mediator | undefined {
+    return this.mediators.get(name);
+  }
+
+  hasMediator(name: string): boolean {
+    return this.mediators.has(name);
+  }
+
+  /** The name is free again before `onRemove` runs. */
+  removeMediator(name: string): Mediator | undefined {
+    const mediator = this.mediators.get(name);
+    if (!mediator) return undefined;
+    this.mediators.delete(name);
+    for (const interest of [...this.receivers.keys()]) this.forget(interest, each => each.mediator === mediator);
+    mediator.onRemove();
+    return mediator;
+  }
+
+  private forget(name: NotificationName, which: (receiver: Receiver) => boolean): void {
+    const kept = this.receivers.get(name)?.filter(receiver => !which(receiver));
+    if (kept?.length) this.receivers.set(name, kept);
+    else this.receivers.delete(name);
+  }
+}

@@ -1,0 +1,35 @@
+// The browser that tests, journeys and figures run in.
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import type { LaunchOptions } from 'playwright';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome'];
+
+function findBrowser(): string {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const found = NAMES.flatMap(name => folders.map(folder => join(folder, name))).find(isProgram);
+  if (!found) {
+    throw new Error(
+      'No browser found for the tests. Install one with "apt-get install chromium", or name its program in CHROMIUM.',
+    );
+  }
+  return found;
+}
+
+function isProgram(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** How to launch it: drawing is done by the processor, so that it works, and looks the same, on every machine. */
+export function browserOptions(...more: string[]): LaunchOptions {
+  return {
+    executablePath: findBrowser(),
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', ...more],
+  };
+}

@@ -1,0 +1,31 @@
+// Types, lint, format and the rules of the house.
+import { execFileSync, spawn } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { build } from './build.ts';
+import { registryHosts, wrongImports } from './house.ts';
+
+await build();
+const passed = await Promise.all([
+  runs('typescript/lib/tsc.js', '--noEmit'),
+  runs('@biomejs/biome/bin/biome', 'check'),
+  keepsTheRules(),
+]);
+if (passed.includes(false)) process.exit(1);
+console.log('All is in order.');
+
+function runs(program: string, ...options: string[]): Promise<boolean> {
+  return new Promise(done => {
+    const child = spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: 'inherit' });
+    child.on('exit', code => done(code === 0));
+  });
+}
+
+function keepsTheRules(): boolean {
+  const files = execFileSync('git', ['ls-files', '-z', '-co', '--exclude-standard'], { encoding: 'utf8' }).split('\0');
+  const faults = files.filter(existsSync).flatMap(file => {
+    const text = readFileSync(file, 'utf8');
+    return [...wrongImports(file, text), ...registryHosts(file, text)];
+  });
+  for (const fault of faults) console.error(fault);
+  return faults.length === 0;
+}

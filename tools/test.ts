@@ -1,0 +1,20 @@
+// Runs the tests, all or those named: `npm test -- client/engine`.
+import { parseCLI, startVitest } from 'vitest/node';
+import { browserOptions } from './browser.ts';
+import { build } from './build.ts';
+
+browserOptions();
+await build('content', 'art', 'client', 'driver');
+
+const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
+const vitest = await startVitest('test', filter, options);
+const modules = vitest.state.getTestModules();
+const tests = modules.flatMap(module => [...module.children.allTests()]);
+const count = (state: string) => tests.filter(test => test.result().state === state).length;
+// A file that could not even be read has no tests to fail.
+const broken = modules.filter(module => !module.ok() && [...module.children.allTests('failed')].length === 0).length;
+const failed = count('failed') + broken + vitest.state.getUnhandledErrors().length;
+await vitest.close();
+
+console.log(`${count('passed')} passed, ${failed} failed`);
+process.exit(failed || !count('passed') ? 1 : 0);

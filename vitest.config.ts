@@ -1,0 +1,44 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { browserOptions } from './tools/browser.ts';
+
+const ignored = ['node_modules/**', 'build/**'];
+
+export default defineConfig({
+  publicDir: false,
+  optimizeDeps: { include: ['pixi.js'] },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: { name: 'node', include: ['**/*.test.ts'], exclude: [...ignored, '**/*.browser.test.ts', 'tests/**'] },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'browser',
+          include: ['**/*.browser.test.ts'],
+          exclude: ignored,
+          browser: {
+            enabled: true,
+            headless: true,
+            provider: playwright({ launchOptions: browserOptions() }),
+            instances: [{ browser: 'chromium' }],
+            screenshotFailures: false,
+            viewport: { width: 720, height: 1280 },
+          },
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'journeys',
+          include: ['tests/**/*.test.ts'],
+          exclude: ['**/*.browser.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+});

@@ -1,0 +1,110 @@
+// Makes the pictures, animations, fonts and sounds: `npx tsx art/build.ts` renders what changed into res/.
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { dirname, join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import { GROUPS, type GroupName, gather } from './groups.ts';
+import { hash, type Product } from './kit/product.ts';
+import { writeManifests } from './manifest.ts';
+import type { Order, Report } from './worker.ts';
+
+process.chdir(join(import.meta.dirname, '..'));
+
+const STATE = 'build/art/state.json';
+interface State {
+  /** What the folders that art is made from looked like. */
+  inputs: string;
+  /** Key of every product by its first path, and all that it wrote. */
+  products: Record<string, { key: string; paths: readonly string[] }>;
+}
+const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')) : { inputs: '', products: {} };
+
+/** Art draws on tables and texts, so these count as well. A look at names, sizes and times is enough to see that all is as it was. */
+const inputs = hash(
+  ...['art', 'client', 'common', 'content', 'res/data', 'package-lock.json']
+    .filter(existsSync)
+    .flatMap(place =>
+      statSync(place).isFile()
+        ? [place]
+        : readdirSync(place, { recursive: true, encoding: 'utf8' }).map(name => join(place, name)),
+    )
+    .sort()
+    .map(file => {
+      const { mtimeMs, size } = statSync(file);
+      return `${file} ${mtimeMs} ${size}`;
+    }),
+);
+const stands = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
+
+if (inputs !== before.inputs || !Object.values(before.products).every(stands)) await build();
+writeManifests();
+
+async function build() {
+  const started = performance.now();
+  const names = Object.keys(GROUPS) as GroupName[];
+  const made = (
+    await Promise.all(names.map(async group => (await gather(group)).map(product => ({ group, product }))))
+  ).flat();
+  refuseTwins(made.map(({ product }) => product));
+
+  const state: State = { inputs, products: {} };
+  const stale: (Order & { product: Product })[] = [];
+  for (const { group, product } of made) {
+    const [path] = product.paths;
+    const old = before.products[path];
+    if (old?.key === product.key && stands(product)) state.products[path] = old;
+    else stale.push({ group, path, product });
+  }
+  const failed = await render(stale, ({ key, paths }) => {
+    state.products[paths[0]] = { key, paths };
+  });
+
+  const kept = new Set(made.flatMap(({ product }) => product.paths));
+  for (const path of Object.values(before.products).flatMap(({ paths }) => paths)) {
+    if (!kept.has(path)) rmSync(path, { force: true });
+  }
+  for (const { path, error } of failed) console.error(`${path}: ${error}`);
+  if (failed.length) state.inputs = '';
+  mkdirSync(dirname(STATE), { recursive: true });
+  writeFileSync(STATE, JSON.stringify(state));
+  console.log(
+    `Art: ${stale.length - failed.length} of ${made.length} made in ${((performance.now() - started) / 1000).toFixed(1)} s`,
+  );
+  if (failed.length) process.exit(1);
+}
+
+function refuseTwins(products: readonly Product[]) {
+  const seen = new Set<string>();
+  for (const path of products.flatMap(({ paths }) => paths)) {
+    if (seen.has(path)) throw new Error(`Two products write ${path}.`);
+    seen.add(path);
+  }
+}
+
+/** Hands the long ones out first, each to the next free thread, and gives those that failed. */
+async function render(stale: readonly (Order & { product: Product })[], done: (product: Product) => void) {
+  const queue = [...stale].sort((a, b) => (b.product.weight ?? 1) - (a.product.weight ?? 1));
+  const failed: Report[] = [];
+  // A thread doesn't inherit the TypeScript loader.
+  const file = JSON.stringify(new URL('./worker.ts', import.meta.url));
+  const thread = `import('tsx/esm/api').then(tsx => { tsx.register(); return import(${file}); })`;
+  const run = () =>
+    new Promise<void>((resolve, reject) => {
+      const worker = new Worker(thread, { eval: true });
+      let current: Product | undefined;
+      const next = () => {
+        const order = queue.shift();
+        current = order?.product;
+        if (order) worker.postMessage({ group: order.group, path: order.path } satisfies Order);
+        else worker.terminate().then(() => resolve(), reject);
+      };
+      worker.on('error', reject).on('message', (report: Report) => {
+        if (report.error) failed.push(report);
+        else done(current!);
+        next();
+      });
+      next();
+    });
+  await Promise.all(Array.from({ length: Math.min(queue.length, availableParallelism()) }, run));
+  return failed;
+}

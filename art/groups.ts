@@ -1,0 +1,30 @@
+// The groups of products. Each is a folder with an index that exports `products`.
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { hash, type Product, type Products } from './kit/product.ts';
+
+export const GROUPS = {
+  fonts: () => absent('./fonts/index.ts'),
+  sounds: () => absent('./sounds/index.ts'),
+  interface: () => import('./interface/index.ts'),
+} satisfies Record<string, () => Promise<{ products: Products }>>;
+
+export type GroupName = keyof typeof GROUPS;
+
+export const gather = async (name: GroupName) => (await (await GROUPS[name]()).products()).map(withOwnFiles);
+
+/** A file under `art/files/` with the same logical path is taken as it stands, so that an artist can replace anything. */
+function withOwnFiles(product: Product): Product {
+  const own = new Map(
+    product.paths.map((path, i) => [i, join('art/files', path)] as const).filter(([, file]) => existsSync(file)),
+  );
+  if (!own.size) return product;
+  return {
+    ...product,
+    key: hash(product.key, ...Array.from(own.values(), file => readFileSync(file))),
+    render: async () => (await product.render()).map((bytes, i) => (own.has(i) ? readFileSync(own.get(i)!) : bytes)),
+  };
+}
+
+const absent = async (file: string): Promise<{ products: Products }> =>
+  existsSync(new URL(file, import.meta.url)) ? import(file) : { products: () => [] };

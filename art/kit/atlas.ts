@@ -1,0 +1,180 @@
+// Many pictures on few pages: trimmed, packed close, written as "x.atlas" with "x.png" beside it.
+import { existsSync, readFileSync } from 'node:fs';
+import sharp from 'sharp';
+import type { AtlasFile, AtlasFrame } from '../../client/engine/load/atlas-format.ts';
+import { encode, type Picture, type Pixels, rasterize, toSvg } from './picture.ts';
+import { hash, type Product } from './product.ts';
+
+/** Page px per design px: what a phone of 1080 px shows of a stage 720 wide. */
+export const SCALE = 1.5;
+const PAGE = 2048;
+/** Pages are shared out by area before anything is drawn, so a page may need a little more height than planned. */
+const TALLEST = 4096;
+const GAP = 2;
+
+interface Piece {
+  name: string;
+  pixels: Pixels;
+  /** What is left of the pixels without their empty rim. */
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  pageX: number;
+  pageY: number;
+}
+
+function trim({ width, height, data }: Pixels) {
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (!data[(y * width + x) * 4 + 3]) continue;
+      if (x < left) left = x;
+      if (x >= right) right = x + 1;
+      if (y < top) top = y;
+      bottom = y + 1;
+    }
+  }
+  return right ? { x: left, y: top, width: right - left, height: bottom - top } : { x: 0, y: 0, width: 1, height: 1 };
+}
+
+/** Places the pieces below a skyline, tall ones first; false when they do not fit a page of this width. */
+function pack(pieces: readonly Piece[], pageWidth: number) {
+  let skyline = [{ x: 0, y: 0, width: pageWidth }];
+  for (const piece of [...pieces].sort((a, b) => b.height - a.height || b.width - a.width)) {
+    const [width, height] = [piece.width + GAP, piece.height + GAP];
+    let best: { x: number; y: number } | undefined;
+    for (const { x } of skyline) {
+      if (x + width > pageWidth) continue;
+      const y = Math.max(...skyline.filter(s => s.x < x + width && s.x + s.width > x).map(s => s.y));
+      if (y + height <= TALLEST && (!best || y < best.y)) best = { x, y };
+    }
+    if (!best) return false;
+    const { x, y } = best;
+    piece.pageX = x + GAP / 2;
+    piece.pageY = y + GAP / 2;
+    skyline = skyline
+      .flatMap(s => [
+        { ...s, width: Math.min(s.width, x - s.x) },
+        { x: Math.max(s.x, x + width), y: s.y, width: s.x + s.width - Math.max(s.x, x + width) },
+      ])
+      .filter(s => s.width > 0);
+    skyline.push({ x, y: y + height, width });
+    skyline.sort((a, b) => a.x - b.x);
+  }
+  return true;
+}
+
+/** Packs at the width whose page wastes least, and gives the page's size. */
+function packed(pieces: readonly Piece[]) {
+  const area = pieces.reduce((sum, piece) => sum + (piece.width + GAP) * (piece.height + GAP), 0);
+  const widest = Math.max(...pieces.map(piece => piece.width + GAP));
+  const widths = [1, 1.25, 1.6, 2.2, 3, 99].map(k => Math.min(PAGE, Math.max(widest, Math.ceil(Math.sqrt(area) * k))));
+  const foot = () => Math.max(...pieces.map(piece => piece.pageY + piece.height + GAP / 2));
+  let best = { width: 0, area: Number.POSITIVE_INFINITY };
+  for (const width of new Set(widths)) {
+    if (pack(pieces, width) && width * foot() < best.area * 0.98) best = { width, area: width * foot() };
+  }
+  if (!pack(pieces, best.width)) throw new Error(`Pictures do not fit a page: ${pieces.map(piece => piece.name)}`);
+  return { width: best.width, height: foot() };
+}
+
+/** Copies a piece with a rim of its own edge, so that a stretched picture draws in nothing of its neighbour. */
+function paste(page: Pixels, { pixels, x, y, width, height, pageX, pageY }: Piece) {
+  const clamp = (value: number, end: number) => Math.min(end - 1, Math.max(0, value));
+  for (let row = -1; row <= height; row++) {
+    const from = clamp(y + row, pixels.height) * pixels.width;
+    const to = (pageY + row) * page.width + pageX;
+    for (let column = -1; column <= width; column++) {
+      const source = (from + clamp(x + column, pixels.width)) * 4;
+      pixels.data.copy(page.data, (to + column) * 4, source, source + 4);
+    }
+  }
+}
+
+export interface AtlasOptions {
+  scale?: number;
+  /** 1 to 100 for pictures with soft light; flat drawings go without loss. */
+  quality?: number;
+}
+export type Pictures = Readonly<Record<string, Picture>>;
+
+/** The pictures of "res/<folder>/", by name and in playing order, as the atlas "res/atlas/res/<folder>.atlas". */
+export const atlas = (folder: string, pictures: Pictures, options?: AtlasOptions) =>
+  atlasAt(`res/atlas/res/${folder}`, `res/${folder}`, pictures, options);
+
+/** The same at a path of its own, given without ending. A file "art/files/<folder>/<name>.png" takes a drawing's place. */
+export function atlasAt(
+  path: string,
+  folder: string,
+  pictures: Pictures,
+  { scale = SCALE, quality }: AtlasOptions = {},
+): Product {
+  const sources = Object.entries(pictures).map(([name, image]) => {
+    const painted = new URL(`../files/${folder}/${name}.png`, import.meta.url);
+    return { name, image, svg: toSvg(image, scale), painted: existsSync(painted) ? readFileSync(painted) : undefined };
+  });
+  const pages = sharedOut(sources, scale);
+  const images = pages.map((_, i) => `${path}${i ? `_${i}` : ''}.png`);
+  return {
+    paths: [`${path}.atlas`, ...images],
+    key: hash(
+      `${scale} ${quality}`,
+      ...sources.flatMap(({ name, image, svg, painted }) => [`${name} ${image.width} ${image.height}`, painted ?? svg]),
+    ),
+    weight: sources.reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,
+    async render() {
+      const file = { scale, pages: [] as { image: string; frames: Record<string, AtlasFrame> }[] } satisfies AtlasFile;
+      const bytes: Uint8Array[] = [];
+      for (const [i, page] of pages.entries()) {
+        const pieces: Piece[] = [];
+        for (const { name, image, svg, painted } of page) {
+          const pixels = painted ? await fitted(painted, image, scale) : rasterize(svg);
+          pieces.push({ name, pixels, ...trim(pixels), pageX: 0, pageY: 0 });
+        }
+        const { width, height } = packed(pieces);
+        const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };
+        for (const piece of pieces) paste(sheet, piece);
+        bytes.push(await encode(sheet, quality));
+        file.pages.push({
+          image: images[i]!,
+          frames: Object.fromEntries(
+            pieces.map((piece, k) => [`${piece.name}.png`, frame(piece, page[k]!.image, scale)]),
+          ),
+        });
+      }
+      return [new TextEncoder().encode(JSON.stringify(file)), ...bytes];
+    },
+  };
+}
+
+function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number) {
+  const pages: S[][] = [[]];
+  let room = PAGE * PAGE * 0.9;
+  for (const source of sources) {
+    const area = (source.image.width * scale + GAP) * (source.image.height * scale + GAP);
+    if (area > room && pages.at(-1)!.length) {
+      pages.push([]);
+      room = PAGE * PAGE * 0.9;
+    }
+    room -= area;
+    pages.at(-1)!.push(source);
+  }
+  return pages;
+}
+
+function frame({ x, y, width, height, pageX, pageY }: Piece, image: Picture, scale: number): AtlasFrame {
+  const [sourceWidth, sourceHeight] = [image.width * scale, image.height * scale];
+  const whole = !x && !y && width === sourceWidth && height === sourceHeight;
+  return whole ? [pageX, pageY, width, height] : [pageX, pageY, width, height, x, y, sourceWidth, sourceHeight];
+}
+
+/** A painted file, at any resolution, takes the size of the drawing it replaces. */
+async function fitted(painted: Buffer, image: Picture, scale: number): Promise<Pixels> {
+  const [width, height] = [Math.ceil(image.width * scale), Math.ceil(image.height * scale)];
+  return {
+    width,
+    height,
+    data: await sharp(painted).resize(width, height, { fit: 'fill' }).ensureAlpha().raw().toBuffer(),
+  };
+}

@@ -1,0 +1,195 @@
+// The pen of every picture: colours, line weight, path data, shaded shapes. A drawing is SVG text in its own coordinates.
+
+export const INK = '#4a2c17';
+export const round = (value: number) => Math.round(value * 100) / 100;
+
+// ---- colour
+const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16));
+export const mix = (from: string, to: string, share: number) => {
+  const target = channels(to);
+  return `#${channels(from)
+    .map((value, i) =>
+      Math.round(value + (target[i]! - value) * share)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
+};
+/** Shadows lean to plum, never to grey; lights lean to cream. */
+export const dark = (color: string, share = 0.22) => mix(color, '#5c1f3a', share);
+export const light = (color: string, share = 0.35) => mix(color, '#fffbe6', share);
+
+// ---- line weight: one dial for a whole figure, so that small figures keep a bold line
+let weight = 1;
+export function withLine<T>(factor: number, draw: () => T): T {
+  const before = weight;
+  weight = factor;
+  try {
+    return draw();
+  } finally {
+    weight = before;
+  }
+}
+export const lineWidth = (width: number) => round(width * weight);
+
+// ---- path data
+export const oval = (cx: number, cy: number, rx: number, ry = rx) =>
+  `M${round(cx - rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx + rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx - rx)},${round(cy)}Z`;
+
+export function block(x: number, y: number, width: number, height: number, radius = 8) {
+  const r = round(Math.min(radius, width / 2, height / 2));
+  const [left, top, right, bottom] = [x, y, x + width, y + height].map(round) as [number, number, number, number];
+  const corner = (cx: number, cy: number) => `A${r},${r},0,0,1,${round(cx)},${round(cy)}`;
+  return `M${round(x + r)},${top}H${round(right - r)}${corner(right, y + r)}V${round(bottom - r)}${corner(right - r, bottom)}H${round(x + r)}${corner(left, bottom - r)}V${round(y + r)}${corner(x + r, top)}Z`;
+}
+
+export function star(cx: number, cy: number, outer: number, inner = outer * 0.5, points = 5, turn = -90) {
+  const at = (i: number) => {
+    const angle = ((turn + (i * 180) / points) * Math.PI) / 180;
+    const radius = i % 2 ? inner : outer;
+    return `${round(cx + radius * Math.cos(angle))},${round(cy + radius * Math.sin(angle))}`;
+  };
+  return `M${Array.from({ length: points * 2 }, (_, i) => at(i)).join('L')}Z`;
+}
+
+export type Point = readonly [x: number, y: number];
+export const polygon = (...points: readonly Point[]) =>
+  `M${points.map(([x, y]) => `${round(x)},${round(y)}`).join('L')}Z`;
+
+/** A ring of bumps: clouds, wool, whipped cream, foliage. */
+export function puff(cx: number, cy: number, rx: number, ry: number, bumps = 9, swell = 0.28, turn = 0) {
+  const at = (i: number): Point => {
+    const angle = turn + (i * 2 * Math.PI) / bumps;
+    return [cx + rx * Math.cos(angle), cy + ry * Math.sin(angle)];
+  };
+  const [startX, startY] = at(0);
+  let path = `M${round(startX)},${round(startY)}`;
+  for (let i = 1; i <= bumps; i++) {
+    const [x, y] = at(i);
+    const [lastX, lastY] = at(i - 1);
+    const r = round(Math.hypot(x - lastX, y - lastY) * (0.5 + swell * 0.25));
+    path += `A${r},${r},0,0,1,${round(x)},${round(y)}`;
+  }
+  return `${path}Z`;
+}
+
+export const arch = (x: number, foot: number, width: number, height: number) =>
+  `M${x - width / 2},${foot}V${foot - height + width / 2}A${width / 2},${width / 2},0,0,1,${x + width / 2},${foot - height + width / 2}V${foot}Z`;
+
+/** Moves path data written with absolute commands. */
+function shift(path: string, dx: number, dy: number) {
+  let moved = '';
+  for (const [, command, rest] of path.matchAll(/([MLHVCSQTAZ])([^MLHVCSQTAZ]*)/g)) {
+    const numbers = (rest!.match(/-?\d*\.?\d+/g) ?? []).map(Number);
+    const step = (i: number) => {
+      if (command === 'H') return dx;
+      if (command === 'V') return dy;
+      if (command === 'A') return [0, 0, 0, 0, 0, dx, dy][i % 7]!;
+      return i % 2 ? dy : dx;
+    };
+    moved += command + numbers.map((value, i) => round(value + step(i))).join(' ');
+  }
+  return moved;
+}
+
+// ---- shapes
+let ids = 0;
+/** A name for a clip or gradient. Pictures renumber them, so that one drawing never changes another. */
+export const newId = () => `i${++ids}`;
+
+export interface Solid {
+  /** Width of the outline, 0 for none, and its colour. */
+  line?: number;
+  ink?: string;
+  /** The dark band is what the shape moved by this leaves uncovered; null for none. The light band likewise. */
+  shade?: readonly [dx: number, dy: number] | null;
+  shine?: readonly [dx: number, dy: number] | null;
+  shadeColor?: string;
+  /** What lies on the shape, cut off at its edge. */
+  inside?: string;
+}
+
+/** The one way to draw a solid thing: flat colour, what lies on it, one light band above, one dark band below, outline. */
+export function solid(
+  path: string,
+  fill: string,
+  { line = 4.5, ink = INK, shade = [-4, -7], shine = [3, 6], shadeColor = '#7a2040', inside = '' }: Solid = {},
+) {
+  const [x, y] = path.match(/-?\d*\.?\d+/g)!.map(Number) as [number, number];
+  const field = `M${round(x - 1300)},${round(y - 1300)}h2600v2600h-2600Z`;
+  const band = (by: readonly [number, number], color: string, opacity: number) =>
+    `<path d="${field}${shift(path, ...by)}" fill-rule="evenodd" fill="${color}" fill-opacity="${opacity}"/>`;
+  const bands = (shade ? band(shade, shadeColor, 0.2) : '') + (shine ? band(shine, '#ffffff', 0.32) : '');
+  const id = newId();
+  return (
+    `<path d="${path}" fill="${fill}"/>` +
+    (inside || bands
+      ? inner(`<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">${inside}${bands}</g>`)
+      : '') +
+    (line ? stroke(path, line, ink) : '')
+  );
+}
+export const flat = (path: string, fill: string, opacity?: number) =>
+  `<path d="${path}" fill="${fill}"${opacity === undefined ? '' : ` fill-opacity="${opacity}"`}/>`;
+export const stroke = (path: string, width = 3.5, color = INK, opacity?: number) =>
+  `<path d="${path}" fill="none" stroke="${color}" stroke-width="${lineWidth(width)}" stroke-linecap="round" stroke-linejoin="round"${opacity === undefined ? '' : ` stroke-opacity="${opacity}"`}/>`;
+
+/** A rounded tube (arm, leg, tail, rope): outline under colour, a light streak on it. */
+export function tube(path: string, width: number, fill: string, { line = 4.5, shine = 0.3, ink = INK } = {}) {
+  const draw = (color: string, thick: number, more = '') =>
+    `<path d="${path}" fill="none" stroke="${color}" stroke-width="${round(thick)}" stroke-linecap="round" stroke-linejoin="round"${more}/>`;
+  const core = width - lineWidth(line);
+  const streak = ` stroke-opacity="${shine}" transform="translate(${round(-width * 0.12)},${round(-width * 0.14)})"`;
+  return (
+    draw(ink, width + lineWidth(line)) + draw(fill, core) + (shine ? inner(draw('#ffffff', core * 0.3, streak)) : '')
+  );
+}
+
+/** A hoop, drawn like a tube: rims, rings, handles. */
+export const hoop = (path: string, width: number, fill: string, line = 4) =>
+  `<path d="${path}" fill="none" stroke="${INK}" stroke-width="${round(width + lineWidth(line) * 2)}" stroke-linejoin="round"/><path d="${path}" fill="none" stroke="${fill}" stroke-width="${round(width)}" stroke-linejoin="round"/>`;
+
+export interface Placing {
+  scale?: number;
+  scaleX?: number;
+  scaleY?: number;
+  turn?: number;
+}
+export function place(
+  x: number,
+  y: number,
+  drawing: string,
+  { scale = 1, scaleX = scale, scaleY = scale, turn = 0 }: Placing = {},
+) {
+  const size = scaleX !== 1 || scaleY !== 1 ? ` scale(${round4(scaleX)},${round4(scaleY)})` : '';
+  return `<g transform="translate(${round(x)},${round(y)})${turn ? ` rotate(${round(turn)})` : ''}${size}">${drawing}</g>`;
+}
+const round4 = (value: number) => Math.round(value * 10000) / 10000;
+export const mirror = (drawing: string) => place(0, 0, drawing, { scaleX: -1, scaleY: 1 });
+export const both = (draw: (side: -1 | 1) => string) => draw(-1) + draw(1);
+
+// ---- a heavier line round the whole figure: the same drawing, all in one colour, a little fatter, laid beneath
+const [OPEN, CLOSE] = ['<!--i-->', '<!--/i-->'];
+/** Marks what lies inside an outline: the silhouette leaves it out. */
+export const inner = (drawing: string) => OPEN + drawing + CLOSE;
+
+function withoutInner(drawing: string) {
+  let depth = 0;
+  let kept = '';
+  for (const piece of drawing.split(/(<!--\/?i-->)/)) {
+    if (piece === OPEN) depth++;
+    else if (piece === CLOSE) depth--;
+    else if (!depth) kept += piece;
+  }
+  return kept;
+}
+export const silhouette = (drawing: string, grow: number, color = INK) =>
+  withoutInner(drawing)
+    .replace(/ (fill|stroke)="(?!none)[^"]*"/g, ` $1="${color}"`)
+    .replace(/ (fill-|stroke-)?opacity="[^"]*"/g, '')
+    .replace(/<path ([^>]*)\/>/g, (path, rest: string) =>
+      /stroke-width/.test(rest)
+        ? path.replace(/stroke-width="([\d.]+)"/, (_, width) => `stroke-width="${round(Number(width) + 2 * grow)}"`)
+        : `<path ${rest} stroke="${color}" stroke-width="${2 * grow}" stroke-linejoin="round"/>`,
+    );
+export const bold = (drawing: string, grow = 2.5, color = INK) => silhouette(drawing, grow, color) + drawing;

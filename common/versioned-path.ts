@@ -1,0 +1,10 @@
+// The manifests name a file by its content: "res/a/b.png" is fetched as "res/a/b-8d6ac6fbaa.png", so that browsers may
+// keep it for ever. On disk it is stored once, under its logical path; the server takes the tag off again.
+
+export const withTag = (path: string, tag: string) => path.replace(/(\.[^./]+)$/, `-${tag}$1`);
+
+/** The logical path, and whether a tag was on it. */
+export function withoutTag(path: string) {
+  const logical = path.replace(/-[0-9a-f]{10}(\.[^./]+)$/, '$1');
+  return { path: logical, tagged: logical !== path };
+}

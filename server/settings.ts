@@ -1,0 +1,48 @@
+// What can be set from outside, by environment.
+
+const texts = {
+  PORT: 'the port of the game, for pages and players alike',
+  DATA_DIR: 'the folder that keeps accounts and players',
+  TEST_PURCHASES: 'on: purchases in the shop are granted at once and cost no money; off: there is nothing to buy',
+  SEED: 'in development mode: a number that makes chance repeat itself from start to start',
+  TZ: "the time zone whose midnight begins a new day, such as Asia/Shanghai; the players' browsers should share it",
+};
+
+export interface Settings {
+  port: number;
+  dataDir: string;
+  testPurchases: boolean;
+  seed?: number;
+}
+
+export function readSettings(environment: NodeJS.ProcessEnv): Settings {
+  return {
+    port: wholeNumber('PORT', environment.PORT, 65535) ?? 8501,
+    dataDir: environment.DATA_DIR || 'data',
+    testPurchases: !/^(off|0|false|no)$/i.test(environment.TEST_PURCHASES ?? ''),
+    seed: wholeNumber('SEED', environment.SEED, 2 ** 32 - 1),
+  };
+}
+
+function wholeNumber(name: string, text: string | undefined, max: number): number | undefined {
+  if (!text) return undefined;
+  if (!/^\d+$/.test(text) || Number(text) > max) {
+    throw new Error(`${name} must be a whole number from 0 to ${max}, not "${text}".`);
+  }
+  return Number(text);
+}
+
+export function settingsHelp(): string {
+  const { port, dataDir } = readSettings({});
+  const unset = {
+    PORT: port,
+    DATA_DIR: dataDir,
+    TEST_PURCHASES: 'on',
+    SEED: 'drawn anew',
+    TZ: `the machine's own, ${Intl.DateTimeFormat().resolvedOptions().timeZone}`,
+  };
+  const rows = Object.entries(texts).map(
+    ([name, text]) => `  ${name.padEnd(16)}${text}\n${' '.repeat(18)}(unset: ${unset[name as keyof typeof unset]})`,
+  );
+  return `Settings, by environment:\n\n${rows.join('\n')}\n`;
+}

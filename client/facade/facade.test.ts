@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { BaseProxy, Command, Facade, Mediator, type Notification } from './facade.ts';
+import { BaseProxy, Facade, Mediator, type Notification } from './facade.ts';
 
 const heard: string[] = [];
 let facade: Facade;
@@ -35,19 +35,9 @@ beforeEach(() => {
 });
 
 test('a command comes before the mediators, once, also when registered late or anew', () => {
-  class First extends Command {
-    override execute() {
-      heard.push('first');
-    }
-  }
-  class Second extends Command {
-    override execute({ body, type }: Notification) {
-      heard.push(`second ${body} ${type}`);
-    }
-  }
   facade.registerMediator(listener('a'));
-  facade.registerCommand('news', First);
-  facade.registerCommand('news', Second);
+  facade.registerCommand('news', () => heard.push('first'));
+  facade.registerCommand('news', (body, type) => heard.push(`second ${body} ${type}`));
   facade.sendNotification('news', 1, 'x');
   expect(heard).toEqual(['+a', 'second 1 x', 'a']);
   facade.removeCommand('news');

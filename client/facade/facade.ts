@@ -13,11 +13,12 @@ export type BodyOf<N> = N extends keyof Notifications ? Notifications[N] : unkno
 export interface Notification<N = NotificationName> {
   readonly name: N;
   readonly body: BodyOf<N>;
-  readonly type?: string;
+  /** For a server's reply: what its request was sent with. */
+  readonly type?: unknown;
 }
 
 /** Most names come with a body; one that is declared `undefined`, or not declared, may go without. */
-type Sent<N> = undefined extends BodyOf<N> ? [body?: BodyOf<N>, type?: string] : [body: BodyOf<N>, type?: string];
+type Sent<N> = undefined extends BodyOf<N> ? [body?: BodyOf<N>, type?: unknown] : [body: BodyOf<N>, type?: unknown];
 
 /** Made by the facade it joins: `facade` is there from `onRegister` on. */
 class Member {
@@ -28,11 +29,8 @@ class Member {
   }
 }
 
-export class Command<N = NotificationName> extends Member {
-  execute(_notification: Notification<N>): void {}
-}
-
-export type CommandClass = new () => Command<never>;
+/** What is done at a notification. It keeps nothing from one time to the next. */
+export type Command<N = NotificationName> = (body: BodyOf<N>, type?: unknown) => void;
 
 /** Keeps state for everyone. A subclass has a static `NAME`, under which the facade keeps it. */
 export class BaseProxy extends Member {
@@ -76,7 +74,7 @@ interface Receiver {
 export class Facade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly mediators = new Map<string, Mediator>();
-  private readonly commands = new Map<NotificationName, CommandClass>();
+  private readonly commands = new Map<NotificationName, Command<never>>();
   private readonly receivers = new Map<NotificationName, Receiver[]>();
   readonly key: string;
 
@@ -100,15 +98,11 @@ export class Facade {
   }
 
   /** One command a name. A later one takes the earlier one's place. */
-  registerCommand(name: NotificationName, command: CommandClass): void {
+  registerCommand<const N extends NotificationName>(name: N, command: Command<N>): void {
     const known = this.commands.has(name);
     this.commands.set(name, command);
     if (known) return;
-    const deliver = (notification: Notification) => {
-      const each = new (this.commands.get(name)!)() as Command;
-      each.facade = this;
-      each.execute(notification);
-    };
+    const deliver = ({ body, type }: Notification) => this.commands.get(name)!(body as never, type);
     this.receivers.set(name, [{ deliver }, ...(this.receivers.get(name) ?? [])]);
   }
 

@@ -1,0 +1,11 @@
+/** The scenes that the player is in, one at a time. The main screen chooses its bars and currencies by it. */
+export const PrimarySystemView = {
+  AdventureView: 1,
+  HomeView: 2,
+  DungeonView: 3,
+  WorkView: 4,
+  /** Another player's home. */
+  VisitView: 5,
+  FamilyView: 6,
+} as const;
+export type PrimarySystemView = (typeof PrimarySystemView)[keyof typeof PrimarySystemView];

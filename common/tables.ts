@@ -1,0 +1,42 @@
+// The game's data tables as records, the same on both sides: give `readTables` the parsed JSON files by name.
+import { type Form, type RowOf, readTable } from './tables/form.ts';
+import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
+import { itemsTable } from './tables/items.ts';
+import { functionModuleTable } from './tables/system.ts';
+
+export { Rows } from './tables/form.ts';
+export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
+
+/** By file name: `hero` is res/data/hero.json. */
+export const tableForms = {
+  function_module: functionModuleTable,
+  hero: heroTable,
+  hero_break: heroBreakTable,
+  hero_fetter: heroFetterTable,
+  items: itemsTable,
+  lv: lvTable,
+  matrix: matrixTable,
+  monster: monsterTable,
+} satisfies Record<string, Form>;
+
+export type TableName = keyof typeof tableForms;
+export type TableOf<N extends TableName> = RowOf<(typeof tableForms)[N]>;
+export type Tables = { readonly [N in TableName]: TableOf<N> };
+
+export const tableNames = Object.keys(tableForms) as TableName[];
+
+/** Each table is read when it is first asked for: most screens and most tests need few of them. */
+export function readTables(documentOf: (name: TableName) => unknown): Tables {
+  const tables = {};
+  for (const name of tableNames)
+    Object.defineProperty(tables, name, {
+      enumerable: true,
+      configurable: true,
+      get() {
+        const value = readTable(tableForms[name] as Form, documentOf(name));
+        Object.defineProperty(tables, name, { value, enumerable: true });
+        return value;
+      },
+    });
+  return tables as Tables;
+}

@@ -1,0 +1,5 @@
+import { keyed, number, text } from './form.ts';
+
+export const functionModuleTable = {
+  functions: keyed('function', 'id', { id: number('id'), name: text('name') }),
+};

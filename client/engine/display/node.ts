@@ -191,6 +191,12 @@ export class Node extends Emitter {
     return this;
   }
 
+  /** Puts the node's left and upper edge, as they are seen in the parent, to a place, wherever its pivot is. */
+  moveEdge(left: number | undefined, top: number | undefined): void {
+    if (left !== undefined) this.x = left + this.h.lead(this.width);
+    if (top !== undefined) this.y = top + this.v.lead(this.height);
+  }
+
   /** In own px, before scaling. Unset it is natural: that of the picture, the text or the children. */
   get width(): number {
     return this.sizeOn(this.h);

@@ -1,0 +1,58 @@
+import { clock } from '../core/clock.ts';
+
+/** Runs a position along a stretch of frames in real time, so that dropped frames change nothing of its length. */
+export class Playhead {
+  /** Ms a frame. */
+  interval = 50;
+  position = 0;
+  isPlaying = false;
+
+  private length = 0;
+  private loop = false;
+  private direction: 1 | -1 = 1;
+  private last = 0;
+  private readonly show: (position: number) => void;
+  private readonly end: () => void;
+
+  constructor(show: (position: number) => void, end: () => void) {
+    this.show = show;
+    this.end = end;
+  }
+
+  /** To `length`, or from there back to 0. */
+  play(from: number, length: number, loop: boolean, direction: 1 | -1 = 1): void {
+    Object.assign(this, {
+      position: Math.min(from, length),
+      length,
+      loop,
+      direction,
+      isPlaying: true,
+      last: clock.now,
+    });
+    clock.eachMove(this, this.advance);
+    this.show(this.position);
+  }
+
+  stop(): void {
+    this.isPlaying = false;
+    clock.cancel(this, this.advance);
+  }
+
+  private advance(): void {
+    const { length } = this;
+    const next = this.position + ((clock.now - this.last) / this.interval) * this.direction;
+    this.last = clock.now;
+    if (next >= 0 && next < length) {
+      this.position = next;
+      this.show(next);
+    } else if (this.loop && length > 0) {
+      this.position = ((next % length) + length) % length;
+      this.show(this.position);
+    } else {
+      this.position = next < 0 ? 0 : length;
+      this.stop();
+      this.show(this.position);
+      this.end();
+    }
+  }
+}

@@ -1,0 +1,134 @@
+import { clock } from '../core/clock.ts';
+import { Rectangle } from '../core/geometry.ts';
+import { type Callback, call } from '../core/handler.ts';
+import { log } from '../core/log.ts';
+import { Node } from '../display/node.ts';
+import { loader } from '../load/loader.ts';
+import type { Atlas } from '../load/pictures.ts';
+import type { SkeletonFile } from './formats.ts';
+import { Puppet } from './puppet.ts';
+
+interface Play {
+  clip: string | number;
+  loop: boolean;
+  force: boolean;
+  start: number;
+  end: number | undefined;
+}
+
+/** A figure of jointed parts, with its feet at the origin. Without its file it stays empty and silent. */
+export class Skeleton extends Node {
+  playbackRate = 1;
+
+  private url = '';
+  private file: SkeletonFile | null = null;
+  private puppet: Puppet | null = null;
+  /** The latest request, kept until the file is there. */
+  private wanted: Play | null = null;
+  private current: SkeletonFile['clips'][number] | null = null;
+  private loop = false;
+  private time = 0;
+  private start = 0;
+  private end = 0;
+  private last = 0;
+  private isPlaying = false;
+
+  get isLoaded(): boolean {
+    return !!this.file;
+  }
+
+  /** The clip that runs or ran last. */
+  get clip(): string {
+    return this.current?.name ?? '';
+  }
+
+  /** Nothing starts by itself: what was asked to play meanwhile does so after `done`. */
+  load(url: string, done?: Callback<[Skeleton]>): void {
+    this.url = url;
+    void bring(url).then(brought => {
+      if (!brought || this.destroyed || this.url !== url) return;
+      try {
+        this.build(...brought);
+      } catch (error) {
+        log.error(`${url} is broken`, error);
+        return;
+      }
+      call(done, this);
+      const { wanted } = this;
+      this.wanted = null;
+      if (wanted) this.play(wanted.clip, wanted.loop, wanted.force, wanted.start, wanted.end);
+    });
+  }
+
+  /** A clip by name or index, between two moments in ms. Once through it tells 'stopped'. `force` starts a running one anew. */
+  play(clip: string | number, loop = false, force = true, start = 0, end?: number): void {
+    if (!this.file) {
+      this.wanted = { clip, loop, force, start, end };
+      return;
+    }
+    const found = this.file.clips.find((each, i) => (typeof clip === 'number' ? i === clip : each.name === clip));
+    if (!found) {
+      log.error(`${this.url} has no clip "${clip}"`);
+      return;
+    }
+    if (!force && found === this.current && this.isPlaying) return;
+    this.current = found;
+    this.loop = loop;
+    this.start = start;
+    this.end = Math.min(end ?? found.duration, found.duration);
+    this.time = start;
+    this.last = clock.now;
+    this.isPlaying = true;
+    clock.eachMove(this, this.advance);
+    this.puppet!.pose(found.tracks, start);
+  }
+
+  stop(): void {
+    this.wanted = null;
+    this.halt();
+  }
+
+  /** What is drawn now, in own px. */
+  contentBounds(into = new Rectangle()): Rectangle {
+    const bounds = this.puppet?.getLocalBounds();
+    return bounds ? into.set(bounds.x, bounds.y, bounds.width, bounds.height) : into.set(0, 0, 0, 0);
+  }
+
+  protected override onDestroy(): void {
+    this.url = '';
+  }
+
+  private build(file: SkeletonFile, atlas: Atlas): void {
+    this.puppet?.destroy({ children: true });
+    this.file = file;
+    this.puppet = new Puppet(file.parts, atlas, this.url);
+    this.puppet.pose([], 0);
+    this.draw(this.puppet);
+  }
+
+  private advance(): void {
+    this.time += (clock.now - this.last) * this.playbackRate;
+    this.last = clock.now;
+    const length = this.end - this.start;
+    const isOver = this.time >= this.end;
+    if (isOver) this.time = this.loop && length > 0 ? this.start + ((this.time - this.start) % length) : this.end;
+    // Unseen figures cost nothing, but their ends still come.
+    if (isOver || (this.visible && this.onStage)) this.puppet!.pose(this.current!.tracks, this.time);
+    if (!isOver || this.loop) return;
+    this.halt();
+    this.emit('stopped');
+  }
+
+  private halt(): void {
+    this.isPlaying = false;
+    clock.cancel(this, this.advance);
+  }
+}
+
+async function bring(url: string): Promise<[SkeletonFile, Atlas] | undefined> {
+  const [file, atlas] = await Promise.all([
+    loader.file<SkeletonFile>(url, 'json'),
+    loader.file<Atlas>(url.replace(/\.sk$/, '.atlas'), 'atlas'),
+  ]);
+  return file && atlas && [file, atlas];
+}

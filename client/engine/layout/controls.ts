@@ -1,0 +1,33 @@
+// The engine's controls, as layouts tell them.
+import type { FrameAnimation } from '../anim/frame-animation.ts';
+import type { Skeleton } from '../anim/skeleton.ts';
+import type { HtmlText } from '../text/html-text.ts';
+import type { Label } from '../text/label.ts';
+import type { TextInput } from '../text/text-input.ts';
+import type { Box, Column, Row } from '../widgets/box.ts';
+import type { Button } from '../widgets/button.ts';
+import type { CheckBox } from '../widgets/check-box.ts';
+import type { Image } from '../widgets/image.ts';
+import type { Panel } from '../widgets/panel.ts';
+import type { Progress } from '../widgets/progress.ts';
+import type { Slider } from '../widgets/slider.ts';
+import type { Tabs } from '../widgets/tabs.ts';
+import type { ViewStack } from '../widgets/view-stack.ts';
+import { kind } from './layout.ts';
+
+export const box = kind<Box>('Box');
+export const row = kind<Row>('Row');
+export const column = kind<Column>('Column');
+export const panel = kind<Panel>('Panel');
+export const stack = kind<ViewStack>('ViewStack');
+export const image = kind<Image>('Image');
+export const label = kind<Label>('Label');
+export const html = kind<HtmlText>('HtmlText');
+export const input = kind<TextInput>('TextInput');
+export const button = kind<Button>('Button');
+export const check = kind<CheckBox>('CheckBox');
+export const tabs = kind<Tabs>('Tabs');
+export const progress = kind<Progress>('Progress');
+export const slider = kind<Slider>('Slider');
+export const frames = kind<FrameAnimation>('FrameAnimation');
+export const skeleton = kind<Skeleton>('Skeleton');

@@ -1,0 +1,157 @@
+import { Timeline, type TimelineTrack } from '../anim/timeline.ts';
+import { log } from '../core/log.ts';
+import type { Node } from '../display/node.ts';
+import { Box } from '../widgets/box.ts';
+import type { CoursePlans, Layout, LayoutPlan, Members, Plan, Source, Timelines } from './layout.ts';
+import { findClass } from './registry.ts';
+
+/** The controls that a box holds, by name. */
+type Held = Record<string, Node>;
+type Holder = Node & { in?: Held; makeCell?: () => Node };
+
+/** What a layout makes: its controls are members from the constructor on. */
+export class View extends Box {
+  static get ui(): unknown {
+    return undefined;
+  }
+
+  private isReady = false;
+
+  constructor() {
+    super();
+    const ui = new.target.ui as LayoutPlan | undefined;
+    if (ui) furnish(this, ui);
+  }
+
+  /** Where a view sets up its controls. It runs once, when the view is complete: its own fields stand by then. */
+  protected createChildren(): void {}
+
+  /** `make` calls it; a view made by hand gets ready when it is added to a parent. */
+  ready(): void {
+    if (this.isReady) return;
+    this.isReady = true;
+    this.createChildren();
+  }
+
+  protected override attached(): void {
+    this.ready();
+  }
+}
+
+/** A new node of any class, ready for use. */
+export function make<N extends Node>(cls: new () => N): N {
+  const node = new cls();
+  if (node instanceof View) node.ready();
+  return node;
+}
+
+interface NameTaken<N> {
+  readonly taken: N;
+}
+
+/** The class that a layout makes of a base. A layout may not use a name that the base has already. */
+export type Furnished<B, C, A, Taken = (keyof Members<C> & (keyof B | keyof A)) | (keyof A & keyof B)> = [
+  Taken,
+] extends [never]
+  ? B & Members<C> & Timelines<A>
+  : NameTaken<Taken>;
+
+/** The class that a layout makes; a view extends it. */
+export function viewOf<C, A>(ui: () => Layout<C, A>): { new (): Furnished<View, C, A>; readonly ui: Layout<C, A> } {
+  return class extends View {
+    static override get ui() {
+      return ui();
+    }
+  } as never;
+}
+
+/** Builds the controls of a layout into a view and makes each a member that is named only once. */
+export function furnish(view: Node, ui: LayoutPlan): void {
+  const found = new Map<string, Node | null>();
+  const held = fill(view, ui.controls, ui.name, found);
+  if (ui.width !== undefined) view.width = ui.width;
+  if (ui.height !== undefined) view.height = ui.height;
+  const members = view as unknown as Record<string, unknown>;
+  const join = (name: string, member: unknown) => {
+    if (name in view) throw new Error(`${ui.name}: every view has a "${name}" already`);
+    members[name] = member;
+  };
+  // A name right in the layout holds even when it stands again further down.
+  for (const [name, node] of found) if (held[name] ?? node) join(name, held[name] ?? node);
+  for (const [name, motion] of Object.entries(ui.timelines ?? {})) {
+    const tracks = [...trace(motion.keys, name => (members[name] as Node) ?? null, `${ui.name}.${name}`)];
+    const timeline = new Timeline(view, tracks, motion.fps ?? 24);
+    join(name, timeline);
+    if (motion.loop) timeline.play(0, true);
+  }
+}
+
+function fill(
+  parent: Node,
+  plans: Readonly<Record<string, Plan>>,
+  where: string,
+  found: Map<string, Node | null>,
+): Held {
+  const held: Held = {};
+  for (const [name, plan] of Object.entries(plans)) {
+    const path = `${where}.${name}`;
+    let node: Node;
+    try {
+      node = build(plan, path, found);
+    } catch (error) {
+      // One bad control leaves a hole, not an empty screen.
+      log.error(error);
+      continue;
+    }
+    node.name = name;
+    parent.addChild(node);
+    held[name] = node;
+    found.set(name, found.has(name) ? null : node);
+  }
+  return held;
+}
+
+function build(plan: Plan, path: string, found: Map<string, Node | null>): Node {
+  const node: Holder = plan.source ? fromSource(plan.source()) : fromKind(plan.kind!, path);
+  if (plan.cell) node.makeCell = cellMaker(plan.cell, path);
+  if (plan.holds) node.in = fill(node, plan.holds, path, found);
+  for (const key of Object.keys(plan.props)) {
+    if (!(key in node)) throw new Error(`${path}: a ${node.constructor.name} has no "${key}"`);
+  }
+  return Object.assign(node, plan.props);
+}
+
+function fromKind(kind: string, path: string): Node {
+  const cls = findClass(kind);
+  if (!cls) throw new Error(`${path}: there is no control "${kind}"`);
+  return make(cls);
+}
+
+function fromSource(source: Source): Node {
+  if (typeof source === 'function') return make(source as new () => Node);
+  const node = new View();
+  furnish(node, source);
+  node.ready();
+  return node;
+}
+
+function cellMaker(cell: Plan | (() => Source), path: string): () => Node {
+  if (typeof cell === 'function') return () => fromSource(cell());
+  return () => build(cell, `${path}[]`, new Map());
+}
+
+/** One track for each property of each control that moves. */
+function* trace(plans: CoursePlans, find: (name: string) => Node | null, path: string): Generator<TimelineTrack> {
+  for (const [name, properties] of Object.entries(plans)) {
+    const target = find(name) as Holder | null;
+    if (!target) {
+      log.error(`${path} moves "${name}", which is not there`);
+      continue;
+    }
+    for (const [property, keys] of Object.entries(properties)) {
+      if (property === 'in') yield* trace(keys as CoursePlans, inner => target.in?.[inner] ?? null, `${path}.${name}`);
+      else
+        yield { target: target as unknown as Record<string, unknown>, property, keys: keys as Record<number, unknown> };
+    }
+  }
+}

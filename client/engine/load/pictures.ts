@@ -1,0 +1,87 @@
+// Pictures, from single files and from atlases, by one kind of path.
+import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { warnOnce } from '../core/log.ts';
+import type { AtlasFile, AtlasFrame } from './atlas-format.ts';
+import { fetchFile, loader } from './loader.ts';
+import { manifest } from './manifest.ts';
+
+/** The pieces of an atlas, by file name, in playing order. */
+export type Atlas = ReadonlyMap<string, Texture>;
+
+/** All pieces of loaded atlases by their full paths. */
+const pieces = new Map<string, Texture>();
+
+/** "res/atlas/res/home.atlas" holds the pictures of "res/home/". */
+const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replace(/\.atlas$/, '')}/`;
+const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
+
+async function openImage(path: string, resolution = 1): Promise<TextureSource> {
+  const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
+  return new ImageSource({ resource: image, resolution, alphaMode: 'premultiplied-alpha', label: path });
+}
+
+function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
+  const [x, y, width, height, offsetX = 0, offsetY = 0, sourceWidth = width, sourceHeight = height] = frame.map(
+    px => px / scale,
+  ) as unknown as AtlasFrame;
+  return new Texture({
+    source,
+    frame: new Rectangle(x, y, width, height),
+    orig: new Rectangle(0, 0, sourceWidth, sourceHeight),
+    trim: frame.length > 4 ? new Rectangle(offsetX, offsetY, width, height) : undefined,
+  });
+}
+
+/** Whoever still shows the texture shows nothing from now on. */
+function drain(texture: Texture): void {
+  texture.source = Texture.EMPTY.source;
+  texture.update();
+}
+
+loader.define<Texture>('image', {
+  extensions: ['png', 'jpg', 'jpeg', 'webp'],
+  load: async path => new Texture({ source: await openImage(path) }),
+  release(texture) {
+    const { source } = texture;
+    drain(texture);
+    source.destroy();
+  },
+});
+
+loader.define<Atlas>('atlas', {
+  extensions: ['atlas'],
+  async load(path) {
+    const file = (await (await fetchFile(path)).json()) as AtlasFile;
+    const folder = folderOf(path);
+    const atlas = new Map<string, Texture>();
+    const sources = await Promise.all(file.pages.map(page => openImage(page.image, file.scale)));
+    for (const [i, page] of file.pages.entries()) {
+      for (const [name, frame] of Object.entries(page.frames)) {
+        const texture = cut(sources[i]!, file.scale, frame);
+        atlas.set(name, texture);
+        pieces.set(folder + name, texture);
+      }
+    }
+    return atlas;
+  },
+  release(atlas, path) {
+    const sources = new Set(Array.from(atlas.values(), texture => texture.source));
+    for (const [name, texture] of atlas) {
+      pieces.delete(folderOf(path) + name);
+      drain(texture);
+    }
+    for (const source of sources) source.destroy();
+  },
+});
+
+/** The picture, if it is here. */
+export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);
+
+/** The picture, brought if need be: with its atlas when it belongs to one, else as a file of its own. */
+export async function bringPicture(path: string): Promise<Texture | undefined> {
+  const atlas = atlasOf(path);
+  await loader.file(manifest.lists(atlas) ? atlas : path, manifest.lists(atlas) ? 'atlas' : 'image');
+  const picture = findPicture(path);
+  if (!picture) warnOnce(`no picture ${path}`);
+  return picture;
+}

@@ -1,0 +1,109 @@
+// One music track and any number of effects, through Web Audio.
+import { type Callback, call } from '../core/handler.ts';
+import { fetchFile, loader } from '../load/loader.ts';
+
+let context: AudioContext | undefined;
+/** A browser lets nothing sound before the player's first touch. What was asked for until then starts there. */
+const waker = () => void audio().resume();
+
+function audio(): AudioContext {
+  if (!context) {
+    context = new AudioContext();
+    for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, waker, { once: true, capture: true });
+  }
+  return context;
+}
+
+loader.define<AudioBuffer>('sound', {
+  extensions: ['mp3', 'ogg', 'wav'],
+  load: async path => audio().decodeAudioData(await (await fetchFile(path)).arrayBuffer()),
+});
+
+/** All sounds of one kind, with their common volume. */
+class Channel {
+  private out: GainNode | undefined;
+  private muted = false;
+  private readonly playing = new Set<{ source?: AudioBufferSourceNode }>();
+
+  get isMuted(): boolean {
+    return this.muted;
+  }
+  set isMuted(value: boolean) {
+    this.muted = value;
+    if (this.out) this.out.gain.value = value ? 0 : 1;
+  }
+
+  /** `loops` 0 is endless. `done` runs at the end, or at once when the sound is missing; never after `stop`. */
+  async play(url: string, loops: number, done?: Callback | null, startTime = 0): Promise<void> {
+    const sound: { source?: AudioBufferSourceNode } = {};
+    this.playing.add(sound);
+    const buffer = await loader.file<AudioBuffer>(url, 'sound');
+    if (!this.playing.has(sound)) return;
+    if (!buffer) {
+      this.playing.delete(sound);
+      call(done);
+      return;
+    }
+    const source = audio().createBufferSource();
+    sound.source = source;
+    source.buffer = buffer;
+    source.loop = loops !== 1;
+    source.connect(this.gain());
+    source.onended = () => {
+      if (this.playing.delete(sound)) call(done);
+    };
+    source.start(0, startTime);
+    if (loops > 1) source.stop(audio().currentTime + buffer.duration * loops - startTime);
+  }
+
+  stop(): void {
+    for (const { source } of this.playing) source?.stop();
+    this.playing.clear();
+  }
+
+  private gain(): GainNode {
+    if (!this.out) {
+      this.out = audio().createGain();
+      this.out.connect(audio().destination);
+      this.isMuted = this.muted;
+    }
+    return this.out;
+  }
+}
+
+const music = new Channel();
+const effects = new Channel();
+
+export const sound = {
+  /** The new track takes the old one's place. Without a number of loops it goes on until it is stopped. */
+  playMusic(url: string, loops = 0, done?: Callback | null, startTime = 0): void {
+    music.stop();
+    void music.play(url, loops, done, startTime);
+  },
+
+  stopMusic(): void {
+    music.stop();
+  },
+
+  playSound(url: string, loops = 1, done?: Callback | null, startTime = 0): void {
+    void effects.play(url, loops, done, startTime);
+  },
+
+  stopAllSounds(): void {
+    effects.stop();
+  },
+
+  get musicMuted(): boolean {
+    return music.isMuted;
+  },
+  set musicMuted(value: boolean) {
+    music.isMuted = value;
+  },
+
+  get soundMuted(): boolean {
+    return effects.isMuted;
+  },
+  set soundMuted(value: boolean) {
+    effects.isMuted = value;
+  },
+};

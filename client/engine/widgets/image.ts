@@ -1,0 +1,123 @@
+import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
+import { Node } from '../display/node.ts';
+import { bringPicture, findPicture } from '../load/pictures.ts';
+
+/** A picture by its path, at its own size or stretched to the node's. */
+export class Image extends Node {
+  private path = '';
+  private fallback = '';
+  private picture: Texture | null = null;
+  private grid = '';
+  /** Made once and kept, since a mask refers to it. */
+  private readonly sprite = new Sprite();
+  private sliced: NineSliceSprite | TilingSprite | null = null;
+
+  constructor() {
+    super();
+    this.draw(this.sprite);
+  }
+
+  /** Empty draws nothing, yet a set size still takes taps. */
+  get skin(): string {
+    return this.path;
+  }
+  set skin(path: string) {
+    if (path === this.path) return;
+    this.path = path;
+    this.look();
+  }
+
+  /** Shown while there is no picture of the node's own, and when that one can't be had. */
+  get defaultSkin(): string {
+    return this.fallback;
+  }
+  set defaultSkin(path: string) {
+    if (path === this.fallback) return;
+    this.fallback = path;
+    if (!this.picture) this.look();
+  }
+
+  /** "top,right,bottom,left": what keeps its size when the picture is stretched. A fifth value of 1 tiles the picture. */
+  get sizeGrid(): string {
+    return this.grid;
+  }
+  set sizeGrid(grid: string) {
+    if (grid === this.grid) return;
+    this.grid = grid;
+    this.redraw();
+  }
+
+  /** The picture that was asked for is shown. */
+  get isLoaded(): boolean {
+    return !!this.path && !!this.picture && findPicture(this.path) === this.picture;
+  }
+
+  /** Of the picture as it was drawn, with the empty edges that the atlas leaves out. */
+  get sourceWidth(): number {
+    return this.picture ? this.part(this.picture).orig.width : 0;
+  }
+
+  get sourceHeight(): number {
+    return this.picture ? this.part(this.picture).orig.height : 0;
+  }
+
+  protected override naturalWidth(): number {
+    return this.picture ? this.sourceWidth : super.naturalWidth();
+  }
+
+  protected override naturalHeight(): number {
+    return this.picture ? this.sourceHeight : super.naturalHeight();
+  }
+
+  /** Which part of the file's picture is shown. */
+  protected part(picture: Texture): Texture {
+    return picture;
+  }
+
+  protected redraw(): void {
+    this.sliced?.destroy();
+    this.sliced = null;
+    const texture = this.picture && this.part(this.picture);
+    if (texture && this.grid) {
+      const [topHeight, rightWidth, bottomHeight, leftWidth, tiled] = this.grid.split(',').map(Number);
+      this.sliced = tiled
+        ? new TilingSprite({ texture })
+        : new NineSliceSprite({ texture, topHeight, rightWidth, bottomHeight, leftWidth });
+    }
+    this.draw(this.sliced ?? this.sprite);
+    if (texture && !this.sliced) this.sprite.texture = texture;
+    this.sprite.visible = !!texture;
+    if (this.picture) this.onResized(this.width, this.height);
+    this.sizeChanged();
+  }
+
+  protected override onResized(width: number, height: number): void {
+    if (this.sliced) this.sliced.setSize(width, height);
+    else if (this.picture) this.sprite.setSize(width, height);
+  }
+
+  protected override onDestroy(): void {
+    for (const each of [this.sprite, this.sliced] as (Container | null)[]) if (each && !each.parent) each.destroy();
+  }
+
+  private look(): void {
+    const { path, fallback } = this;
+    const known = findPicture(path || fallback);
+    this.show(known ?? findPicture(fallback) ?? null);
+    if (!known && (path || fallback)) void this.bring(path);
+  }
+
+  private async bring(path: string): Promise<void> {
+    const own = path ? await bringPicture(path) : undefined;
+    const picture = own ?? (this.fallback ? await bringPicture(this.fallback) : undefined);
+    // By then the node may want another picture.
+    if (picture && !this.destroyed && this.path === path) this.show(picture);
+  }
+
+  private show(picture: Texture | null): void {
+    if (picture === this.picture) return;
+    this.picture = picture;
+    this.redraw();
+    if (picture) this.emit('loaded');
+  }
+}

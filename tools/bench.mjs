@@ -1,4 +1,3 @@
-import { setUp } from './setup.mjs';
+import { run } from './setup.mjs';
 
-await setUp();
-await import('./bench.ts');
+await run('./bench.ts');

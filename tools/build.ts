@@ -4,70 +4,86 @@ import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { Hitch } from './setup.mjs';
 
 interface Step {
   /** What Node runs. */
   run: string[];
   reads: string[];
   makes: string;
+  after?: StepName;
 }
+
+export type StepName = 'schema' | 'content' | 'art' | 'client' | 'driver';
 
 const vite = (mode: string) => ['node_modules/vite/bin/vite.js', 'build', '--mode', mode, '--logLevel', 'warn'];
 const clientFiles = ['client', 'common', 'index.html', 'vite.config.ts', 'package-lock.json'];
 
-const steps = {
-  /** The types of the messages: all others rest on them. */
+const STEPS: Record<StepName, Step> = {
+  /** The types of the messages. */
   schema: {
     run: ['tools/schema.ts'],
     reads: ['tools/schema.ts', 'common/wire.ts', 'res/protobuf'],
     makes: 'common/messages.ts',
   },
-  content: { run: ['content/build.ts'], reads: ['content', 'common'], makes: 'res/data' },
-  art: { run: ['art/build.ts'], reads: ['art', 'content', 'package-lock.json'], makes: 'res/atlas' },
-  client: { run: vite('production'), reads: clientFiles, makes: 'build/client' },
+  /** The tables of the game. */
+  content: { run: ['content/build.ts'], reads: ['content', 'common'], makes: 'res/data', after: 'schema' },
+  /** Pictures, animations, fonts and sounds, drawn for what the tables and texts name. */
+  art: {
+    run: ['art/build.ts'],
+    reads: ['art', 'client', 'common', 'content', 'package-lock.json'],
+    makes: 'res/atlas',
+    after: 'content',
+  },
+  client: { run: vite('production'), reads: clientFiles, makes: 'build/client', after: 'schema' },
   /** The client with the probe that the test driver looks through. */
-  driver: { run: vite('driver'), reads: [...clientFiles, 'tests/probe.ts'], makes: 'build/driver' },
-} satisfies Record<string, Step>;
+  driver: { run: vite('driver'), reads: [...clientFiles, 'tests/probe.ts'], makes: 'build/driver', after: 'schema' },
+};
 
-export type StepName = keyof typeof steps;
-
-const LOCK = 'build/lock';
-const stampOf = (name: StepName) => `build/${name}.stamp`;
-
-/** Brings the message types and the named steps up to date. */
+/** Brings the named steps up to date, with those that they rest on. */
 export async function build(...names: StepName[]): Promise<void> {
-  if (!isStale('schema') && !names.some(isStale)) return;
-  await takeLock();
+  const begun = new Map<StepName, Promise<void>>();
+  const begin = (name: StepName): Promise<void> => {
+    const { after } = STEPS[name];
+    const step = begun.get(name) ?? Promise.resolve(after && begin(after)).then(() => refresh(name));
+    begun.set(name, step);
+    return step;
+  };
+  const ends = await Promise.allSettled(names.map(begin));
+  const failed = ends.find(end => end.status === 'rejected');
+  if (failed) throw failed.reason;
+}
+
+/** Commands started side by side (a game and its tests, say) leave each step to the first of them. */
+async function refresh(name: StepName): Promise<void> {
+  if (!isStale(name)) return;
+  const lock = `build/${name}.lock`;
+  await take(lock);
   try {
-    const built = isStale('schema') ? [await run('schema')] : [];
-    built.push(...(await Promise.all(names.filter(isStale).map(run))));
-    if (built.includes(false)) throw new Error('A part of the game could not be built: see the messages above.');
+    if (isStale(name)) await run(name);
   } finally {
-    rmSync(LOCK);
+    rmSync(lock);
   }
 }
 
-async function run(name: StepName): Promise<boolean> {
+const stampOf = (name: StepName) => `build/${name}.stamp`;
+
+async function run(name: StepName): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
-  const print = fingerprint(steps[name].reads);
-  rmSync(stampOf(name), { force: true });
+  const print = fingerprint(STEPS[name].reads);
   const code = await new Promise(done => {
-    spawn(process.execPath, ['--import', 'tsx', ...steps[name].run], { stdio: 'inherit' }).on('exit', done);
+    spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' }).on('exit', done);
   });
-  if (code !== 0) return false;
+  if (code !== 0) throw new Hitch(`The build step "${name}" failed: see the message above.`);
   writeFileSync(stampOf(name), print);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);
-  return true;
 }
 
 function isStale(name: StepName): boolean {
+  const { makes, reads } = STEPS[name];
   const stamp = stampOf(name);
-  return (
-    !existsSync(steps[name].makes) ||
-    !existsSync(stamp) ||
-    readFileSync(stamp, 'utf8') !== fingerprint(steps[name].reads)
-  );
+  return !existsSync(makes) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== fingerprint(reads);
 }
 
 /** Changes with any name or content below the paths, tests left out. */
@@ -84,16 +100,15 @@ function fingerprint(paths: string[]): string {
   return hash.digest('hex');
 }
 
-/** Commands started side by side (a game and its tests, say) build one after the other. */
-async function takeLock(): Promise<void> {
+async function take(lock: string): Promise<void> {
   mkdirSync('build', { recursive: true });
   for (let told = false; ; await sleep(200)) {
     try {
-      writeFileSync(LOCK, `${process.pid}`, { flag: 'wx' });
+      writeFileSync(lock, `${process.pid}`, { flag: 'wx' });
       return;
     } catch {
-      const holder = existsSync(LOCK) && Number(readFileSync(LOCK, 'utf8'));
-      if (holder && !isRunning(holder)) rmSync(LOCK, { force: true });
+      const holder = existsSync(lock) && Number(readFileSync(lock, 'utf8'));
+      if (holder && !isRunning(holder)) rmSync(lock, { force: true });
       else if (holder && !told) {
         console.log(`Waiting for another build to end (process ${holder})…`);
         told = true;

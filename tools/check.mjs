@@ -1,4 +1,3 @@
-import { setUp } from './setup.mjs';
+import { run } from './setup.mjs';
 
-await setUp();
-await import('./check.ts');
+await run('./check.ts');

@@ -1,8 +1,8 @@
 // Types, lint, format and the rules of the house.
-import { execFileSync, spawn } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import { build } from './build.ts';
-import { registryHosts, wrongImports } from './house.ts';
+import { ownFiles, registryHosts, wrongImports } from './house.ts';
 
 await build();
 const passed = await Promise.all([
@@ -21,8 +21,7 @@ function runs(program: string, ...options: string[]): Promise<boolean> {
 }
 
 function keepsTheRules(): boolean {
-  const files = execFileSync('git', ['ls-files', '-z', '-co', '--exclude-standard'], { encoding: 'utf8' }).split('\0');
-  const faults = files.filter(existsSync).flatMap(file => {
+  const faults = ownFiles().flatMap(file => {
     const text = readFileSync(file, 'utf8');
     return [...wrongImports(file, text), ...registryHosts(file, text)];
   });

@@ -1,4 +1,6 @@
 // The rules of the house that types and lint don't know.
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { posix } from 'node:path';
 
 /** What each part may import besides itself. Parts that are not named here, tests and figures may import anything. */
@@ -18,6 +20,12 @@ const FRAME = [
 ];
 
 const IMPORT = /\b(?:from|import)\s*\(?\s*(['"])(\.[^'"]+)\1/g;
+
+/** All files that are ours: committed, or about to be. */
+export function ownFiles(): string[] {
+  const listed = execFileSync('git', ['ls-files', '-z', '-co', '--exclude-standard'], { encoding: 'utf8' });
+  return listed.split('\0').filter(existsSync);
+}
 
 export function wrongImports(file: string, text: string): string[] {
   const from = partOf(file);

@@ -1,4 +1,3 @@
-import { setUp } from './setup.mjs';
+import { run } from './setup.mjs';
 
-await setUp();
-await import('./start.ts');
+await run(process.argv.includes('--dev') ? './watch.ts' : './start.ts');

@@ -1,0 +1,14 @@
+import { type ServerOptions, startServer } from '../server/main.ts';
+
+/** Starts the server and tells where the game is, or what keeps it from starting. */
+export async function serve(options?: ServerOptions): Promise<void> {
+  try {
+    const { port } = await startServer(options);
+    console.log(`The cats are waiting at http://localhost:${port}`);
+  } catch (error) {
+    const { code, port } = error as { code?: string; port?: number };
+    if (code !== 'EADDRINUSE') throw error;
+    console.error(`Port ${port} is in use: end what runs there, or choose another one, as in "PORT=8600 npm start".`);
+    process.exit(1);
+  }
+}

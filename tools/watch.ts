@@ -1,0 +1,9 @@
+// Runs tools/dev.ts again whenever the server, what it imports, or the sources of data and pictures change.
+import { spawn } from 'node:child_process';
+
+const sources = ['content/**/*', 'art/**/*', 'res/protobuf/*'].flatMap(files => ['--include', files]);
+spawn(
+  process.execPath,
+  ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...sources, 'tools/dev.ts'],
+  { stdio: 'inherit' },
+);

@@ -1,5 +1,3 @@
-// The pen of every picture: colours, line weight, path data, shaded shapes. A drawing is SVG text in its own coordinates.
-
 export const INK = '#4a2c17';
 export const round = (value: number) => Math.round(value * 100) / 100;
 
@@ -146,7 +144,7 @@ export function tube(path: string, width: number, fill: string, { line = 4.5, sh
 }
 
 /** A hoop, drawn like a tube: rims, rings, handles. */
-export const hoop = (path: string, width: number, fill: string, line = 4) =>
+export const hoop = (path: string, width: number, fill: string, line = 3.2) =>
   `<path d="${path}" fill="none" stroke="${INK}" stroke-width="${round(width + lineWidth(line) * 2)}" stroke-linejoin="round"/><path d="${path}" fill="none" stroke="${fill}" stroke-width="${round(width)}" stroke-linejoin="round"/>`;
 
 export interface Placing {
@@ -193,3 +191,9 @@ export const silhouette = (drawing: string, grow: number, color = INK) =>
         : `<path ${rest} stroke="${color}" stroke-width="${2 * grow}" stroke-linejoin="round"/>`,
     );
 export const bold = (drawing: string, grow = 2.5, color = INK) => silhouette(drawing, grow, color) + drawing;
+
+/** One drawing for each row of figures. */
+export const each = <Row extends readonly [unknown, ...unknown[]]>(
+  rows: readonly Row[],
+  draw: (...row: Row) => string,
+) => rows.map(row => draw(...row)).join('');

@@ -1,0 +1,44 @@
+// The bitmap fonts by name. White ones take the colour of their label.
+import { INK } from '../kit/draw.ts';
+import type { BitmapFont } from './bitmap.ts';
+import { itemNameCharacters } from './characters.ts';
+
+const FIGURES = '0123456789+-%,./:xX×KMW万亿()';
+/** All that is said about the boss of an adventure, and places in rankings. */
+const SENTENCES = '第名关级阶步数／主人,，！!可以解救喵了哦快点击这里当前必出自己未上榜LVlv. ';
+
+const white = { size: 40, characters: FIGURES, fill: '#ffecc9', top: '#ffffff', outline: 8 } satisfies BitmapFont;
+const colored = (fill: string, top: string, ink = INK) => ({ ...white, fill, top, ink }) satisfies BitmapFont;
+/** Numbers that fly over a fight. */
+const loud = (fill: string, top: string, ink: string, size = 60) =>
+  ({ size, characters: FIGURES, fill, top, ink, outline: size * 0.24, drop: size * 0.06 }) satisfies BitmapFont;
+/** Names on paper: the colour of the quality, dark enough to read. */
+const name = (quality: number, fill: string) =>
+  ({ size: 36, characters: itemNameCharacters(quality) + FIGURES, fill, outline: 0 }) satisfies BitmapFont;
+
+export const bitmapFonts = (): Readonly<Record<string, BitmapFont>> => ({
+  'kouxue-export': loud('#ff4f45', '#ff8f7a', '#fff6e3'),
+  'huixue-export': loud('#4fbf2f', '#8fe45a', '#fff6e3'),
+  'zhongdu-export': loud('#a24be8', '#cf8cff', '#fff6e3'),
+  'baoji-export': loud('#ffb21f', '#ffe14d', '#a32418', 72),
+  '6-export': { ...white, gap: 2 },
+  '7-export': white,
+  '8-export': white,
+  '9-export': colored('#7fd640', '#b6f07a'),
+  '10-export': colored('#ff7a5c', '#ffab92'),
+  '11-export': colored('#4db8ff', '#94d8ff'),
+  '12-export': colored('#ffac2e', '#ffd36b'),
+  'zhandouli-1-export': colored('#ffbe2e', '#fff08a'),
+  mingci1: { ...white, characters: FIGURES + SENTENCES, gap: -2 },
+  'vip-export': { ...colored('#ffbe2e', '#fff08a', '#8f2a1c'), characters: 'VIP0123456789' },
+  'tianshu-export': white,
+  'shengxing-export': colored('#ffbe2e', '#fff08a'),
+  'shanchen-export': white,
+  'paihanban-export': white,
+  'zhaocai-shuzi': { ...loud('#ffbe2e', '#fff08a', '#a32418'), characters: FIGURES },
+  wubianlv: name(1, '#4c9620'),
+  wubianlan: name(2, '#1a7fd0'),
+  wubianzi: name(3, '#9437da'),
+  wubiancheng: name(4, '#d96d0a'),
+  wubianhong: name(5, '#dc2f28'),
+});

@@ -1,5 +1,13 @@
 // The game's data tables as records, the same on both sides: give `readTables` the parsed JSON files by name.
 import { type Form, type RowOf, readTable } from './tables/form.ts';
+import {
+  advancedLvupTable,
+  equipmentBasicsTable,
+  itemLvupTable,
+  magicEquipTable,
+  petEquipTable,
+  strengthenMasterTable,
+} from './tables/gear.ts';
 import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
 import { itemsTable } from './tables/items.ts';
 import { functionModuleTable } from './tables/system.ts';
@@ -9,14 +17,20 @@ export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
 
 /** By file name: `hero` is res/data/hero.json. */
 export const tableForms = {
+  advanced_lvup: advancedLvupTable,
+  equipment_basics: equipmentBasicsTable,
   function_module: functionModuleTable,
   hero: heroTable,
   hero_break: heroBreakTable,
   hero_fetter: heroFetterTable,
+  item_lvup: itemLvupTable,
   items: itemsTable,
   lv: lvTable,
+  magic_equip: magicEquipTable,
   matrix: matrixTable,
   monster: monsterTable,
+  pet_equip: petEquipTable,
+  strengthen_master: strengthenMasterTable,
 } satisfies Record<string, Form>;
 
 export type TableName = keyof typeof tableForms;

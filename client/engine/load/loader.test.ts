@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '../core/clock.ts';
+import { loader } from './loader.ts';
+import { manifest } from './manifest.ts';
+import { extensionOf } from './path.ts';
+
+/** The files of a made-up server; what isn't here can't be had. */
+const files: Record<string, string> = {};
+let asked: string[];
+let atOnce = 0;
+let most = 0;
+
+beforeEach(() => {
+  asked = [];
+  most = 0;
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(url);
+    most = Math.max(most, ++atOnce);
+    await new Promise(resolve => setTimeout(resolve, 1));
+    atOnce--;
+    const text = files[decodeURIComponent(url)];
+    return new Response(text ?? 'none', { status: text === undefined ? 404 : 200 });
+  });
+  loader.on('error', asked, path => asked.push(`lost ${path}`));
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  loader.removeAllListeners();
+  for (const path of Object.keys(files)) loader.release(path);
+});
+
+const load = async (list: string[]) => {
+  const heard: unknown[] = [];
+  loader.load(
+    list,
+    all => heard.push(all),
+    share => heard.push(share),
+  );
+  await settle();
+  return heard;
+};
+const settle = async () => {
+  for (let i = 0; i < 20; i++) {
+    await new Promise(resolve => setTimeout(resolve, 1));
+    clock.step(clock.now + 1);
+  }
+};
+
+test('a list ends once, failures included, and a file is fetched once for all who ask', async () => {
+  Object.assign(files, { 'x/a.txt': 'A', 'x/b.json': '{"b":1}', 'x/c.json': 'broken' });
+  const [first, second] = await Promise.all([load(['x/a.txt', 'x/b.json', 'x/c.json']), load(['x/a.txt'])]);
+  expect(first.at(-1)).toBe(false);
+  expect(first.slice(0, -1)).toEqual([1 / 3, 2 / 3, 1]);
+  expect(second).toEqual([1, true]);
+  expect(asked.filter(url => url === 'x/a.txt')).toHaveLength(1);
+  expect(loader.get('x/a.txt')).toBe('A');
+  expect(await load([])).toEqual([true]);
+});
+
+test('an answer never comes within the asking call, not even for what is here', async () => {
+  files['x/a.txt'] = 'A';
+  await load(['x/a.txt']);
+  const heard: boolean[] = [];
+  loader.load('x/a.txt', all => heard.push(all));
+  expect(heard).toEqual([]);
+  await settle();
+  expect(heard).toEqual([true]);
+});
+
+test('four at a time', async () => {
+  const list = Array.from({ length: 12 }, (_, i) => `${i}/file.txt`);
+  await load(list);
+  expect([most, asked.filter(each => each.startsWith('lost')).length]).toEqual([4, 12]);
+});
+
+test('dropped loads tell nobody, and can be asked for again', async () => {
+  files['a/late.txt'] = 'late';
+  const heard: unknown[] = [];
+  loader.load('a/late.txt', all => heard.push(all));
+  loader.abort();
+  await settle();
+  expect([heard, loader.has('a/late.txt')]).toEqual([[], false]);
+  expect(await load(['a/late.txt'])).toEqual([1, true]);
+});
+
+test('a later manifest wins, a missing one changes nothing, odd names stay whole', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Object.assign(files, {
+    'one.json': '{"res/a b$.png":"res/a b$-1.png","res/c.png":"res/c-1.png"}',
+    'two.json': '{"res/c.png":"https://cats.example/c.png"}',
+  });
+  for (const file of ['one.json', 'two.json', 'none.json']) await manifest.enable(file);
+  expect(['res/a b$.png', 'res/c.png', 'res/d#1.png'].map(manifest.resolve)).toEqual([
+    'res/a%20b$-1.png',
+    'https://cats.example/c.png',
+    'res/d%231.png',
+  ]);
+  expect(warn).toHaveBeenCalledOnce();
+  warn.mockRestore();
+});
+
+test('an extension is all behind the first dot of the last segment', () => {
+  const cases = { 'res/a.b/c.D.png': 'd.png', 'res/cat': '', 'cat.png': '', '/cat.PNG': 'png' };
+  expect(Object.keys(cases).map(extensionOf)).toEqual(Object.values(cases));
+});

@@ -1,0 +1,184 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '../core/clock.ts';
+import { log } from '../core/log.ts';
+import { Stage } from '../display/stage.ts';
+import type { AtlasFile } from '../load/atlas-format.ts';
+import { loader } from '../load/loader.ts';
+import type { MovieFile, SkeletonFile } from './formats.ts';
+import { FrameAnimation } from './frame-animation.ts';
+import { MovieClip } from './movie-clip.ts';
+import { Skeleton } from './skeleton.ts';
+import { Timeline } from './timeline.ts';
+
+const atlas: AtlasFile = {
+  scale: 2,
+  pages: [{ image: 'x/page.png', frames: { '1.png': [0, 0, 20, 20], '2.png': [20, 0, 10, 10, 4, 6, 40, 40] } }],
+};
+const cat: SkeletonFile = {
+  parts: [
+    { name: 'body', picture: '1.png', pivotX: 5, pivotY: 10 },
+    { name: 'head', picture: '1.png', parent: 0, y: -10 },
+  ],
+  clips: [
+    { name: 'stand', duration: 1000, tracks: [] },
+    {
+      name: 'idle1',
+      duration: 300,
+      tracks: [
+        {
+          part: 0,
+          property: 'x',
+          keys: [
+            [0, 0],
+            [300, 30],
+          ],
+        },
+      ],
+    },
+  ],
+};
+const film: MovieFile = {
+  frameCount: 25,
+  frameRate: 10,
+  labels: { jump: 3 },
+  parts: [{ name: 'a', picture: '1.png' }],
+  tracks: [],
+};
+const files: Record<string, unknown> = {
+  'x/cat.atlas': atlas,
+  'x/cat.sk': cat,
+  'x/film.swf': film,
+  'x/bad.sk': { parts: [{ name: 'head', parent: 4 }], clips: [] },
+  'x/bad.atlas': atlas,
+};
+
+let heard: unknown[];
+let stage: Stage;
+
+beforeAll(async () => {
+  const canvas = new OffscreenCanvas(40, 40);
+  canvas.getContext('2d')!.fillRect(0, 0, 40, 40);
+  files['x/page.png'] = await canvas.convertToBlob();
+});
+beforeEach(() => {
+  heard = [];
+  stage = new Stage();
+  vi.stubGlobal('fetch', async (url: string) => {
+    const file = files[url];
+    return new Response(file instanceof Blob ? file : JSON.stringify(file), { status: file ? 200 : 404 });
+  });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  stage.destroy();
+});
+
+const frame = (ms: number) => clock.step(clock.now + ms);
+const settle = () => new Promise(resolve => setTimeout(resolve, 50));
+
+test('a frame animation plays in real time and tells its end once, also when asked before its pictures came', async () => {
+  const ani = stage.addChild(new FrameAnimation());
+  for (const event of ['complete', 'stopped']) ani.on(event, ani, () => heard.push(event));
+  ani.interval = 100;
+  ani.source = 'x/cat.atlas';
+  ani.play();
+  await settle();
+  expect([ani.count, ani.width, ani.index]).toEqual([2, 10, 0]);
+  frame(110);
+  expect([ani.index, heard]).toEqual([1, []]);
+  frame(5000);
+  expect(heard).toEqual(['complete', 'stopped']);
+  ani.play(0, true);
+  frame(250);
+  expect(ani.index).toBe(0);
+  ani.playBack();
+  frame(5000);
+  expect([ani.index, heard.length]).toEqual([0, 4]);
+});
+
+test('what has no files still ends: animations and films, never skeletons', async () => {
+  loader.on('error', heard, () => {});
+  const ani = stage.addChild(new FrameAnimation());
+  const clip = stage.addChild(new MovieClip());
+  const skeleton = stage.addChild(new Skeleton());
+  ani.on('complete', ani, () => heard.push('ani'));
+  skeleton.on('stopped', ani, () => heard.push('skeleton'));
+  ani.source = 'x/none.atlas';
+  ani.play();
+  clip.load('x/none.swf');
+  clip.playTo(0, 5, () => heard.push('film'));
+  skeleton.load('x/none.sk', () => heard.push('loaded'));
+  skeleton.play('idle1');
+  await settle();
+  frame(1);
+  frame(1);
+  expect(heard.sort()).toEqual(['ani', 'film']);
+  loader.removeAllListeners();
+});
+
+test('a skeleton starts nothing by itself; the latest request runs after the load handler', async () => {
+  const skeleton = stage.addChild(new Skeleton());
+  skeleton.on('stopped', skeleton, () => heard.push('stopped'));
+  skeleton.load('x/cat.sk', () => heard.push(`loaded ${skeleton.clip}`));
+  skeleton.play('stand', true);
+  skeleton.play('idle1');
+  await settle();
+  expect([heard, skeleton.clip]).toEqual([['loaded '], 'idle1']);
+  const { x } = skeleton.contentBounds();
+  frame(150);
+  expect(skeleton.contentBounds().x - x).toBe(15);
+  frame(200);
+  expect(heard).toEqual(['loaded ', 'stopped']);
+  skeleton.play('stand', true);
+  frame(5000);
+  expect(heard).toHaveLength(2);
+});
+
+test('a broken skeleton file is named, and the rest goes on', async () => {
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  stage.addChild(new Skeleton()).load('x/bad.sk');
+  await settle();
+  expect(error).toHaveBeenCalledWith('x/bad.sk is broken', expect.any(Error));
+  error.mockRestore();
+});
+
+test('a film: labels, a looped stretch, and a way to its end that leaves the loop', async () => {
+  const clip = stage.addChild(new MovieClip());
+  clip.on('label', clip, label => heard.push(label));
+  clip.load('x/film.swf', 'x/cat.atlas');
+  clip.setupLoop(5, 10);
+  await settle();
+  for (let i = 0; i < 12; i++) frame(100);
+  expect([heard, clip.index]).toEqual([['jump'], 7]);
+  clip.playTo(20, 24, () => heard.push('done'));
+  frame(10_000);
+  expect([heard, clip.index]).toEqual([['jump', 'done'], 24]);
+});
+
+test('a timeline: a switch while it stands, reversible halfway while it plays', () => {
+  const box = { x: 0, text: '', visible: true };
+  const keys = [
+    { target: box, property: 'x', keys: { 0: 0, 10: [100, 'linear'], 20: 300 } },
+    { target: box, property: 'text', keys: { 0: 'start', 10: 'middle' } },
+    { target: box, property: 'visible', keys: { 0: true, 20: false } },
+  ];
+  const timeline = new Timeline({}, keys, 10);
+  timeline.on('complete', heard, () => heard.push('complete'));
+  timeline.index = 0;
+  box.text = 'changed';
+  timeline.index = 0;
+  expect(box).toEqual({ x: 0, text: 'start', visible: true });
+  timeline.index = 15;
+  expect(box).toEqual({ x: 200, text: 'middle', visible: true });
+  timeline.play();
+  frame(500);
+  expect(box.x).toBe(50);
+  timeline.playBack();
+  frame(250);
+  expect([box.x, heard]).toEqual([25, []]);
+  frame(1000);
+  expect([box.x, heard]).toEqual([0, ['complete']]);
+  timeline.play();
+  frame(60_000);
+  expect([box, timeline.count, heard.length]).toEqual([{ x: 300, text: 'middle', visible: false }, 21, 2]);
+});

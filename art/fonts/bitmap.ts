@@ -19,7 +19,7 @@ const DIGITS = '0123456789';
 function arrange({ size, characters, outline = 0, drop = 0, gap = 0 }: BitmapFont) {
   const rim = Math.ceil(outline / 2 + size * 0.04);
   // A character's outline must not bite into the one before it.
-  const apart = outline / 2 - size * 0.03 + gap;
+  const apart = outline * 0.4 - size * 0.03 + gap;
   const height = Math.ceil(size * 1.12) + 2 * rim + drop;
   // Digits are as wide as each other, or a rolling number trembles.
   const digit = Math.max(...[...DIGITS].map(character => textWidth(character, size)));

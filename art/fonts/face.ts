@@ -14,8 +14,8 @@ const growth = (outline: number) => Math.max(0, 13.5 - outline / 900);
 const LATIN_SCALE = 1.08;
 const LATIN_RISE = 10;
 /** Half of the line above and half below the middle of a hanzi, so that a centred text looks centred. */
-const ASCENT = 920;
-const DESCENT = -200;
+const ASCENT = 930;
+const DESCENT = -210;
 
 const isLatin = (code: number) => code < 0x7f || (code >= 0xc0 && code < 0x250);
 

@@ -3,23 +3,23 @@ import { INK } from '../kit/draw.ts';
 import type { BitmapFont } from './bitmap.ts';
 import { itemNameCharacters } from './characters.ts';
 
-const FIGURES = '0123456789+-%,./:xX×KMW万亿()';
+const FIGURES = ' 0123456789+-%,./:xX×KMW万亿()';
 /** All that is said about the boss of an adventure, and places in rankings. */
-const SENTENCES = '第名关级阶步数／主人,，！!可以解救喵了哦快点击这里当前必出自己未上榜LVlv. ';
+const SENTENCES = '第名关级阶步数／主人,，！!可以解救喵了哦快点击这里当前必出自己未上榜LVlv';
 
 const white = { size: 40, characters: FIGURES, fill: '#ffecc9', top: '#ffffff', outline: 8 } satisfies BitmapFont;
 const colored = (fill: string, top: string, ink = INK) => ({ ...white, fill, top, ink }) satisfies BitmapFont;
 /** Numbers that fly over a fight. */
 const loud = (fill: string, top: string, ink: string, size = 60) =>
-  ({ size, characters: FIGURES, fill, top, ink, outline: size * 0.24, drop: size * 0.06 }) satisfies BitmapFont;
+  ({ size, characters: FIGURES, fill, top, ink, outline: size / 4, drop: size / 12 }) satisfies BitmapFont;
 /** Names on paper: the colour of the quality, dark enough to read. */
 const name = (quality: number, fill: string) =>
   ({ size: 36, characters: itemNameCharacters(quality) + FIGURES, fill, outline: 0 }) satisfies BitmapFont;
 
 export const bitmapFonts = (): Readonly<Record<string, BitmapFont>> => ({
-  'kouxue-export': loud('#ff4f45', '#ff8f7a', '#fff6e3'),
-  'huixue-export': loud('#4fbf2f', '#8fe45a', '#fff6e3'),
-  'zhongdu-export': loud('#a24be8', '#cf8cff', '#fff6e3'),
+  'kouxue-export': loud('#ff6450', '#ffab94', '#6b1717'),
+  'huixue-export': loud('#74dd3f', '#c4f88a', '#23551a'),
+  'zhongdu-export': loud('#ba6cf7', '#e2b4ff', '#431d68'),
   'baoji-export': loud('#ffb21f', '#ffe14d', '#a32418', 72),
   '6-export': { ...white, gap: 2 },
   '7-export': white,
@@ -29,7 +29,7 @@ export const bitmapFonts = (): Readonly<Record<string, BitmapFont>> => ({
   '11-export': colored('#4db8ff', '#94d8ff'),
   '12-export': colored('#ffac2e', '#ffd36b'),
   'zhandouli-1-export': colored('#ffbe2e', '#fff08a'),
-  mingci1: { ...white, characters: FIGURES + SENTENCES, gap: -2 },
+  mingci1: { size: 40, characters: FIGURES + SENTENCES, outline: 8, fat: 0.5, gap: -2 },
   'vip-export': { ...colored('#ffbe2e', '#fff08a', '#8f2a1c'), characters: 'VIP0123456789' },
   'tianshu-export': white,
   'shengxing-export': colored('#ffbe2e', '#fff08a'),

@@ -1,20 +1,5 @@
 // Icons in a 64 x 64 box round (0,0): one idea each, a thick line, two or three colours.
-import {
-  block,
-  each,
-  flat,
-  hoop,
-  INK,
-  oval,
-  place,
-  puff,
-  round,
-  type Solid,
-  solid,
-  star,
-  stroke,
-  tube,
-} from '../kit/draw.ts';
+import { block, each, flat, hoop, INK, oval, place, puff, type Solid, solid, star, stroke, tube } from '../kit/draw.ts';
 import { text } from '../kit/text.ts';
 
 /** A body with light on it, and a small part without. */
@@ -177,15 +162,15 @@ export const icons = {
     [-11, 0, 11].map(x => flat(oval(x, -3, 3.6), '#5cc0ff')).join(''),
   plus: () => solid('M-6,-18H6V-6H18V6H6V18H-6V6H-18V-6H-6Z', '#fff', { line: 3.4, shade: null, shine: null }),
   gear: () => {
-    const t =
-      Array.from({ length: 8 }, (_, i) => {
-        const a = (i * Math.PI) / 4,
-          c = Math.cos(a),
-          s = Math.sin(a),
-          p = (r: number, w: number) => `${round(r * c - w * s)},${round(r * s + w * c)}`;
-        return `${i ? 'L' : 'M'}${p(20, -8)}L${p(28, -5.5)}L${p(28, 5.5)}L${p(20, 8)}`;
-      }).join('') + 'Z';
-    return solid(t, '#cfdae6', BODY) + solid(oval(0, 0, 8.5), '#7f90a8', PART);
+    const teeth = each([[0], [45], [90], [135]], turn =>
+      place(0, 0, solid(block(-28, -7, 56, 14, 4), '#cfdae6', BODY), { turn }),
+    );
+    return (
+      teeth +
+      solid(oval(0, 0, 20), '#cfdae6', BODY) +
+      flat(oval(0, 0, 16), '#cfdae6') +
+      solid(oval(0, 0, 8.5), '#7f90a8', PART)
+    );
   },
   heart: () =>
     solid('M0,22C-30,2 -28,-22 -13,-22C-5,-22 0,-16 0,-11C0,-16 5,-22 13,-22C28,-22 30,2 0,22Z', '#ff5a6e', BODY),

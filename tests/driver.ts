@@ -1,0 +1,163 @@
+// Plays the game as a person does, in a headless browser, from a test or from a script run with tsx:
+//
+//   const player = await open();
+//   await player.tap('LoginView', 'btn_start');
+//   await player.close();
+//
+// Views go by the name of their class, controls by their member name, entries of a list or tab bar by their index:
+// `list_hero[2].btn_up`. What isn't there yet is waited for; what stays out of reach is an error that names the reason.
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { chromium, type Page } from 'playwright';
+import type { ServerOptions } from '../server/main.ts';
+import { browserOptions } from '../tools/browser.ts';
+import type { Probe } from './probe.ts';
+
+export interface OpenOptions {
+  /** Where the game runs; another player's `address` brings two together. Unset: a fresh server with nothing stored. */
+  address?: string;
+  /** How that fresh server is set up. */
+  server?: ServerOptions;
+  size?: { width: number; height: number };
+  /** How long to wait for what is not there yet, in ms. */
+  patience?: number;
+}
+
+declare global {
+  var probe: Probe;
+}
+
+type Seen<T> = { found: T } | { fault: string };
+type Spot = { x: number; y: number };
+
+const FRAME = 16;
+
+export async function open(options: OpenOptions = {}): Promise<Player> {
+  const { address, server, size = { width: 720, height: 1280 }, patience = 5000 } = options;
+  const game = address ? { address, close: async () => {} } : await host(server);
+  const browser = await chromium.launch(browserOptions());
+  const close = async () => {
+    await browser.close();
+    await game.close();
+  };
+  try {
+    const page = await browser.newPage({ viewport: size });
+    page.on('pageerror', error => console.error(error));
+    page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
+    await page.goto(game.address);
+    await page.waitForFunction(() => 'probe' in window);
+    return new Player(game.address, page, patience, close);
+  } catch (error) {
+    await close();
+    throw error;
+  }
+}
+
+/** A server of its own, which leaves nothing behind. */
+async function host(options?: ServerOptions) {
+  // Brought only here: a player on a running game, or on a bare page, needs neither.
+  const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
+  await build('content', 'art', 'driver');
+  const dataDir = await mkdtemp(join(tmpdir(), 'players-'));
+  const server = await startServer({ port: 0, dataDir, client: 'build/driver', dev: true, ...options });
+  return {
+    address: `http://localhost:${server.port}`,
+    async close() {
+      await server.close();
+      await rm(dataDir, { recursive: true });
+    },
+  };
+}
+
+export class Player {
+  readonly address: string;
+  /** The page itself, for what only a test wants to know. */
+  readonly page: Page;
+  /** Leaves the game, and ends the server that was started for this player. */
+  readonly close: () => Promise<void>;
+  private readonly patience: number;
+
+  constructor(address: string, page: Page, patience: number, close: () => Promise<void>) {
+    this.address = address;
+    this.page = page;
+    this.patience = patience;
+    this.close = close;
+  }
+
+  tap(view: string, control: string): Promise<void> {
+    return this.hold(view, control, 2 * FRAME);
+  }
+
+  async hold(view: string, control: string, ms: number): Promise<void> {
+    const { x, y } = await this.locate(view, control);
+    await this.page.mouse.click(x, y, { delay: ms });
+  }
+
+  /** To another control of the view, or as far as told, in px of the design. It stands still before it is let go. */
+  async drag(view: string, control: string, to: string | Spot): Promise<void> {
+    const { mouse } = this.page;
+    const from = await this.locate(view, control);
+    const scale = await this.page.evaluate(() => probe.scale());
+    const end =
+      typeof to === 'string' ? await this.locate(view, to) : { x: from.x + to.x * scale, y: from.y + to.y * scale };
+    await mouse.move(from.x, from.y);
+    await mouse.down();
+    for (let share = 0.1; share < 1.05; share += 0.1) {
+      await mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
+      await sleep(FRAME);
+    }
+    await sleep(5 * FRAME);
+    await mouse.up();
+  }
+
+  /** In place of what the field held. */
+  async type(view: string, control: string, text: string): Promise<void> {
+    await this.tap(view, control);
+    await this.until(async () => {
+      const isWriting = await this.page.evaluate(() => !!document.activeElement?.matches('input, textarea'));
+      return isWriting ? { found: true } : { fault: `${view}.${control} is nothing to write in` };
+    });
+    await this.page.keyboard.press('ControlOrMeta+A');
+    await this.page.keyboard.press('Delete');
+    await this.page.keyboard.type(text);
+  }
+
+  /** Until a view is open and shown. */
+  async waitFor(view: string): Promise<void> {
+    await this.text(view, '');
+  }
+
+  text(view: string, control: string): Promise<string> {
+    return this.until(() => this.page.evaluate(names => probe.read(...names), [view, control] as const));
+  }
+
+  /** The open views, the lowest first. */
+  views(): Promise<string[]> {
+    return this.page.evaluate(() => probe.views());
+  }
+
+  async shot(file: string): Promise<void> {
+    await this.page.screenshot({ path: file });
+  }
+
+  async reload(): Promise<void> {
+    await this.page.reload();
+    await this.page.waitForFunction(() => 'probe' in window);
+  }
+
+  private locate(view: string, control: string): Promise<Spot> {
+    return this.until(() => this.page.evaluate(names => probe.locate(...names), [view, control] as const));
+  }
+
+  private async until<T>(look: () => Promise<Seen<T>>): Promise<T> {
+    const end = Date.now() + this.patience;
+    for (;;) {
+      const seen = await look();
+      if ('found' in seen) return seen.found;
+      if (Date.now() >= end) throw new Error(seen.fault);
+      await sleep(2 * FRAME);
+    }
+  }
+}

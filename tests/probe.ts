@@ -1,0 +1,164 @@
+// The test driver's eyes inside the page: it reads the tree of what is shown and changes nothing.
+import { Point } from '../client/engine/core/geometry.ts';
+import { Node } from '../client/engine/display/node.ts';
+import { stage } from '../client/engine/display/stage.ts';
+import { View } from '../client/engine/layout/view.ts';
+
+/** Why a person could not do it now. */
+class Fault extends Error {}
+
+interface Edges {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+const probe = {
+  /** The open views by class name, the lowest first. What is a part of another view is left out. */
+  views: (): string[] => [...outermostViews(stage)].map(nameOf),
+
+  /** Where in the page a control can be touched. */
+  locate: (view: string, path: string) => attempt(() => touchPoint(find(view, path))),
+
+  /** What can be read on a control. */
+  read: (view: string, path: string) => attempt(() => textOf(shown(find(view, path)))),
+
+  /** Design px to px of the page. */
+  scale: (): number => stage.factor,
+};
+
+export type Probe = typeof probe;
+Object.assign(window, { probe });
+
+function attempt<T>(look: () => T): { found: T } | { fault: string } {
+  try {
+    return { found: look() };
+  } catch (error) {
+    if (error instanceof Fault) return { fault: error.message };
+    throw error;
+  }
+}
+
+const nameOf = (node: Node) => node.constructor.name;
+
+function* outermostViews(parent: Node): Generator<Node> {
+  for (const child of parent.layers) {
+    if (!child.visible) continue;
+    if (child instanceof View) yield child;
+    else yield* outermostViews(child);
+  }
+}
+
+function* descendants(parent: Node): Generator<Node> {
+  for (const child of parent.layers) {
+    yield child;
+    yield* descendants(child);
+  }
+}
+
+/** A control by its path from the uppermost view of a class: "btn_close", "list_hero[2].btn_up"; "" is the view itself. */
+function find(viewName: string, path: string): Node {
+  const all = [...descendants(stage)].filter(node => nameOf(node) === viewName);
+  const view = all.findLast(node => !hider(node)) ?? all.at(-1);
+  if (!view) throw new Fault(`${viewName} is not open; open are: ${probe.views().join(', ') || 'none'}`);
+  let node = view;
+  let place = viewName;
+  for (const [part, index] of path.matchAll(/\[(\d+)\]|[^.[\]]+/g)) {
+    const next = index ? entry(node, Number(index)) : member(node, part);
+    if (!next) throw new Fault(`${place} has no ${part}`);
+    node = next;
+    place += index ? part : `.${part}`;
+  }
+  return node;
+}
+
+type Holder = Node & { in?: Record<string, Node>; cellAt?: (index: number) => Node | undefined };
+
+const member = (node: Holder, name: string) =>
+  [(node as unknown as Record<string, unknown>)[name], node.in?.[name], node.getChildByName(name)].find(
+    found => found instanceof Node,
+  );
+
+/** A list's cell, or an item of a tab bar. */
+const entry = (node: Holder, index: number) => node.cellAt?.(index) ?? node.getChildByName(`item${index}`);
+
+function* upwards(node: Node): Generator<Node> {
+  for (let each: Node | null = node; each; each = each.parent) yield each;
+}
+
+const hider = (node: Node) => [...upwards(node)].find(each => !each.visible);
+
+function shown(node: Node): Node {
+  const by = hider(node);
+  if (by) throw new Fault(`${describe(node)} is hidden${by === node ? '' : ` with ${describe(by)}`}`);
+  return node;
+}
+
+/** The middle of what is seen of the control, if a touch there reaches it. */
+function touchPoint(node: Node): { x: number; y: number } {
+  const what = describe(shown(node));
+  const off = [...upwards(node)].find(each => each.disabled || !each.mouseEnabled);
+  if (off) throw new Fault(`${what} takes no input: ${describe(off)} is switched off`);
+
+  const seen = edgesOf(node, 0, 0, node.width, node.height);
+  if (seen.left >= seen.right || seen.top >= seen.bottom) throw new Fault(`${what} has no size`);
+  for (const frame of upwards(node)) {
+    const window = frame === stage ? { x: 0, y: 0, width: stage.width, height: stage.height } : frame.clip;
+    if (!window) continue;
+    narrow(seen, edgesOf(frame, window.x, window.y, window.width, window.height));
+    if (seen.left >= seen.right || seen.top >= seen.bottom) {
+      throw new Fault(`${what} lies ${frame === stage ? 'off the stage' : `outside the window of ${describe(frame)}`}`);
+    }
+  }
+
+  const x = (seen.left + seen.right) / 2;
+  const y = (seen.top + seen.bottom) / 2;
+  const hit = stage.hit(x, y);
+  // What is in the control speaks for it, and what it lies in hears the touch when the control itself doesn't listen.
+  if (hit && !node.contains(hit) && !hit.contains(node)) throw new Fault(`${what} is covered by ${describe(hit)}`);
+  if (!hit || hit === stage) throw new Fault(`${what} takes no input: nothing listens there`);
+
+  const { canvas } = stage.renderer;
+  const box = canvas.getBoundingClientRect();
+  const point = { x: box.left + x * stage.factor, y: box.top + y * stage.factor };
+  const top = document.elementFromPoint(point.x, point.y);
+  // A text field stands over its control while it is being written in.
+  if (top !== canvas && !top?.matches('input, textarea')) {
+    throw new Fault(`${what} is covered by the page's <${top?.localName} id="${top?.id}">`);
+  }
+  return point;
+}
+
+function edgesOf(node: Node, x: number, y: number, width: number, height: number): Edges {
+  const a = node.toStage(new Point(x, y));
+  const b = node.toStage(new Point(x + width, y + height));
+  return {
+    left: Math.min(a.x, b.x),
+    top: Math.min(a.y, b.y),
+    right: Math.max(a.x, b.x),
+    bottom: Math.max(a.y, b.y),
+  };
+}
+
+function narrow(edges: Edges, by: Edges): void {
+  edges.left = Math.max(edges.left, by.left);
+  edges.top = Math.max(edges.top, by.top);
+  edges.right = Math.min(edges.right, by.right);
+  edges.bottom = Math.min(edges.bottom, by.bottom);
+}
+
+/** Its own text, else what is written on it. */
+function textOf(node: Node): string {
+  const { text } = node as { text?: unknown };
+  if (typeof text === 'string') return text;
+  const parts = node.layers.filter(child => child.visible).map(textOf);
+  return parts.filter(Boolean).join(' ');
+}
+
+/** "BagView.btn_close", or as much of it as there is. */
+function describe(node: Node): string {
+  const view = [...upwards(node)].find(each => each instanceof View);
+  if (!view || view === node) return nameOf(node);
+  return `${nameOf(view)}.${node.name || nameOf(node)}`;
+}

@@ -24,6 +24,7 @@ test('fields arrive as they were sent', () => {
   const ids = [1, 2 ** 32, 2 ** 49, 2 ** 53 - 1, '9007199254740992', player, '18446744073709551615'];
   const { fields } = wire.decode(wire.encode('c2s_normal_friends_info_req', { player_id: ids }));
   expect(fields).toEqual({ player_id: ids });
+  expect(JSON.parse(JSON.stringify(fields))).toEqual({ player_id: ids });
 });
 
 test('what was not sent is absent, unless the schema gives it a value', () => {

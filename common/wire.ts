@@ -19,6 +19,9 @@ export type Received = { [N in MessageName]: { name: N; hash: number; fields: Me
 
 const HEADER_BYTES = 8;
 
+const RESULT_FIELDS = ['result', 'err', 'err_code', 'code'] as const;
+export type ResultField = (typeof RESULT_FIELDS)[number];
+
 /** FNV-1a. No two message names may share a hash, and 0 stands for none: a test watches over both. */
 export function messageHash(name: string): number {
   let hash = 0x811c9dc5;
@@ -70,6 +73,8 @@ export interface Wire {
   readonly names: ReadonlyMap<number, MessageName>;
   /** Every request that is answered, with its answer. */
   readonly replies: ReadonlyMap<RequestName, MessageName>;
+  /** The field that holds a message's result code, where it has one. */
+  readonly resultFields: ReadonlyMap<MessageName, ResultField>;
   /** A whole frame, ready to be sent. Throws when the fields don't fit the message. */
   encode<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): Uint8Array<ArrayBuffer>;
   /** Throws a `RangeError` or `Error` that tells what is wrong with the frame. */
@@ -82,14 +87,19 @@ export function createWire(schema: string): Wire {
   const hashes = new Map<string, number>();
   const names = new Map<number, MessageName>();
   const replies = new Map<RequestName, MessageName>();
+  const resultFields = new Map<MessageName, ResultField>();
 
   for (const type of root.nestedArray) {
     if (!(type instanceof protobuf.Type)) continue;
     types.set(type.name, type);
     hashes.set(type.name, messageHash(type.name));
     names.set(messageHash(type.name), type.name as MessageName);
+    const resultField = RESULT_FIELDS.find(field => field in type.fields);
+    if (resultField) resultFields.set(type.name as MessageName, resultField);
     // A field that wasn't sent reads as absent, unless the schema names a default for it.
     for (const field of type.fieldsArray) type.ctor.prototype[field.name] = field.options?.default;
+    // The codec's own way into JSON stumbles over long numbers as text.
+    type.ctor.prototype.toJSON = undefined;
   }
   for (const name of types.keys()) {
     const reply = replyName(name, other => types.has(other));
@@ -100,6 +110,7 @@ export function createWire(schema: string): Wire {
     hashes,
     names,
     replies,
+    resultFields,
     encode(name, fields) {
       const writer = new FrameWriter().fixed32(0).fixed32(hashes.get(name)!);
       const frame = types

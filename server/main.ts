@@ -1,10 +1,15 @@
 // One process, one port: the built game over HTTP, and its players over WebSocket.
 // By hand: `npx tsx server/main.ts`, with `--help` for the settings.
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { pathToFileURL } from 'node:url';
-import { fileServer } from './files.ts';
-import { readSettings, type Settings, settingsHelp } from './settings.ts';
+import { WebSocketServer } from 'ws';
+import { Connection } from './core/connection.ts';
+import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.ts';
+import { fileServer } from './core/files.ts';
+import { Game } from './core/game.ts';
+import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
+import { features } from './features.ts';
 
 export interface ServerOptions extends Partial<Settings> {
   /** Development mode: operator commands, and the controls of the test driver. */
@@ -13,6 +18,8 @@ export interface ServerOptions extends Partial<Settings> {
   client?: string;
   /** Serves the client in the folder's place, as a bundler does that reloads what is being worked on. */
   middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+  /** What to listen with, when the bundler listens there too. */
+  http?: Server;
 }
 
 export interface GameServer {
@@ -21,26 +28,63 @@ export interface GameServer {
   close(): Promise<void>;
 }
 
+/** Nothing that a player sends comes near it. */
+const MAX_FRAME_BYTES = 64 * 1024;
+
 export async function startServer(options: ServerOptions = {}): Promise<GameServer> {
   const settings = { ...readSettings(process.env), ...options };
-  const { client = 'build/client', middleware } = options;
+  const { client = 'build/client', middleware, http = createServer(), dev } = options;
 
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
+  const server: ControlledServer = {
+    game: undefined,
+    start() {
+      server.game ??= new Game(settings, features, controls);
+    },
+    async stop() {
+      const { game } = server;
+      server.game = undefined;
+      await game?.close();
+      for (const socket of sockets.clients) socket.terminate();
+    },
+  };
+  const controls = dev ? new Controls(server) : undefined;
   const serveFile = fileServer(client, 'res');
-  const http = createServer((request, response) => {
+
+  http.on('request', (request, response) => {
     const serve = () =>
       serveFile(request, response).catch(error => {
         // A browser that stops listening half-way is none of our trouble.
         if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(`${request.url} could not be served:`, error);
         response.destroy();
       });
-    if (middleware && !request.url?.startsWith('/res/')) middleware(request, response, serve);
+    if (controls && request.url?.startsWith(CONTROLS_PATH)) controls.serve(request, response);
+    else if (middleware && !request.url?.startsWith('/res/')) middleware(request, response, serve);
     else serve();
   });
-  await new Promise<void>((done, failed) => http.once('error', failed).listen(settings.port, done));
+  http.on('upgrade', (request, socket, head) => {
+    const { game } = server;
+    if (!game) socket.destroy();
+    else
+      sockets.handleUpgrade(
+        request,
+        socket,
+        head,
+        line => new Connection(game, line, `${request.socket.remoteAddress}`),
+      );
+  });
 
+  await new Promise<void>((done, failed) => http.once('error', failed).listen(settings.port, done));
+  try {
+    server.start();
+  } catch (error) {
+    http.close();
+    throw error;
+  }
   return {
     port: (http.address() as AddressInfo).port,
     async close() {
+      await server.stop();
       http.closeAllConnections();
       await new Promise(done => http.close(done));
     },

@@ -35,7 +35,7 @@ export function missingHeroes(player: PlayerState, combination: CombinationInfo)
   return combination.heros.filter(hero => !isDeployed(player, hero));
 }
 
-const RESONANT_ASSISTANTS = 10;
+export const RESONANT_ASSISTANTS = 10;
 
 /** The resonance in effect: the highest level paid for that the weakest of ten assistants has reached. */
 export function resonance(tables: Tables, player: PlayerState): ResonateInfo | undefined {

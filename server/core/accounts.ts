@@ -1,0 +1,88 @@
+// Registration and sign-in.
+import { createHash, timingSafeEqual } from 'node:crypto';
+import type { Messages } from '../../common/messages.ts';
+import { createPlayerId } from '../../common/player-id.ts';
+import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { newPlayer } from '../../common/rules/player.ts';
+import type { Player, PlayerRecord } from './player.ts';
+import { refuse, shared, type Turn } from './turn.ts';
+
+interface Account {
+  /** The digest of the password. A client proves that it knows it, so it is worth as much as the password itself. */
+  credential: string;
+  player: string;
+}
+
+const SERVER_ID = 1;
+
+/** Numbers below belong to the players that the server itself plays. */
+const accounts = shared('accounts', () => ({ lastNumber: 10_000 }));
+
+export function register(turn: Turn, fields: Messages['c2l_player_regist_req']): void {
+  const { account_name: name = '', password: credential = '' } = fields;
+  if (name.length < 6 || name.length > 11) refuse(MSG_ERROR_CODE.eEC_Regist_AccountNameLengthError);
+  if (!/^[A-Za-z0-9]+$/.test(name)) refuse(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
+  if (!/^[0-9a-f]{32}$/.test(credential)) refuse(MSG_ERROR_CODE.eEC_Regist_PasswordError);
+  if (turn.find<Account>(`account/${name}`)) refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+  const player = createPlayer(turn, ++accounts(turn).lastNumber);
+  turn.keep<Account>(`account/${name}`, { credential, player: player.id });
+}
+
+export function createPlayer(turn: Turn, number: number): Player {
+  const id = createPlayerId(SERVER_ID, number);
+  const { user, ...state } = newPlayer() as PlayerRecord;
+  turn.keep<PlayerRecord>(`player/${id}`, {
+    ...state,
+    user: {
+      ...user,
+      name: '',
+      avatar: '',
+      vitalityChangeTime: turn.now,
+      allowPK: 1,
+      buyTimes: 0,
+      buyTime: 0,
+      createTime: turn.now,
+      renames: 0,
+    },
+    lastSerial: 0,
+    loginTime: 0,
+    logoutTime: 0,
+    parts: {},
+  });
+  const player = turn.player(id)!;
+  for (const feature of turn.game.features) feature.join?.(player);
+  return player;
+}
+
+export function playerOf(turn: Turn, account: string): string | undefined {
+  return turn.find<Account>(`account/${account}`)?.player;
+}
+
+/** The id of the player who comes in, or a refusal. */
+export function checkSignIn(turn: Turn, fields: Messages['c2l_player_login_request']): string {
+  const { account_name: name = '', password = '', public_key: key = '', server_id } = fields;
+  const account = /^[A-Za-z0-9]{6,11}$/.test(name) ? turn.find<Account>(`account/${name}`) : undefined;
+  if (!account) refuse(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
+  // A client that doesn't hide its password sends it, or its digest, as it is.
+  const { credential } = account;
+  const isRight =
+    same(password, md5(credential + key)) || same(password, credential) || same(md5(password), credential);
+  if (!isRight) refuse(MSG_ERROR_CODE.eEC_Login_PasswordError);
+  if (server_id !== SERVER_ID) refuse(MSG_ERROR_CODE.eEC_Login_InvalidServerId);
+  return account.player;
+}
+
+/** Everything that a client must know before its player can play. */
+export function welcome(player: Player): void {
+  const { turn, id, record } = player;
+  record.loginTime = turn.now;
+  player.tell('c2g_player_handshake_response', { player_id: id, result: MSG_ERROR_CODE.eEC_Sucess });
+  player.tell('s2c_player_login_begin_notify', { server_time: turn.now, open_server_time: turn.game.opened });
+  for (const feature of turn.game.features) feature.signIn?.(player);
+  player.tell('s2c_player_login_complete_notify', { context: 0 });
+}
+
+const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+
+const same = (a: string, b: string) =>
+  a.length === b.length && timingSafeEqual(Buffer.from(md5(a)), Buffer.from(md5(b)));

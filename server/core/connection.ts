@@ -1,0 +1,131 @@
+// One player's line to the server. It is let in with an account, and cut when it talks nonsense.
+import type { RawData, WebSocket } from 'ws';
+import type { Messages } from '../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../common/result.ts';
+import type { Received, RequestName } from '../../common/wire.ts';
+import { checkSignIn, register, welcome } from './accounts.ts';
+import type { Game } from './game.ts';
+import type { Player } from './player.ts';
+import { Refused, refuse, type Turn } from './turn.ts';
+
+export class Connection {
+  readonly game: Game;
+  readonly socket: WebSocket;
+  readonly address: string;
+  /** Who is at the other end, from the sign-in on. */
+  player: string | undefined;
+
+  constructor(game: Game, socket: WebSocket, address: string) {
+    this.game = game;
+    this.socket = socket;
+    this.address = address;
+    socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
+    socket.on('close', () => this.#leave());
+    // A frame that is too long, or none at all.
+    socket.on('error', error => this.#cut(error.message));
+  }
+
+  send(frame: Uint8Array, request?: RequestName): void {
+    const { controls, wire } = this.game;
+    const wait = controls?.waitFor(request) ?? 0;
+    const send = () => {
+      controls?.note(this.player, 'client', wire.decode(frame));
+      this.socket.send(frame);
+    };
+    if (wait === 0) send();
+    else if (wait < Number.POSITIVE_INFINITY) setTimeout(send, wait);
+  }
+
+  end(): void {
+    this.#leave();
+    this.socket.terminate();
+  }
+
+  /** Ends the line with a word on why: a client that plays by the rules never gives cause. */
+  #cut(reason: string): void {
+    console.warn(`Cut ${this.player ? `player ${this.player}` : this.address}: ${reason}`);
+    this.socket.terminate();
+  }
+
+  #receive(data: RawData, isBinary: boolean): void {
+    if (this.socket.readyState !== this.socket.OPEN) return;
+    let message: Received;
+    try {
+      if (!isBinary) throw new Error('a text message');
+      message = this.game.wire.decode(data as Buffer);
+    } catch (error) {
+      this.#cut((error as Error).message);
+      return;
+    }
+    this.game.controls?.note(this.player, 'server', message);
+
+    const { name, fields } = message;
+    if (name === 'c2s_heartbeat_req') this.#answer(name, () => undefined);
+    else if (name === 'c2l_player_regist_req') this.#answer(name, turn => void register(turn, fields));
+    else if (name === 'c2l_player_login_request' && !this.player) this.#signIn(fields);
+    else if (this.player && this.game.wire.replies.has(name as RequestName)) this.#request(name as RequestName, fields);
+    else this.#cut(`${name} is not to be sent now`);
+  }
+
+  #request(name: RequestName, fields: object): void {
+    // Its answer is the receipt of a purchase, and only a purchase may send one.
+    if (name === 'c2s_pay_success_request') return;
+    const handle = this.game.requests[name] as ((player: Player, fields: object) => object | undefined) | undefined;
+    this.#answer(name, turn => {
+      if (!handle) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
+      return handle(turn.player(this.player!)!, fields);
+    });
+  }
+
+  /** Runs a request. Whatever comes of it there is an answer, and it tells a result; true for success. */
+  #answer(request: RequestName, work: (turn: Turn) => object | undefined): boolean {
+    const { wire } = this.game;
+    const reply = wire.replies.get(request)!;
+    const result = wire.resultFields.get(reply);
+    const answer = (turn: Turn, code: number, fields?: object) =>
+      turn.send(this, reply, result ? { [result]: code, ...fields } : fields, request);
+    try {
+      this.game.run(turn => answer(turn, MSG_ERROR_CODE.eEC_Sucess, work(turn)));
+      return true;
+    } catch (error) {
+      if (!(error instanceof Refused)) console.error(`${request} failed:`, error);
+      this.game.run(turn => answer(turn, error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError));
+      return false;
+    }
+  }
+
+  #signIn(fields: Messages['c2l_player_login_request']): void {
+    let id = '';
+    const accepted = this.#answer('c2l_player_login_request', turn => {
+      id = checkSignIn(turn, fields);
+      return undefined;
+    });
+    if (!accepted) return;
+    this.player = id;
+    this.game.run(
+      turn => welcome(turn.player(id)!),
+      () => {
+        if (this.socket.readyState !== this.socket.OPEN) return;
+        const other = this.game.online.get(id);
+        this.game.online.set(id, this);
+        if (other) other.#giveWay();
+      },
+    );
+  }
+
+  /** The same player has come in by another door. */
+  #giveWay(): void {
+    const result = MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal;
+    this.send(this.game.wire.encode('c2l_player_login_response', { result }));
+    this.socket.close();
+  }
+
+  #leave(): void {
+    const id = this.player;
+    if (!id || this.game.online.get(id) !== this) return;
+    this.game.online.delete(id);
+    this.game.run(turn => {
+      turn.player(id)!.record.logoutTime = turn.now;
+    });
+  }
+}

@@ -1,0 +1,108 @@
+// What the test driver may do to a server in development mode: see and hold back messages, set the clock, hand out
+// things, cut lines, stop and start. It calls by HTTP, from this machine only; ../dev-client.ts is the other end.
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { json } from 'node:stream/consumers';
+import type { Messages } from '../../common/messages.ts';
+import type { ItemInfo } from '../../common/tables.ts';
+import type { MessageName, Received, RequestName } from '../../common/wire.ts';
+import { playerOf } from './accounts.ts';
+import type { Game } from './game.ts';
+import type { Player } from './player.ts';
+
+/** A message that a player sent or was sent. */
+export interface Traffic {
+  time: number;
+  /** None before the sign-in. */
+  player: string | undefined;
+  to: 'server' | 'client';
+  name: MessageName;
+  fields: Messages[MessageName];
+}
+
+/** The server as the controls see it: without a game while it is stopped. */
+export interface ControlledServer {
+  game: Game | undefined;
+  start(): void;
+  stop(): Promise<void>;
+}
+
+export const CONTROLS_PATH = '/controls/';
+const KEPT_MESSAGES = 20_000;
+
+export class Controls {
+  readonly #server: ControlledServer;
+  readonly #waits = new Map<RequestName, number>();
+  #traffic: Traffic[] = [];
+
+  constructor(server: ControlledServer) {
+    this.#server = server;
+  }
+
+  note(player: string | undefined, to: Traffic['to'], { name, fields }: Received): void {
+    const { password: _secret, ...shown } = { password: '', ...fields };
+    if (this.#traffic.length === KEPT_MESSAGES) this.#traffic.shift();
+    this.#traffic.push({ time: this.#game.now(), player, to, name, fields: shown });
+  }
+
+  /** How many milliseconds the answer to a request is held back. */
+  waitFor(request: RequestName | undefined): number {
+    return (request && this.#waits.get(request)) ?? 0;
+  }
+
+  get #game(): Game {
+    if (!this.#server.game) throw new Error('the server is stopped');
+    return this.#server.game;
+  }
+
+  #change(account: string, change: (player: Player) => void): void {
+    this.#game.run(turn => {
+      const id = playerOf(turn, account);
+      if (!id) throw new Error(`there is no account ${account}`);
+      change(turn.player(id)!);
+    });
+  }
+
+  /** Players go by the names of their accounts. */
+  readonly calls = {
+    /** All messages so far, or those of one name, oldest first. */
+    traffic: (name?: MessageName) => this.#traffic.filter(entry => !name || entry.name === name),
+    forgetTraffic: () => {
+      this.#traffic = [];
+    },
+    setTime: (time: number) => this.#game.setTime(time),
+    give: (account: string, gains: ItemInfo[]) => this.#change(account, player => player.give(gains)),
+    /** Holds back the answers to a kind of request; null keeps them for ever, 0 lets them go again. */
+    delay: (request: RequestName, milliseconds: number | null) => {
+      this.#waits.set(request, milliseconds ?? Number.POSITIVE_INFINITY);
+    },
+    /** Cuts a player's line, as a tunnel would. */
+    drop: (account: string) => this.#change(account, ({ id }) => this.#game.online.get(id)?.socket.terminate()),
+    stop: () => this.#server.stop(),
+    start: () => this.#server.start(),
+  };
+
+  async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { origin } = request.headers;
+    const isFromHere = /^(::1|(::ffff:)?127\.0\.0\.1)$/.test(request.socket.remoteAddress ?? '');
+    // Pages of other sites may not reach in through the browser of whoever develops.
+    if (!isFromHere || (origin && !/^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin))) {
+      response.writeHead(403).end();
+      return;
+    }
+    if (origin) response.setHeader('Access-Control-Allow-Origin', origin);
+    response.setHeader('Access-Control-Allow-Headers', 'Content-Type');
+    if (request.method !== 'POST' || request.headers['content-type'] !== 'application/json') {
+      response.writeHead(request.method === 'OPTIONS' ? 204 : 405).end();
+      return;
+    }
+    const name = request.url!.slice(CONTROLS_PATH.length);
+    const call = Object.hasOwn(this.calls, name) && (this.calls[name as keyof Controls['calls']] as CallableFunction);
+    try {
+      if (!call) throw new Error(`there is no control ${name}`);
+      const result = await call(...((await json(request)) as unknown[]));
+      response.end(JSON.stringify({ result }));
+    } catch (error) {
+      response.writeHead(400).end(JSON.stringify({ error: (error as Error).message }));
+    }
+  }
+}

@@ -1,0 +1,28 @@
+/** Chance, for all features. With a seed it repeats itself. */
+export class Dice {
+  readonly #next: () => number;
+
+  constructor(seed?: number) {
+    this.#next = seed === undefined ? Math.random : fromSeed(seed);
+  }
+
+  /** From `least` to `most`, both included. */
+  number(least: number, most: number): number {
+    return least + Math.floor(this.#next() * (most - least + 1));
+  }
+
+  pick<T>(choices: readonly T[]): T {
+    return choices[this.number(0, choices.length - 1)]!;
+  }
+}
+
+/** The generator known as mulberry32. */
+function fromSeed(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}

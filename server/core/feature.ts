@@ -1,0 +1,33 @@
+// What a feature of the game brings to the server. All of them stand in features.ts.
+import type { Messages, Replies } from '../../common/messages.ts';
+import type { RequestName, Sent } from '../../common/wire.ts';
+import type { Player } from './player.ts';
+import type { Turn } from './turn.ts';
+
+/**
+ * What answers a request: the fields of the reply, where the result may be left out for success. To refuse, call
+ * `refuse`: it undoes all that was changed before. A refusal that changes or tells something returns its code instead.
+ */
+export type Requests = {
+  [N in RequestName]?: (player: Player, fields: Messages[N]) => Sent<Messages[Replies[N]]> | undefined;
+};
+
+/** Work that falls due by the clock. What fell due while the server was down is done when it is up again. */
+export interface Job {
+  /** When it is due next, after a last time. */
+  next(last: number, turn: Turn): number;
+  run(turn: Turn, last: number): void;
+}
+
+export interface Feature {
+  requests?: Requests;
+  /** Begins a new player. */
+  join?(player: Player): void;
+  /** Tells a player who signs in, and whose client knows nothing yet, how things stand. */
+  signIn?(player: Player): void;
+  /** Runs whenever the server starts. */
+  start?(turn: Turn): void;
+  jobs?: Record<string, Job>;
+  /** What an operator may type in development: a word, then whole numbers. */
+  commands?: Record<string, (player: Player, ...numbers: number[]) => void>;
+}

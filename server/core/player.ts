@@ -1,0 +1,196 @@
+// A player, within one turn. All that a player owns changes here and nowhere else: each operation checks, applies, and
+// tells the player's client.
+import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../../common/ids.ts';
+import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
+import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
+import { itemCount, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
+import type { EquipState, HeroState, PlayerState, TreasureState } from '../../common/rules/player.ts';
+import type { ItemInfo, Tables } from '../../common/tables.ts';
+import type { MessageName, Sent } from '../../common/wire.ts';
+import { refuse, type Turn } from './turn.ts';
+
+type Draft<T> =
+  T extends ReadonlyMap<infer K, infer V>
+    ? Map<K, Draft<V>>
+    : T extends object
+      ? { -readonly [P in keyof T]: Draft<T[P]> }
+      : T;
+
+/** What is stored of a player: the state that the rules look at, and what else clients are told. */
+export interface PlayerRecord extends Draft<PlayerState> {
+  user: Draft<PlayerState['user']> & {
+    name: string;
+    avatar: string;
+    vitalityChangeTime: number;
+    /** 1 when others may challenge the player to a duel. */
+    allowPK: number;
+    buyTimes: number;
+    buyTime: number;
+    createTime: number;
+    renames: number;
+  };
+  /** Serial ids of gear never return. */
+  lastSerial: number;
+  loginTime: number;
+  logoutTime: number;
+  /** What the features keep, by name: see `part`. */
+  parts: Record<string, object>;
+}
+
+/** Counts travel in 32 bits. */
+const MAX_COUNT = 2 ** 32 - 1;
+
+export class Player {
+  readonly turn: Turn;
+  readonly id: string;
+  readonly record: PlayerRecord;
+  readonly #parts = new Map<string, object>();
+
+  constructor(turn: Turn, id: string, record: PlayerRecord) {
+    this.turn = turn;
+    this.id = id;
+    this.record = record;
+  }
+
+  get tables(): Tables {
+    return this.turn.game.tables;
+  }
+
+  get lv(): number {
+    return this.record.user.lv;
+  }
+
+  /** What a feature keeps of the player. What an older record lacks comes from `initial` too. */
+  open<T extends object>(name: string, initial: () => T): T {
+    let part = this.#parts.get(name) as T | undefined;
+    if (!part) {
+      part = { ...initial(), ...(this.record.parts[name] as T | undefined) };
+      this.record.parts[name] = part;
+      this.#parts.set(name, part);
+    }
+    return part;
+  }
+
+  tell<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.turn.send(this.id, name, fields);
+  }
+
+  /** For the few notices that the client must not see before the answer to its request. */
+  tellAfterAnswer<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.turn.sendAfterAnswer(this.id, name, fields);
+  }
+
+  /** Refuses what a rule refuses. The code is for the reason that the rule puts in words. */
+  obey(refusal: Refusal | undefined, code: ResultCode): void {
+    if (refusal?.short) refuse(shortageCode(refusal.short.id));
+    if (refusal) refuse(refusal.toast ? code : MSG_ERROR_CODE.eEC_LessLevel);
+  }
+
+  /** Takes a whole cost, or refuses. */
+  take(cost: Iterable<ItemInfo>, shortage?: ResultCode): this {
+    const total = sumItems(cost);
+    const short = shortItem(this.record, total);
+    if (short) refuse(shortage ?? shortageCode(short.id));
+    for (const { id, amount } of total) this.#setCount(id, itemCount(this.record, id) - amount);
+    return this;
+  }
+
+  /** Gives whatever the ids stand for. */
+  give(gains: Iterable<ItemInfo>): this {
+    for (const { id, amount } of sumItems(gains)) {
+      const kind = getSystemType(id);
+      if (id === SystemID.EXP) this.#learn(amount);
+      else if (kind === 'HERO') for (let i = 0; i < amount; i++) this.#addHero(id);
+      else if (kind === 'EQUIPMENT') for (let i = 0; i < amount; i++) this.#addEquip(id);
+      else if (kind === 'TALISMAN') for (let i = 0; i < amount; i++) this.#addTreasure('talismans', id);
+      else if (kind === 'PET') for (let i = 0; i < amount; i++) this.#addTreasure('pets', id);
+      else this.#setCount(id, itemCount(this.record, id) + amount);
+    }
+    return this;
+  }
+
+  hero(id: number): HeroState {
+    return this.record.heroes.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Hero_NotActive);
+  }
+
+  changeHero(id: number, changes: Partial<Omit<HeroState, 'id'>>): void {
+    this.record.heroes.set(id, { ...this.hero(id), ...changes });
+    this.tell('s2c_hero_data_modified', { hero: heroData({ id, ...changes }) });
+  }
+
+  #setCount(id: number, count: number): void {
+    const { user, items } = this.record;
+    if (id === SystemID.FamilyContribution || isPlayerAttribute(id)) {
+      if (id === SystemID.FamilyContribution) this.record.activeDegree = count;
+      else user[SystemID2PlayerAttribute[id]] = count;
+      if (id === SystemID.VITALITY) user.vitalityChangeTime = this.turn.now;
+      this.tell('s2c_update_player_attribute_notify', { type: id, value: count });
+      return;
+    }
+    const before = itemCount(this.record, id);
+    const after = Math.min(count, MAX_COUNT);
+    if (after === 0) items.delete(id);
+    else items.set(id, after);
+    const change = { id, delta: Math.abs(after - before), count: after };
+    this.tell(after < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
+  }
+
+  /** Experience fills the bar of the player's level; a full bar leads to the next. */
+  #learn(amount: number): void {
+    const { maxLv, exp: bars } = this.tables.lv;
+    let { lv, exp } = this.record.user;
+    exp += amount;
+    for (let bar = bars.get(lv); bar && lv < maxLv && exp >= bar; bar = bars.get(lv)) {
+      exp -= bar;
+      lv++;
+    }
+    if (lv > this.lv) this.#setCount(SystemID.LEVEL, lv);
+    this.#setCount(SystemID.EXP, exp);
+  }
+
+  /** A hero joins once; whoever comes again leaves a present instead. */
+  #addHero(id: number): void {
+    const { information, make_up } = this.tables.hero;
+    const template = information.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Hero_NotFoundHeroConfig);
+    const is_repeated = this.record.heroes.has(id);
+    if (!is_repeated) this.record.heroes.set(id, { id, lv: 1, star: 1, breakStep: 0, talismanID: 0, petID: 0 });
+    this.tell('s2c_active_player_hero_notify', { id, star: 1, is_repeated });
+    if (is_repeated) this.give([...(make_up.get(template.quality) ?? []), ...template.makeupRewards]);
+  }
+
+  #addEquip(tplId: number): void {
+    const equip = { id: ++this.record.lastSerial, tplId, lv: 0, hero: 0 };
+    this.record.equips.set(equip.id, equip);
+    this.tell('s2c_equip_update', { data: [equipData(equip)] });
+  }
+
+  #addTreasure(kind: 'talismans' | 'pets', tplId: number): void {
+    const treasure = { id: ++this.record.lastSerial, tplId, lv: 0, step: 0, hero: 0 };
+    this.record[kind].set(treasure.id, treasure);
+    const name = kind === 'pets' ? 's2c_pet_add_notify' : 's2c_magic_equip_add_notify';
+    this.tell(name, { data: [treasureData(treasure)] });
+  }
+}
+
+/** What a feature keeps of each player. */
+export function part<T extends object>(name: string, initial: (player: Player) => T): (player: Player) => T {
+  return player => player.open(name, () => initial(player));
+}
+
+function shortageCode(id: number): ResultCode {
+  if (id === SystemID.VITALITY) return MSG_ERROR_CODE.eEC_LessVitality;
+  const isMoney = id === SystemID.GOLD || id === SystemID.MONEY;
+  return isMoney ? MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney : MSG_ERROR_CODE.eEC_Item_NotEnough;
+}
+
+export function heroData({ id, lv, star, talismanID, petID, breakStep }: Partial<HeroState>): hero_data {
+  return { id, lev: lv, star, magic_equip_serial_id: talismanID, pet_serial_id: petID, break_step: breakStep };
+}
+
+export function equipData({ id, tplId, lv, hero }: EquipState): player_equip_data {
+  return { equip_id: id, item_id: tplId, lv, hero_id: hero };
+}
+
+export function treasureData({ id, tplId, lv, step, hero }: TreasureState): magic_equip_data & pet_data {
+  return { serial_id: id, config_id: tplId, lev: lv, star: step, hero_id: hero };
+}

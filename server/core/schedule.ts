@@ -1,0 +1,44 @@
+// Does what falls due, once a second. Each job remembers when it ran, so that nothing is lost while the server is down
+// or when its clock is changed.
+import { MINUTE, SECOND } from '../../common/time.ts';
+import type { Job } from './feature.ts';
+import type { Game } from './game.ts';
+import { shared } from './turn.ts';
+
+const lastRuns = shared('schedule', (): Record<string, number> => ({}));
+
+export class Schedule {
+  readonly game: Game;
+  readonly #jobs: readonly (readonly [name: string, job: Job])[];
+  readonly #resting = new Map<string, number>();
+  readonly #timer: NodeJS.Timeout;
+
+  constructor(game: Game) {
+    this.game = game;
+    this.#jobs = game.features.flatMap(feature => Object.entries(feature.jobs ?? {}));
+    this.runDue();
+    this.#timer = setInterval(() => this.runDue(), SECOND);
+  }
+
+  runDue(): void {
+    for (const [name, job] of this.#jobs) {
+      if ((this.#resting.get(name) ?? 0) > performance.now()) continue;
+      try {
+        this.game.run(turn => {
+          const runs = lastRuns(turn);
+          const last = Math.min(runs[name] ?? this.game.opened, turn.now);
+          if (job.next(last, turn) > turn.now) return;
+          job.run(turn, last);
+          runs[name] = turn.now;
+        });
+      } catch (error) {
+        console.error(`${name} failed, and is tried again in a minute:`, error);
+        this.#resting.set(name, performance.now() + MINUTE);
+      }
+    }
+  }
+
+  end(): void {
+    clearInterval(this.#timer);
+  }
+}

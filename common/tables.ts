@@ -1,4 +1,5 @@
 // The game's data tables as records, the same on both sides: give `readTables` the parsed JSON files by name.
+import { buffTable, effectTimesTable, shoutTable, skillTable } from './tables/battle.ts';
 import { type Form, type RowOf, readTable } from './tables/form.ts';
 import {
   advancedLvupTable,
@@ -10,6 +11,7 @@ import {
 } from './tables/gear.ts';
 import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
 import { itemsTable } from './tables/items.ts';
+import { randomNameTable, renameTable } from './tables/names.ts';
 import { functionModuleTable } from './tables/system.ts';
 
 export { Rows } from './tables/form.ts';
@@ -18,6 +20,8 @@ export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
 /** By file name: `hero` is res/data/hero.json. */
 export const tableForms = {
   advanced_lvup: advancedLvupTable,
+  buff: buffTable,
+  effect_times: effectTimesTable,
   equipment_basics: equipmentBasicsTable,
   function_module: functionModuleTable,
   hero: heroTable,
@@ -30,6 +34,10 @@ export const tableForms = {
   matrix: matrixTable,
   monster: monsterTable,
   pet_equip: petEquipTable,
+  random_name: randomNameTable,
+  rename: renameTable,
+  shout: shoutTable,
+  skill: skillTable,
   strengthen_master: strengthenMasterTable,
 } satisfies Record<string, Form>;
 

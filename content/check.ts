@@ -20,7 +20,11 @@ export function checkedTables(): { documents: Documents; faults: string[] } {
 
   const tables = readTables(name => documents[name]);
   const known: Partial<Record<Reference, { has(id: number): boolean }>> = {
+    buff: tables.buff.buffTemplateDic,
+    effect: tables.effect_times.effectTplDic,
     hero: tables.hero.information,
+    monster: tables.monster.information,
+    skill: tables.skill.skills,
     function: tables.function_module.functions,
   };
   const ofKind: Partial<Record<SystemIDType, Exclude<Reference, 'item'>>> = {

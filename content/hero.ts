@@ -10,7 +10,7 @@ const RANK_FACTOR = [1, 1.3, 2];
 const REPEAT_SOULS = [5, 10, 20];
 
 /** Heroes of one career and rank differ in their skills and their manners, not in their strength. */
-const BASE = {
+export const BASE = {
   [Career.Warrior]: { hp: 1680, attack: 60, defense: 30, crit: 1000, dodge: 800, injury: 300, cd: 0.6, strike: 800001 },
   [Career.Archer]: { hp: 1050, attack: 100, defense: 20, crit: 2500, dodge: 800, injury: 0, cd: 0.3, strike: 800002 },
   [Career.Mage]: { hp: 840, attack: 120, defense: 15, crit: 1000, dodge: 1500, injury: 0, cd: 0.1, strike: 800003 },
@@ -111,15 +111,14 @@ export const hero: DraftOf<typeof heroTable> = {
       { id: SystemID.GOLD, amount: gold[index]! },
     ],
   ]),
-  // One attack is worth fourteen life and one defence twice that; the last factor evens out the careers.
-  fighting: [1, 1.1, 1.15].map((career_modulus, index) => ({
-    career: index + 1,
-    hp_modulus: 1,
-    attack_modulus: 14,
-    defense_modulus: 28,
-    career_modulus,
+  fighting: [1, 2, 3].map(career => ({
+    career,
+    hp_modulus: 0.13,
+    attack_modulus: 2,
+    defense_modulus: 2,
+    career_modulus: 1,
     cd_modulus: 1,
-    modulus: 10,
+    modulus: 1,
   })),
   make_up: [1, 2, 3, 4, 5].map(star => [star, [{ id: SystemID.SOUL, amount: 0 }]]),
 };

@@ -58,7 +58,7 @@ export const cast: readonly CastMember[] = [
     names: ['严厉馆长', '静音馆长', '万卷天师'],
     career: Mage,
     joke: '图书馆里掉一根毛，她都听得见。',
-    shouts: ['嘘——', '逾期要罚款', '禁止咬书角', '第三排，安静'],
+    shouts: ['嘘——小声点', '逾期要罚款', '禁止咬书角', '第三排，安静'],
   },
   // Tall chef hat, grand moustache; frying pan with an egg; stout brown cat, white jacket; tastes everything first.
   {

@@ -98,6 +98,8 @@ export const MSG_ERROR_CODE = {
   eEC_Dungeon_RewardGot: 646,
   eEC_Dungeon_NotEnoughLevel: 647,
   eEC_Dungeon_NotEnoughTimes: 648,
+  eEC_Dungeon_CannotSweep: 649,
+  eEC_Dungeon_GuardKilled: 660,
   // seven-star lamp
   eEC_Lamp_BossNotFound: 700,
   eEC_Lamp_LampNotEnough: 701,

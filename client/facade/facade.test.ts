@@ -34,15 +34,14 @@ beforeEach(() => {
   facade = new Facade('Cats');
 });
 
-test('a command comes before the mediators, once, also when registered late or anew', () => {
+test('commands come before the mediators, also when registered late, and each runs once', () => {
+  const first = () => heard.push('first');
   facade.registerMediator(listener('a'));
-  facade.registerCommand('news', () => heard.push('first'));
+  facade.registerCommand('news', first);
   facade.registerCommand('news', (body, type) => heard.push(`second ${body} ${type}`));
+  facade.registerCommand('news', first);
   facade.sendNotification('news', 1, 'x');
-  expect(heard).toEqual(['+a', 'second 1 x', 'a']);
-  facade.removeCommand('news');
-  facade.sendNotification('news');
-  expect(heard.slice(3)).toEqual(['a']);
+  expect(heard).toEqual(['+a', 'first', 'second 1 x', 'a']);
 });
 
 test('screens that open and close during a delivery: the gone hear nothing more of it, the new nothing yet', () => {

@@ -65,53 +65,33 @@ export class Mediator<V = unknown> extends Member {
   onRemove(): void {}
 }
 
-interface Receiver {
-  /** A mediator, or nothing for the name's command. */
-  mediator?: Mediator;
-  deliver(notification: Notification): void;
-}
-
 export class Facade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly mediators = new Map<string, Mediator>();
-  private readonly commands = new Map<NotificationName, Command<never>>();
-  private readonly receivers = new Map<NotificationName, Receiver[]>();
+  // Registrations make new lists, so that a running delivery isn't disturbed.
+  private readonly commands = new Map<NotificationName, readonly Command<never>[]>();
+  private readonly listeners = new Map<NotificationName, readonly Mediator[]>();
   readonly key: string;
 
   constructor(key: string) {
     this.key = key;
-    this.initializeController();
   }
 
-  /** Where a subclass registers its first commands. */
-  protected initializeController(): void {}
-
-  /** Delivered at once and to the end: first the name's command, then mediators as they came. Deliveries may nest. */
+  /** Delivered at once and to the end: first the name's commands, then mediators as they came. Deliveries may nest. */
   sendNotification<const N extends NotificationName>(name: N, ...[body, type]: Sent<N>): void {
+    const listeners = this.listeners.get(name) ?? [];
+    for (const command of this.commands.get(name) ?? []) command(body as never, type);
     const notification: Notification = { name, body, type };
-    // Registrations make new lists, so this one stays as it is while screens open and close.
-    for (const receiver of this.receivers.get(name) ?? []) {
-      // A mediator that left during this delivery hears no more of it.
-      if (receiver.mediator && this.mediators.get(receiver.mediator.mediatorName) !== receiver.mediator) continue;
-      receiver.deliver(notification);
+    for (const mediator of listeners) {
+      // One that left during this delivery hears no more of it.
+      if (this.mediators.get(mediator.mediatorName) === mediator) mediator.handleNotification(notification);
     }
   }
 
-  /** One command a name. A later one takes the earlier one's place. */
+  /** Each feature may act on a name. The same command registered again still runs once. */
   registerCommand<const N extends NotificationName>(name: N, command: Command<N>): void {
-    const known = this.commands.has(name);
-    this.commands.set(name, command);
-    if (known) return;
-    const deliver = ({ body, type }: Notification) => this.commands.get(name)!(body as never, type);
-    this.receivers.set(name, [{ deliver }, ...(this.receivers.get(name) ?? [])]);
-  }
-
-  hasCommand(name: NotificationName): boolean {
-    return this.commands.has(name);
-  }
-
-  removeCommand(name: NotificationName): void {
-    if (this.commands.delete(name)) this.forget(name, receiver => !receiver.mediator);
+    const known = this.commands.get(name) ?? [];
+    if (!known.includes(command)) this.commands.set(name, [...known, command]);
   }
 
   /** A taken name passes to the new proxy; the old one is not told. */
@@ -137,9 +117,8 @@ export class Facade {
     if (this.mediators.has(mediator.mediatorName)) return false;
     mediator.facade = this;
     this.mediators.set(mediator.mediatorName, mediator);
-    const receiver = { mediator, deliver: (notification: Notification) => mediator.handleNotification(notification) };
     for (const name of new Set(mediator.listNotificationInterests())) {
-      this.receivers.set(name, [...(this.receivers.get(name) ?? []), receiver]);
+      this.listeners.set(name, [...(this.listeners.get(name) ?? []), mediator]);
     }
     mediator.onRegister();
     return true;
@@ -158,14 +137,14 @@ export class Facade {
     const mediator = this.mediators.get(name);
     if (!mediator) return undefined;
     this.mediators.delete(name);
-    for (const interest of [...this.receivers.keys()]) this.forget(interest, each => each.mediator === mediator);
+    for (const [interest, listeners] of this.listeners) {
+      if (listeners.includes(mediator))
+        this.listeners.set(
+          interest,
+          listeners.filter(each => each !== mediator),
+        );
+    }
     mediator.onRemove();
     return mediator;
-  }
-
-  private forget(name: NotificationName, which: (receiver: Receiver) => boolean): void {
-    const kept = this.receivers.get(name)?.filter(receiver => !which(receiver));
-    if (kept?.length) this.receivers.set(name, kept);
-    else this.receivers.delete(name);
   }
 }

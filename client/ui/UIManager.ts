@@ -38,7 +38,26 @@ export const AlertMode = {
 } as const;
 export type AlertMode = (typeof AlertMode)[keyof typeof AlertMode];
 
-export interface ScreenManager {
+/** From bottom to top: what stands on a later one covers the earlier. */
+export type LayerName =
+  | 'battleFieldLayer'
+  | 'battleTextLayer'
+  | 'battleSkillEffectLayer'
+  | 'adventureLayer'
+  | 'mainLayer'
+  | 'menuLayer'
+  | 'secondLayer'
+  | 'thirdLayer'
+  | 'loginLayer'
+  | 'guideLayer'
+  | 'loadingLayer'
+  | 'alertLayer'
+  | 'toastLayer'
+  | 'tipLayer'
+  | 'adaptorLayer';
+
+export interface ScreenManager extends Readonly<Record<LayerName, Node>> {
+  registerViewData(screen: ScreenEntry): void;
   /** False when it is locked, unknown, or open already; then it only gets the new parameters. */
   startup<N extends ScreenName>(name: N, ...params: Opened<N>): ScreenEntry | false;
   shutdown(name: ScreenName, showPopView?: boolean, intoStackView?: ScreenName): boolean;
@@ -56,6 +75,14 @@ export interface ScreenManager {
   ): void;
   /** Counts who waits: the busy overlay is up while anyone does. */
   toggleSimpleLoading(show: boolean, params?: { content?: string } | null, reset?: boolean): void;
+  closeLayer(layers: Node | readonly Node[]): void;
+  /** No taps reach the game until `unlockInteraction`, or for a moment only without `noRecover`. */
+  lockInteraction(noRecover?: boolean): void;
+  unlockInteraction(): void;
+  updateNumberChange(step: number): void;
+  updateTypeWriteEffect(step: number): void;
+  /** The player is busy: hints for the idle wait anew. */
+  resetWeakUI(): void;
 }
 
 export let UIManager: ScreenManager;

@@ -1,0 +1,8 @@
+import '../ui/UIManager.ts';
+
+declare module '../ui/UIManager.ts' {
+  interface Screens {
+    LoginView: object;
+    LoadingView: object;
+  }
+}

@@ -1,0 +1,65 @@
+// Signing in, and what the connection has to say to the player.
+import { MSG_ERROR_CODE } from '../../common/result.ts';
+import type { Feature } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
+import { EnumCoreNotify, type Loss } from '../app/notifications.ts';
+import { UIManager } from '../ui/UIManager.ts';
+import { resultText } from './resultTexts.ts';
+import { SocketManager } from './SocketManager.ts';
+
+function connectionLost({ title, content }: Loss): void {
+  UIManager.showAlert(
+    content || '您前往喵星球的途中迷路了\n请检查网络是否正常。',
+    () => GameData.AppProxy.back2Login(),
+    title || '迷路了',
+  );
+  SocketManager.resetAll();
+}
+
+/** Unless the result code said so already, the player hears that nothing comes of it. */
+function refused(): void {
+  if (SocketManager.isConnected) GameData.facade.sendNotification(EnumCoreNotify.SOCKET_CLOSE, {});
+}
+
+export const net: Feature = {
+  /** What the first messages bring, such as the time, is there before any other feature hears of them. */
+  order: -100,
+  commands: {
+    SOCKET_CLOSE: connectionLost,
+    SOCKET_ERROR: connectionLost,
+
+    RESOLVE_ERROR_CODE(code) {
+      if (code === MSG_ERROR_CODE.eEC_Sucess) return;
+      const { text, endsSession } = resultText(code);
+      if (endsSession) GameData.facade.sendNotification(EnumCoreNotify.SOCKET_CLOSE, { content: text });
+      else UIManager.showToast(text);
+    },
+
+    l2c_player_regist_ret({ result }) {
+      if (result !== MSG_ERROR_CODE.eEC_Sucess) return refused();
+      SocketManager.isRegister = false;
+      SocketManager.connect();
+    },
+
+    c2l_player_login_response({ result }) {
+      if (result !== MSG_ERROR_CODE.eEC_Sucess) refused();
+    },
+
+    c2g_player_handshake_response({ result, player_id }) {
+      if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.userInfo.id = player_id ?? 0;
+    },
+
+    s2c_player_login_begin_notify({ server_time, open_server_time }) {
+      GameData.updateServerTime(server_time);
+      GameData.serverOpenTime = open_server_time ?? 0;
+    },
+
+    s2c_player_login_complete_notify() {
+      SocketManager.loggedIn();
+    },
+
+    l2c_sync_server_info({ time }) {
+      GameData.updateServerTime(time);
+    },
+  },
+};

@@ -1,0 +1,55 @@
+import { GameData } from '../app/GameData.ts';
+import type { Callback } from '../engine/core/handler.ts';
+import { sound } from '../engine/platform/sound.ts';
+import { BaseProxy } from '../facade/facade.ts';
+import { LocalKey } from './LocalProxy.ts';
+
+/** All music and all sounds go through here, so that the player's two switches hold everywhere. */
+export class SoundProxy extends BaseProxy {
+  static override readonly NAME = 'SoundProxy';
+  isMusicOpen = true;
+  isSoundOpen = true;
+  /** What plays, or would if the music were on. */
+  private currMusic = '';
+
+  override onRegister(): void {
+    this.isMusicOpen = GameData.LocalProxy.get(LocalKey.MUSIC_OPEN, true)!;
+    this.isSoundOpen = GameData.LocalProxy.get(LocalKey.SOUND_OPEN, true)!;
+  }
+
+  playMusic(url: string, loops?: number, complete?: Callback | null, startTime?: number): void {
+    if (!url || url === this.currMusic) return;
+    this.currMusic = url;
+    if (this.isMusicOpen) sound.playMusic(url, loops, complete, startTime);
+  }
+
+  stopMusic(): void {
+    this.currMusic = '';
+    sound.stopMusic();
+  }
+
+  playSound(url: string, loops?: number, complete?: Callback | null, startTime?: number): void {
+    if (url && this.isSoundOpen) sound.playSound(url, loops, complete, startTime);
+  }
+
+  /** `noLocalStorage` silences or restores what the player has on, and leaves the player's switches as they are. */
+  toggleSound(musicOpen: boolean | null, soundOpen: boolean | null, noLocalStorage = false): void {
+    if (!noLocalStorage) {
+      this.isMusicOpen = musicOpen ?? this.isMusicOpen;
+      this.isSoundOpen = soundOpen ?? this.isSoundOpen;
+      GameData.LocalProxy.setKVObj({
+        [LocalKey.MUSIC_OPEN]: this.isMusicOpen,
+        [LocalKey.SOUND_OPEN]: this.isSoundOpen,
+      });
+    }
+    if (musicOpen === false) sound.stopMusic();
+    else if (musicOpen && this.isMusicOpen && this.currMusic) sound.playMusic(this.currMusic);
+    if (soundOpen === false) sound.stopAllSounds();
+  }
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    SoundProxy: SoundProxy;
+  }
+}

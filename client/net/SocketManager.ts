@@ -1,7 +1,5 @@
 // The one connection to the game server: signing in, requests and their replies, staying alive, and coming back.
 
-import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
 import type { Messages } from '../../common/messages.ts';
 import {
   createWire,
@@ -22,6 +20,7 @@ import { Socket } from '../engine/platform/socket.ts';
 import { LocalKey } from '../platform/LocalProxy.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { rememberCredential } from './credential.ts';
+import { md5 } from './md5.ts';
 
 /** How far a connection has come. */
 const Stage = { Idle: 0, Connecting: 1, Open: 2, Playing: 3 } as const;
@@ -185,7 +184,7 @@ class Manager {
     this.sendMsg('c2l_player_login_request', {
       account_name: account,
       server_id: this.serviceID % SERVERS_PER_PLATFORM,
-      password: GameTool.MD5_PWD && pwd ? bytesToHex(md5(new TextEncoder().encode(pwd + public_key))) : pwd,
+      password: GameTool.MD5_PWD && pwd ? md5(pwd + public_key) : pwd,
       public_key,
       device_type: GameTool.ChannelType,
       inviter_id: GameData.AppProxy.getURLParam('inviter_id') || undefined,

@@ -1,0 +1,171 @@
+import { readFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { WebSocketServer } from 'ws';
+import { createWire } from '../../common/wire.ts';
+import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { FeatureProxy } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
+import { features } from '../features.ts';
+import { md5 } from './md5.ts';
+import { SocketManager } from './SocketManager.ts';
+
+/** A model that keeps what it is told. */
+class DiaryProxy extends FeatureProxy {
+  static override readonly NAME = 'DiaryProxy';
+  readonly names: (string | undefined)[] = [];
+}
+const diary = () => GameData.facade.retrieveProxy('DiaryProxy') as DiaryProxy;
+
+const wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
+const losses: string[] = [];
+let server: TestServer;
+
+beforeAll(async () => {
+  const diaryFeature = {
+    proxies: [DiaryProxy],
+    commands: { s2c_player_attribute_notify: ({ name }: { name?: string }) => diary().names.push(name) },
+  };
+  server = await open([...features, diaryFeature]);
+  for (const name of ['SOCKET_CLOSE', 'SOCKET_ERROR'] as const) {
+    GameData.facade.registerCommand(name, ({ title, content }) => losses.push(`${name} ${title} ${content}`));
+  }
+  await enter('first1', true);
+  await enter('second2', true);
+});
+afterAll(() => server.close());
+
+beforeEach(() => {
+  losses.length = seen.alerts.length = seen.toasts.length = 0;
+});
+
+async function enter(account: string, register = false): Promise<void> {
+  if (SocketManager.hasLogin) GameData.AppProxy.back2Login();
+  const complete = next('s2c_player_login_complete_notify');
+  await signIn(account, { register });
+  await complete;
+}
+
+test('a sign-in brings fresh models, and each message runs its command once', async () => {
+  await server.forgetTraffic();
+  await enter('first1');
+  expect(diary().names).toHaveLength(1);
+  expect(await server.traffic('s2c_player_attribute_notify')).toHaveLength(1);
+});
+
+test('a wrong password is said once, and leads back to a sign-in that works', async () => {
+  GameData.AppProxy.back2Login();
+  const lost = next('SOCKET_CLOSE');
+  await signIn('first1', { password: 'woof' });
+  await lost;
+  await sleep(50);
+  expect(losses).toEqual(['SOCKET_CLOSE undefined 登录失败\n(喵星代号:113)']);
+  expect(seen.alerts.map(alert => alert.title)).toEqual(['迷路了']);
+  seen.alerts[0]!.confirm();
+  expect(seen.screens.at(-1)).toBe('LoginView');
+  await enter('first1');
+});
+
+test('a dropped line is taken up again without a word, and what was asked on it is not asked again', async () => {
+  let answered = false;
+  await server.delay('c2s_shop_buy_goods_request', null);
+  SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id: 1 }, () => {
+    answered = true;
+  });
+  await server.forgetTraffic();
+  const back = next('s2c_player_login_complete_notify');
+  await server.drop('first1');
+  await back;
+  await server.delay('c2s_shop_buy_goods_request', 0);
+  await sleep(50);
+  expect([losses, seen.alerts, seen.busy, SocketManager.getReqNumber(), answered]).toEqual([[], [], 0, 0, false]);
+  expect(await server.traffic('c2s_shop_buy_goods_request')).toEqual([]);
+});
+
+test('a sign-in from elsewhere ends this one', async () => {
+  const lost = next('SOCKET_CLOSE');
+  const other = new WebSocket(`ws://${SocketManager.loginAddr}`);
+  other.onopen = () =>
+    other.send(
+      wire.encode('c2l_player_login_request', {
+        account_name: 'first1',
+        password: md5(`${md5('meow')}1`),
+        public_key: '1',
+        server_id: 1,
+      }),
+    );
+  expect(await lost).toMatchObject({ content: expect.stringContaining('在其他地方登录了') });
+  await sleep(50);
+  expect([losses.length, SocketManager.isConnected]).toEqual([1, false]);
+  other.close();
+  await enter('first1');
+});
+
+test('a reply ends the oldest request of its kind and brings back what was sent with it', async () => {
+  const heard: unknown[] = [];
+  GameData.facade.registerCommand('c2s_gm_command_response', ({ result }, type) => heard.push([result, type]));
+  SocketManager.sendMsg('c2s_gm_command_request', { name: 'meow' }, () => heard.push('never'), 1);
+  SocketManager.sendMsg('c2s_gm_command_request', { name: 'add_item', arg: '2 5' }, () => heard.push('ok'), 2);
+  await next('c2s_gm_command_response');
+  await sleep(50);
+  expect(heard).toEqual([[200, 1], 'ok', [0, 2]]);
+  expect(seen.toasts).toEqual(['名字错误']);
+});
+
+test('only a vital request that finds no answer connects anew', async () => {
+  await server.delay('c2s_work_data_request', null);
+  await server.delay('c2s_draw_req', null);
+  SocketManager.sendMsg('c2s_work_data_request');
+  await pass(9_000);
+  SocketManager.sendMsg('c2s_draw_req', { type: 1 });
+  expect(seen.busy).toBe(1);
+  await pass(1_500);
+  expect([SocketManager.hasLogin, SocketManager.getReqNumber()]).toEqual([true, 2]);
+  const back = next('s2c_player_login_complete_notify');
+  await pass(9_000);
+  await back;
+  expect([losses, seen.busy, SocketManager.getReqNumber()]).toEqual([[], 0, 0]);
+  await server.delay('c2s_work_data_request', 0);
+  await server.delay('c2s_draw_req', 0);
+});
+
+test('nonsense is dropped, and a server that lets players in only to drop them is given up', async () => {
+  GameData.AppProxy.back2Login();
+  const good = wire.encode('l2c_sync_server_info', { time: Date.now() + 5_000_000 });
+  const nonsense = [
+    'meow',
+    good.subarray(0, 7),
+    good.subarray(0, 12),
+    Uint8Array.of(10, 0, 0, 0, ...good.subarray(4, 8), 10, 200),
+  ];
+  const strange = new WebSocketServer({ port: 0 });
+  let visits = 0;
+  strange.on('connection', line => {
+    visits++;
+    for (const frame of [...nonsense, good]) line.send(frame);
+    line.on('message', () => line.close());
+  });
+  const home = SocketManager.loginAddrWS;
+  SocketManager.loginAddrWS = `localhost:${(strange.address() as AddressInfo).port}`;
+  const lost = next('SOCKET_ERROR');
+  SocketManager.login();
+  await lost;
+  await sleep(50);
+  expect([visits, losses.length]).toEqual([4, 1]);
+  expect(GameData.getNowTime() - Date.now()).toBeGreaterThan(4_000_000);
+  strange.close();
+  SocketManager.loginAddrWS = home;
+  await enter('first1');
+});
+
+test('a dead server is reported once', async () => {
+  const lost = next('SOCKET_ERROR');
+  await server.stop();
+  await lost;
+  await sleep(100);
+  expect(losses).toHaveLength(1);
+  expect(seen.alerts).toHaveLength(1);
+  await server.start();
+  await enter('first1');
+});

@@ -1,0 +1,98 @@
+// The game without a stage, in plain Node, for tests of models, commands and the network client. It plays against a real
+// server; what the player would see is kept in `seen`.
+import { readFileSync } from 'node:fs';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { WebSocket } from 'ws';
+import type { Feature } from '../client/app/feature.ts';
+import { GameData } from '../client/app/GameData.ts';
+import { GameTool } from '../client/app/GameTool.ts';
+import { coreFiles, startProgram } from '../client/app/start-up.ts';
+import { clock } from '../client/engine/core/clock.ts';
+import { type Callback, call } from '../client/engine/core/handler.ts';
+import { loader } from '../client/engine/load/loader.ts';
+import type { BodyOf, NotificationName } from '../client/facade/facade.ts';
+import { md5 } from '../client/net/md5.ts';
+import { SocketManager } from '../client/net/SocketManager.ts';
+import { type ScreenManager, setUIManager } from '../client/ui/UIManager.ts';
+import { checkedTables } from '../content/check.ts';
+import { type DevClient, devClient } from '../server/dev-client.ts';
+import { startServer } from '../server/main.ts';
+
+interface Alert {
+  title?: string;
+  content: string;
+  confirm(): void;
+}
+
+export const seen = { toasts: [] as string[], alerts: [] as Alert[], screens: [] as string[], busy: 0 };
+
+const screens: Record<string, unknown> = {
+  showToast: (text: string) => seen.toasts.push(text),
+  showAlert: (content: string, confirmHandler: Callback, title?: string) =>
+    seen.alerts.push({ title, content, confirm: () => call(confirmHandler) }),
+  startup: (name: string) => seen.screens.push(name),
+  toggleSimpleLoading(show: boolean, _params: object | null, reset: boolean) {
+    if (reset) seen.busy = show ? 0 : 1;
+    seen.busy += show ? 1 : -1;
+  },
+  guideLayer: {},
+};
+/** All else that is asked of the screens does nothing. */
+const nothing = () => undefined;
+
+const { documents } = checkedTables();
+
+export interface TestServer extends DevClient {
+  close(): Promise<void>;
+}
+
+/** Starts the program with these features, and a fresh server for it. */
+export async function open(features: readonly Feature[]): Promise<TestServer> {
+  const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
+  const { port, close } = await startServer({ port: 0, dataDir, dev: true });
+  const frames = setInterval(() => clock.step(performance.now() + ahead), 5);
+
+  globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
+  setUIManager(
+    new Proxy(screens, { get: (known, name: string) => known[name] ?? nothing }) as unknown as ScreenManager,
+  );
+  loader.define('json', { extensions: ['json'], load: async path => documents[path.slice(9, -5) as 'hero'] });
+  loader.define('text', { extensions: ['proto'], load: async path => readFileSync(path, 'utf8') });
+  GameTool.debugLevel = 0;
+  SocketManager.loginAddrWS = `localhost:${port}`;
+  startProgram(features);
+
+  const controls = devClient(`http://localhost:${port}`);
+  return Object.assign(Object.create(controls), {
+    async close() {
+      SocketManager.resetAll();
+      clearInterval(frames);
+      await close();
+      await rm(dataDir, { recursive: true });
+    },
+  });
+}
+
+let ahead = 0;
+
+/** Lets the timers of the game believe that time has gone by. */
+export async function pass(milliseconds: number): Promise<void> {
+  ahead += milliseconds;
+  await sleep(20);
+}
+
+/** Takes the road of the sign-in screen. */
+export async function signIn(account: string, { password = 'meow', register = false } = {}): Promise<void> {
+  Object.assign(GameData.UserProxy.userInfo, { account, pwd: md5(password) });
+  SocketManager.isRegister = register;
+  await Promise.all(coreFiles.map(path => loader.file(path)));
+  GameData.facade.sendNotification('CORE_STARTUP');
+}
+
+/** Comes with the next notification of that name. */
+export function next<const N extends NotificationName>(name: N): Promise<BodyOf<N>> {
+  return new Promise(done => GameData.facade.registerCommand(name, done));
+}

@@ -4,6 +4,8 @@
 export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
+/** A day without a change of the clock. */
+export const DAY = 24 * HOUR;
 
 /** The midnight that began the day of `time`, or the day that many days later. */
 export function startOfDay(time: number, daysLater = 0): number {
@@ -13,5 +15,5 @@ export function startOfDay(time: number, daysLater = 0): number {
 
 /** How many midnights lie between two times; negative when `to` is earlier. */
 export function daysBetween(from: number, to: number): number {
-  return Math.round((startOfDay(to) - startOfDay(from)) / (24 * HOUR));
+  return Math.round((startOfDay(to) - startOfDay(from)) / DAY);
 }

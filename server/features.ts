@@ -6,7 +6,9 @@ import { guide } from './guide.ts';
 import { heroes } from './heroes.ts';
 import { items } from './items.ts';
 import { newcomers } from './newcomers.ts';
+import { operator } from './operator.ts';
 import { profiles } from './profiles.ts';
+import { simulated } from './simulated.ts';
 import { unbuilt } from './unbuilt.ts';
 import { user } from './user.ts';
 
@@ -20,4 +22,6 @@ export const features: readonly Feature[] = [
   gear,
   profiles,
   guide,
+  operator,
+  simulated,
 ];

@@ -7,6 +7,7 @@ import { lineupPower } from '../common/rules/statistics.ts';
 import type { Feature } from './core/feature.ts';
 import { heroData, type Player } from './core/player.ts';
 import { refuse } from './core/turn.ts';
+import { simulatedPlayers } from './simulated.ts';
 
 /** As many as a client could ever list on one page. */
 const MAX_PROFILES = 100;
@@ -14,7 +15,7 @@ const MAX_PROFILES = 100;
 export function baseInfo({ turn, id, tables, record }: Player): player_base_info {
   const { user, loginTime, logoutTime } = record;
   // Who was online when the server went down has left no time of leaving.
-  const isOnline = turn.game.online.has(id);
+  const isKnown = turn.game.online.has(id) || simulatedPlayers.includes(id);
   return {
     player_id: id,
     name: user.name,
@@ -22,7 +23,7 @@ export function baseInfo({ turn, id, tables, record }: Player): player_base_info
     lev: user.lv,
     combat: lineupPower(tables, record),
     login_time: loginTime,
-    logout_time: isOnline ? logoutTime : Math.max(logoutTime, loginTime + 1),
+    logout_time: isKnown ? logoutTime : Math.max(logoutTime, loginTime + 1),
   };
 }
 

@@ -1,8 +1,33 @@
 // The player's own record: level, money, vitality, name and the duel switch.
 import { MSG_ERROR_CODE } from '../common/result.ts';
+import { NAME_WIDTH, renameCost, textWidth } from '../common/rules/names.ts';
 import { lineupPower } from '../common/rules/statistics.ts';
 import type { Feature } from './core/feature.ts';
-import { refuse } from './core/turn.ts';
+import type { Player } from './core/player.ts';
+import { refuse, type Turn } from './core/turn.ts';
+
+/** Who took a name last; it is free again once that player has another. */
+interface Bearer {
+  player: string;
+}
+
+/** Blanks and invisible signs would make two names look alike; the others have a meaning in chat lines and markup. */
+const FORBIDDEN = /[\s\p{C}|<>&]/u;
+
+export function isNameTaken(turn: Turn, name: string): boolean {
+  const bearer = turn.find<Bearer>(`name/${name}`);
+  return bearer !== undefined && turn.player(bearer.player)?.record.user.name === name;
+}
+
+/** Gives a player a name that nobody else bears. */
+export function rename({ turn, id, record }: Player, name: string): void {
+  const width = textWidth(name);
+  if (width < NAME_WIDTH.least || width > NAME_WIDTH.most) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
+  if (FORBIDDEN.test(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
+  if (isNameTaken(turn, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
+  turn.keep<Bearer>(`name/${name}`, { player: id });
+  record.user.name = name;
+}
 
 export const user: Feature = {
   signIn(player) {
@@ -26,6 +51,15 @@ export const user: Feature = {
   },
 
   requests: {
+    c2s_player_rename_req(player, { name = '' }) {
+      const { user } = player.record;
+      const cost = renameCost(player.tables, user.renames);
+      rename(player, name);
+      if (cost) player.take([{ id: cost.id, amount: cost.number }]);
+      user.renames++;
+      return { name };
+    },
+
     c2s_set_allow_pvp_request(player, { allow_pvp = 0 }) {
       if (allow_pvp > 1) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
       player.record.user.allowPK = allow_pvp;

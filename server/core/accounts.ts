@@ -14,8 +14,9 @@ interface Account {
 }
 
 const SERVER_ID = 1;
+export const playerId = (number: number) => createPlayerId(SERVER_ID, number);
 
-/** Numbers below belong to the players that the server itself plays. */
+/** Numbers up to the first last one belong to the players that the server itself plays. */
 const accounts = shared('accounts', () => ({ lastNumber: 10_000 }));
 
 export function register(turn: Turn, fields: Messages['c2l_player_regist_req']): void {
@@ -29,7 +30,7 @@ export function register(turn: Turn, fields: Messages['c2l_player_regist_req']):
 }
 
 export function createPlayer(turn: Turn, number: number): Player {
-  const id = createPlayerId(SERVER_ID, number);
+  const id = playerId(number);
   const { user, ...state } = newPlayer() as PlayerRecord;
   turn.keep<PlayerRecord>(`player/${id}`, {
     ...state,

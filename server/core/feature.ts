@@ -28,6 +28,4 @@ export interface Feature {
   /** Runs whenever the server starts. */
   start?(turn: Turn): void;
   jobs?: Record<string, Job>;
-  /** What an operator may type in development: a word, then whole numbers. */
-  commands?: Record<string, (player: Player, ...numbers: number[]) => void>;
 }

@@ -100,6 +100,7 @@ export class Player {
     for (const { id, amount } of sumItems(gains)) {
       const kind = getSystemType(id);
       if (id === SystemID.EXP) this.#learn(amount);
+      else if (id === SystemID.LEVEL) this.#setCount(id, Math.min(this.lv + amount, this.tables.lv.maxLv));
       else if (kind === 'HERO') for (let i = 0; i < amount; i++) this.#addHero(id);
       else if (kind === 'EQUIPMENT') for (let i = 0; i < amount; i++) this.#addEquip(id);
       else if (kind === 'TALISMAN') for (let i = 0; i < amount; i++) this.#addTreasure('talismans', id);

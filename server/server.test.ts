@@ -1,0 +1,205 @@
+import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SystemID } from '../common/ids.ts';
+import { MSG_ERROR_CODE } from '../common/result.ts';
+import { DAY } from '../common/time.ts';
+import { type DevClient, devClient } from './dev-client.ts';
+import { type GameServer, startServer } from './main.ts';
+import { simulatedPlayers } from './simulated.ts';
+import { md5, TestPlayer, wire } from './test-player.ts';
+
+let dataDir: string;
+let server: GameServer;
+let dev: DevClient;
+const players: TestPlayer[] = [];
+
+beforeEach(async () => {
+  dataDir = mkdtempSync(join(tmpdir(), 'game-'));
+  server = await startServer({ port: 0, dataDir, dev: true });
+  dev = devClient(`http://127.0.0.1:${server.port}`);
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  for (const player of players.splice(0)) player.socket.terminate();
+  await server.close();
+  rmSync(dataDir, { recursive: true });
+});
+
+function connect(account: string): TestPlayer {
+  const player = new TestPlayer(server.port, account);
+  players.push(player);
+  return player;
+}
+
+/** Registers and signs in. */
+async function enter(account: string): Promise<TestPlayer> {
+  const player = connect(account);
+  expect(await player.register()).toBe(0);
+  expect(await player.signIn()).toBe(0);
+  return player;
+}
+
+/** What a sign-in told, without what differs from one to the next. */
+function state(player: TestPlayer): string {
+  const from = player.told.findLastIndex(({ name }) => name === 's2c_player_login_begin_notify');
+  return JSON.stringify(player.told.slice(from + 1));
+}
+
+test('a new player is told everything in order, raises a hero, and finds it all again after a restart', async () => {
+  const player = await enter('abc123');
+  expect(player.told.map(({ name }) => name)).toEqual([
+    'l2c_player_regist_ret',
+    'c2l_player_login_response',
+    'c2g_player_handshake_response',
+    's2c_player_login_begin_notify',
+    's2c_player_attribute_notify',
+    's2c_player_item_notify',
+    's2c_hero_list_notify',
+    's2c_player_battlearray_notify',
+    's2c_hero_fetter_data_notify',
+    's2c_equip_update',
+    's2c_magic_equip_data_notify',
+    's2c_pet_data_notify',
+    's2c_novice_guide_status_notify',
+    's2c_player_login_complete_notify',
+  ]);
+
+  const [food, gold] = [player.next('s2c_del_player_item_notify'), player.next('s2c_update_player_attribute_notify')];
+  const raised = await player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 2 });
+  expect(raised).toMatchObject({ result: 0, id: 901001, lev: 3 });
+  expect(await food).toMatchObject({ id: SystemID.FOOD, delta: 530, count: 1470 });
+  expect(await gold).toMatchObject({ type: SystemID.GOLD, value: 4760 });
+
+  const again = connect('abc123');
+  await again.signIn();
+  await server.close();
+  server = await startServer({ port: 0, dataDir });
+  const after = connect('abc123');
+  await after.signIn();
+  expect(state(after)).toBe(state(again));
+  expect(state(after)).toContain('"lev":3');
+});
+
+test('registration and sign-in say what is wrong', async () => {
+  await enter('abc123');
+  const stranger = connect('nobody1');
+  await stranger.opened;
+  const register = async (account_name: string, password: string) =>
+    (await stranger.ask('c2l_player_regist_req', { account_name, password })).err_code;
+  expect(await register('abcde', md5('x'))).toBe(MSG_ERROR_CODE.eEC_Regist_AccountNameLengthError);
+  expect(await register('abc_12', md5('x'))).toBe(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
+  expect(await register('abc124', '')).toBe(MSG_ERROR_CODE.eEC_Regist_PasswordError);
+  expect(await register('abc123', md5('x'))).toBe(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+
+  expect(await stranger.signIn()).toBe(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
+  expect(await connect('abc123').signIn('wrong')).toBe(MSG_ERROR_CODE.eEC_Login_PasswordError);
+});
+
+test('a second sign-in ends the first', async () => {
+  const first = await enter('abc123');
+  const second = connect('abc123');
+  const farewell = first.next('c2l_player_login_response');
+  await second.signIn();
+  expect((await farewell).result).toBe(MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal);
+  await first.closed;
+  expect(await second.ask('c2s_heartbeat_req')).toBeDefined();
+});
+
+test('every request is answered, with its result', async () => {
+  const player = await enter('abc123');
+  const apart = ['c2l_player_login_request', 'c2l_player_regist_req', 'c2s_pay_success_request'];
+  for (const [request, reply] of wire.replies) {
+    if (apart.includes(request)) continue;
+    const answer = (await player.ask(request)) as Record<string, unknown>;
+    const result = wire.resultFields.get(reply);
+    if (result) expect(answer[result], request).toBeTypeOf('number');
+  }
+});
+
+test('what is refused half-way leaves no trace', async () => {
+  const [first, second] = [await enter('abc123'), await enter('abc124')];
+  expect(await first.ask('c2s_player_rename_req', { name: '大橘为重' })).toMatchObject({ err_code: 0 });
+  // The second name costs diamonds, and there are none.
+  const refused = await first.ask('c2s_player_rename_req', { name: '小橘为轻' });
+  expect(refused.err_code).toBe(MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney);
+  const names = { 大橘为重: MSG_ERROR_CODE.eEC_Rename_NameExist, 小橘为轻: MSG_ERROR_CODE.eEC_Sucess };
+  for (const [name, code] of Object.entries(names)) {
+    expect((await second.ask('c2s_player_rename_req', { name })).err_code, name).toBe(code);
+  }
+});
+
+test.each([
+  ['a text', 'hello'],
+  ['an unknown message', Uint8Array.of(8, 0, 0, 0, 1, 2, 3, 4)],
+  ['a wrong length', Uint8Array.of(9, 0, 0, 0, 1, 2, 3, 4)],
+  ['a flood', new Uint8Array(1_000_000)],
+  ['what only servers send', wire.encode('s2c_add_player_item_notify', { id: SystemID.MONEY, count: 1000 })],
+])('%s ends the connection, and nobody else notices', async (_, nonsense) => {
+  const [good, bad] = [await enter('abc123'), await enter('abc124')];
+  bad.socket.send(nonsense);
+  await bad.closed;
+  expect(console.warn).toHaveBeenCalledOnce();
+  expect(await good.ask('c2s_heartbeat_req')).toBeDefined();
+});
+
+test('nothing is answered to a stranger', async () => {
+  const stranger = connect('abc123');
+  await stranger.opened;
+  stranger.send('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
+  await stranger.closed;
+  expect(stranger.told).toEqual([]);
+});
+
+test('the world is full of players, the same from start to start', async () => {
+  const player = await enter('abc123');
+  const look = () => player.ask('c2s_normal_friends_info_req', { player_id: simulatedPlayers.slice(0, 100) });
+  const { info } = await look();
+  expect(new Set(info.map(({ name }) => name)).size).toBe(100);
+  for (const { level, battle_value } of info) expect(Math.min(level!, battle_value!)).toBeGreaterThan(0);
+  expect(await look()).toEqual({ info });
+});
+
+test('the controls set the clock, hold answers back and cut lines', async () => {
+  const player = await enter('abc123');
+  const tomorrow = Date.now() + DAY;
+  const told = player.next('l2c_sync_server_info');
+  await dev.setTime(tomorrow);
+  expect((await told).time).toBe(tomorrow);
+
+  await dev.give('abc123', [{ id: SystemID.LEVEL, amount: 20 }]);
+  await dev.delay('c2s_heartbeat_req', null);
+  player.send('c2s_heartbeat_req');
+  await player.ask('c2s_arena_fight_req');
+  expect(player.told.filter(({ name }) => name === 's2c_heartbeat_ret')).toEqual([]);
+  expect(await dev.traffic('c2s_heartbeat_req')).toHaveLength(1);
+  expect(JSON.stringify(await dev.traffic())).not.toContain(md5('abc123'));
+
+  await dev.drop('abc123');
+  await player.closed;
+  await dev.stop();
+  await expect(connect('abc123').opened).rejects.toThrow();
+  await dev.start();
+  const back = connect('abc123');
+  await back.signIn();
+  expect(state(back)).toContain('"lv":25');
+  const begin = back.told.find(message => message.name === 's2c_player_login_begin_notify');
+  expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
+});
+
+test('outside development there are no controls and no operator commands', async () => {
+  await server.close();
+  server = await startServer({ port: 0, dataDir });
+  const player = await enter('abc123');
+  const { result } = await player.ask('c2s_gm_command_request', { name: 'add_item', arg: '3 1000' });
+  expect(result).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
+  const address = `http://127.0.0.1:${server.port}/controls/traffic`;
+  expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
+});
+
+test('only the user of the server can read what it keeps', () => {
+  for (const file of readdirSync(dataDir)) expect(statSync(join(dataDir, file)).mode & 0o077, file).toBe(0);
+});

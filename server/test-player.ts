@@ -1,0 +1,71 @@
+// A player without a screen, for tests and figures: signs in, asks, and remembers what it was told.
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { WebSocket } from 'ws';
+import type { Messages, Replies } from '../common/messages.ts';
+import { createWire, type MessageName, type Received, type RequestName, type Sent } from '../common/wire.ts';
+
+export const wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
+
+export const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+
+export class TestPlayer {
+  readonly account: string;
+  readonly socket: WebSocket;
+  readonly closed: Promise<unknown>;
+  readonly opened: Promise<unknown>;
+  /** All that came, oldest first. */
+  readonly told: Received[] = [];
+  #waiting: { name: MessageName; found: (message: Received) => void }[] = [];
+
+  constructor(port: number, account: string) {
+    this.account = account;
+    this.socket = new WebSocket(`ws://127.0.0.1:${port}`);
+    this.opened = new Promise((opened, failed) => this.socket.once('open', opened).once('error', failed));
+    this.closed = new Promise(closed => this.socket.once('close', closed));
+    this.socket.on('message', data => this.#hear(wire.decode(data as Buffer)));
+  }
+
+  send<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.socket.send(wire.encode(name, fields));
+  }
+
+  /** The next message of a kind; answers come in the order of their requests. */
+  next<N extends MessageName>(name: N): Promise<Messages[N]> {
+    return new Promise(found => {
+      this.#waiting.push({ name, found: ({ fields }) => found(fields as Messages[N]) });
+    });
+  }
+
+  ask<N extends RequestName>(name: N, fields?: Sent<Messages[N]>): Promise<Messages[Replies[N]]> {
+    this.send(name, fields);
+    return this.next(wire.replies.get(name) as Replies[N]);
+  }
+
+  async register(): Promise<number | undefined> {
+    await this.opened;
+    return (await this.ask('c2l_player_regist_req', { account_name: this.account, password: md5(this.account) }))
+      .err_code;
+  }
+
+  /** Resolves when the server has told everything. */
+  async signIn(password = md5(this.account)): Promise<number | undefined> {
+    await this.opened;
+    const public_key = String(Date.now());
+    const complete = this.next('s2c_player_login_complete_notify');
+    const { result } = await this.ask('c2l_player_login_request', {
+      account_name: this.account,
+      password: md5(password + public_key),
+      public_key,
+      server_id: 1,
+    });
+    if (result === 0) await complete;
+    return result;
+  }
+
+  #hear(message: Received): void {
+    this.told.push(message);
+    const index = this.#waiting.findIndex(({ name }) => name === message.name);
+    if (index >= 0) this.#waiting.splice(index, 1)[0]!.found(message);
+  }
+}

@@ -7,6 +7,7 @@ export const GROUPS = {
   fonts: () => absent('./fonts/index.ts'),
   sounds: () => absent('./sounds/index.ts'),
   interface: () => import('./interface/index.ts'),
+  heroes: () => import('./heroes/index.ts'),
 } satisfies Record<string, () => Promise<{ products: Products }>>;
 
 export type GroupName = keyof typeof GROUPS;

@@ -2,7 +2,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import type { AtlasFile, AtlasFrame } from '../../client/engine/load/atlas-format.ts';
-import { encode, type Picture, type Pixels, rasterize, toSvg } from './picture.ts';
+import { encode, inked, type Picture, type Pixels, rasterizeInked, toSvg } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
 /** Page px per design px: what a phone of 1080 px shows of a stage 720 wide. */
@@ -15,27 +15,16 @@ const GAP = 2;
 interface Piece {
   name: string;
   pixels: Pixels;
-  /** What is left of the pixels without their empty rim. */
+  /** Where the pixels lie on the picture. */
+  left: number;
+  top: number;
+  /** What is left of them without their empty rim. */
   x: number;
   y: number;
   width: number;
   height: number;
   pageX: number;
   pageY: number;
-}
-
-function trim({ width, height, data }: Pixels) {
-  let [left, top, right, bottom] = [width, height, 0, 0];
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      if (!data[(y * width + x) * 4 + 3]) continue;
-      if (x < left) left = x;
-      if (x >= right) right = x + 1;
-      if (y < top) top = y;
-      bottom = y + 1;
-    }
-  }
-  return right ? { x: left, y: top, width: right - left, height: bottom - top } : { x: 0, y: 0, width: 1, height: 1 };
 }
 
 /** Places the pieces below a skyline, tall ones first; false when they do not fit a page of this width. */
@@ -96,6 +85,8 @@ export interface AtlasOptions {
   scale?: number;
   /** 1 to 100 for pictures with soft light; flat drawings go without loss. */
   quality?: number;
+  /** For pictures on canvases far larger than what is drawn on them. */
+  onePage?: boolean;
 }
 export type Pictures = Readonly<Record<string, Picture>>;
 
@@ -108,13 +99,13 @@ export function atlasAt(
   path: string,
   folder: string,
   pictures: Pictures,
-  { scale = SCALE, quality }: AtlasOptions = {},
+  { scale = SCALE, quality, onePage = false }: AtlasOptions = {},
 ): Product {
   const sources = Object.entries(pictures).map(([name, image]) => {
     const painted = new URL(`../files/${folder}/${name}.png`, import.meta.url);
     return { name, image, svg: toSvg(image, scale), painted: existsSync(painted) ? readFileSync(painted) : undefined };
   });
-  const pages = sharedOut(sources, scale);
+  const pages = onePage ? [sources] : sharedOut(sources, scale);
   const images = pages.map((_, i) => `${path}${i ? `_${i}` : ''}.png`);
   return {
     paths: [`${path}.atlas`, ...images],
@@ -129,8 +120,8 @@ export function atlasAt(
       for (const [i, page] of pages.entries()) {
         const pieces: Piece[] = [];
         for (const { name, image, svg, painted } of page) {
-          const pixels = painted ? await fitted(painted, image, scale) : rasterize(svg);
-          pieces.push({ name, pixels, ...trim(pixels), pageX: 0, pageY: 0 });
+          const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
+          pieces.push({ name, pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 });
         }
         const { width, height } = packed(pieces);
         const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };
@@ -163,18 +154,17 @@ function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: n
   return pages;
 }
 
-function frame({ x, y, width, height, pageX, pageY }: Piece, image: Picture, scale: number): AtlasFrame {
+function frame(piece: Piece, image: Picture, scale: number): AtlasFrame {
+  const { width, height, pageX, pageY } = piece;
+  const [x, y] = [piece.left + piece.x, piece.top + piece.y];
   const [sourceWidth, sourceHeight] = [image.width * scale, image.height * scale];
   const whole = !x && !y && width === sourceWidth && height === sourceHeight;
   return whole ? [pageX, pageY, width, height] : [pageX, pageY, width, height, x, y, sourceWidth, sourceHeight];
 }
 
 /** A painted file, at any resolution, takes the size of the drawing it replaces. */
-async function fitted(painted: Buffer, image: Picture, scale: number): Promise<Pixels> {
+async function fitted(painted: Buffer, image: Picture, scale: number) {
   const [width, height] = [Math.ceil(image.width * scale), Math.ceil(image.height * scale)];
-  return {
-    width,
-    height,
-    data: await sharp(painted).resize(width, height, { fit: 'fill' }).ensureAlpha().raw().toBuffer(),
-  };
+  const data = await sharp(painted).resize(width, height, { fit: 'fill' }).ensureAlpha().raw().toBuffer();
+  return { pixels: { width, height, data }, x: 0, y: 0 };
 }

@@ -23,16 +23,30 @@ export const centred = (width: number, height: number, drawing: string): Picture
   originY: height / 2,
 });
 
+export interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
 /** The picture as an SVG document, the same text for the same drawing whatever was drawn before. */
-export function toSvg({ drawing, width, height, originX = 0, originY = 0 }: Picture, scale = 1) {
+export function toSvg(image: Picture, scale = 1) {
   const names = new Map<string, string>();
-  const body = drawing
+  const body = image.drawing
     .replace(/<!--\/?i-->/g, '')
     .replace(/(id="|url\(#)(i\d+)/g, (_, before: string, name: string) => {
       if (!names.has(name)) names.set(name, `n${names.size}`);
       return before + names.get(name);
     });
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.ceil(width * scale)}" height="${Math.ceil(height * scale)}" viewBox="${-originX} ${-originY} ${Math.ceil(width * scale) / scale} ${Math.ceil(height * scale) / scale}">${body}</svg>`;
+  return framed(body, image, scale, { x: 0, y: 0, width: image.width * scale, height: image.height * scale });
+}
+
+/** A drawing seen through an area given in page px. */
+function framed(body: string, { originX = 0, originY = 0 }: Picture, scale: number, area: Area) {
+  const [width, height] = [Math.ceil(area.width), Math.ceil(area.height)];
+  const view = [area.x / scale - originX, area.y / scale - originY, width / scale, height / scale];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view.join(' ')}">${body}</svg>`;
 }
 
 export interface Pixels {
@@ -50,6 +64,39 @@ export function rasterize(svg: string): Pixels {
     for (let c = i; c < i + 3; c++) data[c] = Math.min(255, Math.round((data[c]! * 255) / alpha));
   }
   return { width: image.width, height: image.height, data };
+}
+
+/** The part of the pixels that is not empty. */
+export function inked({ width, height, data }: Pixels): Area {
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (!data[(y * width + x) * 4 + 3]) continue;
+      if (x < left) left = x;
+      if (x >= right) right = x + 1;
+      if (y < top) top = y;
+      bottom = y + 1;
+    }
+  }
+  return right ? { x: left, y: top, width: right - left, height: bottom - top } : { x: 0, y: 0, width: 1, height: 1 };
+}
+
+const COARSE = 8;
+/** Draws only where a look from afar finds something: figures' parts lie on canvases far larger than they are. */
+export function rasterizeInked(svg: string, image: Picture, scale: number): { pixels: Pixels; x: number; y: number } {
+  const body = svg.slice(svg.indexOf('>') + 1, -'</svg>'.length);
+  const whole = { x: 0, y: 0, width: image.width * scale, height: image.height * scale };
+  const far = framed(body, image, scale / COARSE, {
+    ...whole,
+    width: whole.width / COARSE,
+    height: whole.height / COARSE,
+  });
+  const seen = inked(rasterize(far));
+  const x = Math.max(0, (seen.x - 1) * COARSE);
+  const y = Math.max(0, (seen.y - 1) * COARSE);
+  const width = Math.min(whole.width - x, (seen.width + 2) * COARSE);
+  const height = Math.min(whole.height - y, (seen.height + 2) * COARSE);
+  return { pixels: rasterize(framed(body, image, scale, { x, y, width, height })), x, y };
 }
 
 /**

@@ -1,0 +1,96 @@
+// A cat as files: the still portrait, the head for a frame, the puppet that moves.
+import { bold, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
+import { centred, inked, type Picture, rasterize, toSvg } from '../kit/picture.ts';
+import type { Product } from '../kit/product.ts';
+import { type Clip, type Hung, puppet } from '../kit/puppet.ts';
+import { type Cat, drawCat, JOINTS, type Joint, pieces } from './cat.ts';
+
+/** Where a drawing has ink. */
+function extent(drawing: string) {
+  const scale = 0.2;
+  const { x, y, width, height } = inked(
+    rasterize(toSvg({ drawing, width: 640, height: 480, originX: 320, originY: 440 }, scale)),
+  );
+  const [left, top] = [x / scale - 320, y / scale - 440];
+  return { left, top, right: left + width / scale, bottom: top + height / scale };
+}
+
+/** Portraits stand on their feet at 95 % of their height. */
+const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
+
+/**
+ * A full figure that looks left, with a cream rim that lifts it off any ground. Fights draw all portraits equally high,
+ * so the usual room above a cat belongs to every picture; only a taller hat makes its wearer smaller.
+ */
+export function portrait(drawing: string, { mirrored = true, usual = PORTRAIT.usual } = {}): Picture {
+  const rimmed = silhouette(drawing, 5, '#fffbe8') + drawing;
+  const { left, top, right } = extent(rimmed);
+  const { height, feet } = PORTRAIT;
+  const scale = (height * feet) / Math.max(-top, usual);
+  const width = Math.ceil(Math.max(-left, right) * scale) * 2;
+  return {
+    width,
+    height,
+    originX: width / 2,
+    originY: height * feet,
+    drawing: place(0, 0, rimmed, { scaleX: mirrored ? -scale : scale, scaleY: scale }),
+  };
+}
+export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, { line: 1.3, outer: 3.4, shadow: false }));
+
+/** The head alone, filling a square: it lies on frames of any kind. */
+export function avatarOf(cat: () => Cat, size = 100): Picture {
+  const drawing = withLine(1.45, () => bold(headOf(cat()), 3));
+  const { left, top, right, bottom } = extent(drawing);
+  const scale = (size * 0.98) / Math.max(right - left, bottom - top);
+  const middle = place(-(left + right) / 2, -(top + bottom) / 2, drawing);
+  return centred(size, size, place(0, 0, middle, { scaleX: -scale, scaleY: scale }));
+}
+const headOf = (cat: Cat) =>
+  pieces(cat)
+    .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
+    .map(({ drawing }) => drawing)
+    .join('');
+
+/** What figures on the stage are drawn at, against the cat's own 204. */
+const SIZE = 1.2;
+
+export function puppetOf(path: string, cat: () => Cat, clips: readonly Clip[]): Product {
+  const parts = withLine(1.12, () => {
+    const drawn = pieces(cat());
+    const joints = Object.keys(JOINTS) as Joint[];
+    // The heavy outer line lies beneath everything, so that no part draws it across another.
+    const rims = joints.map((joint): Hung => {
+      const own = drawn.filter(piece => piece.joint === joint && piece.mood !== 'blink' && piece.mood !== 'gape');
+      return { name: `${joint}-rim`, joint, drawing: silhouette(own.map(piece => piece.drawing).join(''), 3) };
+    });
+    const skins = drawn.map(
+      ({ name, joint, drawing, mood }): Hung => ({
+        // A part and its joint both have a name; the animations speak of joints and of moods.
+        name: name in JOINTS ? `${name}-skin` : name,
+        joint,
+        drawing,
+        ...((mood === 'blink' || mood === 'gape') && { alpha: 0 }),
+      }),
+    );
+    const ground: Hung = { name: 'shadow', joint: 'ground', drawing: flat(oval(4, -2, 66, 12), '#3a1a2a', 0.22) };
+    return [ground, ...rims.filter(({ drawing }) => drawing), ...skins];
+  });
+  const hang = (name: Joint, parent: string) => ({ name, parent, x: JOINTS[name][0], y: JOINTS[name][1] });
+  return puppet(path, {
+    joints: [
+      { name: 'ground', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
+      { name: 'root', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
+      hang('legL', 'root'),
+      hang('legR', 'root'),
+      hang('body', 'root'),
+      hang('tail', 'body'),
+      hang('armL', 'body'),
+      hang('armR', 'body'),
+      hang('head', 'body'),
+    ],
+    parts,
+    clips,
+    canvas: { width: 560, height: 420, x: 280, y: 380 },
+  });
+}

@@ -40,8 +40,14 @@ const screens: Record<string, unknown> = {
   },
   guideLayer: {},
 };
-/** All else that is asked of the screens does nothing. */
-const nothing = () => undefined;
+
+/** Puts these screens in the place of the real ones. All else that is asked of them does nothing. */
+export function useNoScreens(): void {
+  const nothing = () => undefined;
+  setUIManager(
+    new Proxy(screens, { get: (known, name: string) => known[name] ?? nothing }) as unknown as ScreenManager,
+  );
+}
 
 const { documents } = checkedTables();
 
@@ -56,9 +62,7 @@ export async function open(features: readonly Feature[]): Promise<TestServer> {
   const frames = setInterval(() => clock.step(performance.now() + ahead), 5);
 
   globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
-  setUIManager(
-    new Proxy(screens, { get: (known, name: string) => known[name] ?? nothing }) as unknown as ScreenManager,
-  );
+  useNoScreens();
   loader.define('json', { extensions: ['json'], load: async path => documents[path.slice(9, -5) as 'hero'] });
   loader.define('text', { extensions: ['proto'], load: async path => readFileSync(path, 'utf8') });
   GameTool.debugLevel = 0;

@@ -1,0 +1,72 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { startOfDay } from '../../common/time.ts';
+import { next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { clock } from '../engine/core/clock.ts';
+import { loader } from '../engine/load/loader.ts';
+import { features } from '../features.ts';
+import { FeatureProxy } from './feature.ts';
+import { GameData, isYesterday } from './GameData.ts';
+
+const heard: string[] = [];
+
+class CountProxy extends FeatureProxy {
+  static override readonly NAME = 'CountProxy';
+  override onRegister(): void {
+    heard.push(`heroes: ${GameData.tables.hero.information.size > 0}`);
+    clock.after(100, this, () => heard.push('too late'));
+  }
+  override newDay(): void {
+    heard.push('new day');
+  }
+}
+
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await open([...features, { proxies: [CountProxy] }]);
+  await signIn('counter1', { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+
+const take = () => heard.splice(0);
+
+test('midnight comes once, by the clock of the server, and the models know before the screens', async () => {
+  take();
+  const midnight = startOfDay(Date.now(), 1);
+  GameData.facade.registerCommand('NEW_DAY_COME', () => heard.push('screens'));
+  await server.setTime(midnight - 200);
+  await next('l2c_sync_server_info');
+  expect(isYesterday(midnight - 1000)).toBe(false);
+  expect(GameData.getTodayTime()).toBeGreaterThan(86_000_000);
+  await next('NEW_DAY_COME');
+  await sleep(250);
+  expect(take()).toEqual(['new day', 'screens']);
+  expect(isYesterday(midnight - 1000)).toBe(true);
+});
+
+test('the models of the next sign-in are new, and what the old ones had in mind is off', async () => {
+  GameData.AppProxy.back2Login();
+  await signIn('counter1');
+  await next('s2c_player_login_complete_notify');
+  GameData.AppProxy.back2Login();
+  await sleep(150);
+  expect(take()).toEqual(['heroes: true']);
+});
+
+test.each([
+  ['the schema', 'res/protobuf/client_message.proto', 'message {'],
+  ['a table', 'res/data/items.json', { cats: [] }],
+])('%s that makes no sense is named, and leads back', async (_, path, content) => {
+  seen.alerts.length = seen.screens.length = 0;
+  const get = loader.get.bind(loader);
+  const spy = vi.spyOn(loader, 'get').mockImplementation(asked => (asked === path ? content : get(asked)) as never);
+  await signIn('counter1');
+  spy.mockRestore();
+  expect(seen.alerts.map(alert => alert.content)).toEqual([expect.stringContaining(path)]);
+  seen.alerts[0]!.confirm();
+  expect(seen.screens).toEqual(['LoginView']);
+  await signIn('counter1');
+  await next('s2c_player_login_complete_notify');
+});

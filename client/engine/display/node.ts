@@ -613,7 +613,7 @@ export class Node extends Emitter {
     this.above?.contentChanged();
   }
 
-  private parentChanged(): void {
+  protected parentChanged(): void {
     if (this.h.isStretched || this.v.isStretched) {
       this.follow();
       for (const child of this.list) child.parentChanged();

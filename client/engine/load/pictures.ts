@@ -15,7 +15,7 @@ const pieces = new Map<string, Texture>();
 const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replace(/\.atlas$/, '')}/`;
 const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
 
-async function openImage(path: string, resolution = 1): Promise<TextureSource> {
+export async function openImage(path: string, resolution = 1): Promise<TextureSource> {
   const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
   return new ImageSource({ resource: image, resolution, alphaMode: 'premultiplied-alpha', label: path });
 }

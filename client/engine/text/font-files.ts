@@ -1,0 +1,36 @@
+// Brings fonts: letters as shapes (".ttf") and letters as pictures (".fnt").
+import { Rectangle, Texture } from 'pixi.js';
+import { fetchFile, loader } from '../load/loader.ts';
+import { openImage } from '../load/pictures.ts';
+import { BitmapFont, parseBitmapFont } from './bitmap-font.ts';
+import { fonts } from './fonts.ts';
+
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1).split('.', 1)[0]!;
+
+/** Known from then on by its file name. A release of the file leaves the font to the texts that use it. */
+loader.define<BitmapFont>('fnt', {
+  extensions: ['fnt'],
+  async load(path) {
+    const name = nameOf(path);
+    const known = fonts.find(name);
+    if (known) return known;
+    const font = new BitmapFont(name, parseBitmapFont(await (await fetchFile(path)).text()));
+    const source = await openImage(path.slice(0, path.lastIndexOf('/') + 1) + font.file.page);
+    for (const glyph of font.file.glyphs.values()) {
+      glyph.picture = new Texture({ source, frame: new Rectangle(glyph.x, glyph.y, glyph.width, glyph.height) });
+    }
+    fonts.add(font);
+    return font;
+  },
+});
+
+/** Known by its file name too, once `fonts.defaultFamily` or a text names it. */
+loader.define<FontFace>('ttf', {
+  extensions: ['ttf', 'otf', 'woff', 'woff2'],
+  async load(path) {
+    const face = new FontFace(nameOf(path), await (await fetchFile(path)).arrayBuffer());
+    document.fonts.add(await face.load());
+    fonts.changed();
+    return face;
+  },
+});

@@ -1,0 +1,54 @@
+import { BitmapFace } from './bitmap-font.ts';
+import './font-files.ts';
+import { fonts } from './fonts.ts';
+import { Glyphs } from './glyphs.ts';
+import type { Paragraph, Run } from './paragraph.ts';
+import { Pen } from './pen.ts';
+import { Sheet } from './sheet.ts';
+import { TextNode } from './text-node.ts';
+
+/** Plain text, one line or several. */
+export class Label extends TextNode {
+  private words = '';
+  private sheet: Sheet | null = null;
+  private glyphs: Glyphs | null = null;
+
+  get text(): string {
+    return this.words;
+  }
+  set text(value: string) {
+    if (value === this.words) return;
+    this.words = value;
+    this.layOut();
+  }
+
+  /** What stands on the screen. */
+  protected get shownText(): string {
+    return this.words;
+  }
+
+  protected override runs(): Run[] {
+    const { style, shownText: text } = this;
+    const drawn = fonts.find(style.font);
+    // A font of drawn letters that lacks one of them leaves the whole text to the default font.
+    if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, style.fontSize, style.letterSpacing) }];
+    return [{ text, face: new Pen(drawn ? { ...style, font: '' } : style) }];
+  }
+
+  protected override write({ lines, width }: Paragraph, x: number, y: number, isNew: boolean): void {
+    const isDrawn = lines[0]?.spans[0]?.run.face instanceof BitmapFace;
+    if (isNew) {
+      if (isDrawn) this.glyphs ??= new Glyphs();
+      else if (lines.length) this.sheet ??= new Sheet();
+      this.draw(lines.length ? (isDrawn ? this.glyphs : this.sheet) : null);
+      if (isDrawn) this.glyphs!.write(lines, width, this.alignShare, this.style.color);
+      else this.sheet?.write(lines, width, this.alignShare);
+    }
+    (isDrawn ? this.glyphs : this.sheet)?.position.set(x, y);
+  }
+
+  protected override onDestroy(): void {
+    // The one that is not shown has no parent to take it along.
+    for (const content of [this.sheet, this.glyphs]) if (content && !content.parent) content.destroy();
+  }
+}

@@ -1,0 +1,186 @@
+// Breaks text into lines. It knows widths only through the faces it is given, so it runs anywhere.
+
+/** How wide and high letters are. */
+export interface Face {
+  /** From the top of a line to the foot of its letters, and from there to the bottom. */
+  readonly ascent: number;
+  readonly descent: number;
+  /** What stands behind each character. `widthOf` counts it in; at the end of a line it is taken off again. */
+  readonly spacing: number;
+  widthOf(text: string): number;
+}
+
+/** A stretch of text in one face. A picture is a run of one character, as wide as the picture. */
+export interface Run {
+  readonly text: string;
+  readonly face: Face;
+}
+
+/** What one line holds of a run. */
+export interface Span<R extends Run = Run> {
+  readonly run: R;
+  text: string;
+  x: number;
+  width: number;
+}
+
+export interface Line<R extends Run = Run> {
+  readonly spans: readonly Span<R>[];
+  readonly width: number;
+  /** From the paragraph's top to the line's, and to the foot of its letters. */
+  readonly top: number;
+  readonly base: number;
+  readonly height: number;
+}
+
+export interface Paragraph<R extends Run = Run> {
+  readonly lines: readonly Line<R>[];
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface Setting {
+  /** Lines longer than this go on in the next one. */
+  maxWidth?: number;
+  /** More room between lines. */
+  leading?: number;
+  /** The least height of a line. */
+  lineHeight?: number;
+}
+
+/** One character as people see it: marks and joined emoji belong to what they stand on. */
+const EMOJI = String.raw`\p{RI}{2}|\p{ExtPict}(?:[\ufe0f\u{1f3fb}-\u{1f3ff}]|\u200d\p{ExtPict})*`;
+const CHARACTER = new RegExp(String.raw`${EMOJI}|[^]\p{M}*`, 'gu');
+
+const BLANK = String.raw`[ \t\u3000]`;
+/** What no line ends with, and what none begins with. */
+const OPENING = String.raw`[（【《〈「『“‘〔［｛(\[{]`;
+const CLOSING = String.raw`[）】》〉」』”’〕］｝)\]}，。、！？：；…～·％,.!?:;%\u00a0]`;
+/** Letters and digits stay together; hanzi may be parted anywhere. */
+const WORD = String.raw`[!-~\u00a0-\u02af\u0370-\u052f]+`;
+const UNIT = new RegExp(String.raw`\r?\n|${BLANK}+|${OPENING}*(?:${EMOJI}|${WORD}|[^])\p{M}*${CLOSING}*`, 'gu');
+const WHOLE_LINE = /\r?\n|[^\r\n]+|\r/g;
+
+const isBreak = (text: string) => text.endsWith('\n');
+const isBlank = new RegExp(`^${BLANK}`, 'u');
+
+/** What a width loses by being added up in another order must not break a line. */
+const SLACK = 0.01;
+
+export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {}): Paragraph<R> {
+  const { maxWidth = Number.POSITIVE_INFINITY } = setting;
+  const wraps = maxWidth < Number.POSITIVE_INFINITY;
+  const setter = new Setter<R>(setting);
+  const cutter = new Cutter(runs);
+  /** Blanks wait for what follows: where a line breaks they are gone. */
+  let blanks: Span<R>[] = [];
+  for (const [unit] of runs
+    .map(run => run.text)
+    .join('')
+    .matchAll(wraps ? UNIT : WHOLE_LINE)) {
+    const spans = cutter.take(unit.length);
+    if (wraps && isBlank.test(unit)) {
+      blanks = spans;
+      continue;
+    }
+    const width = widthOf(spans);
+    const isFull = !isBreak(unit) && setter.width + widthOf(blanks) + width > maxWidth + SLACK && !setter.isEmpty;
+    if (isFull) setter.endLine();
+    else setter.add(blanks);
+    blanks = [];
+    if (isBreak(unit)) setter.endLine(spans[0]!.run);
+    else if (width > maxWidth + SLACK) {
+      for (const character of spans.flatMap(charactersOf)) {
+        if (setter.width + character.width > maxWidth + SLACK && !setter.isEmpty) setter.endLine();
+        setter.add([character]);
+      }
+    } else setter.add(spans);
+  }
+  setter.add(blanks);
+  if (!setter.isEmpty) setter.endLine();
+  return { lines: setter.lines, width: Math.max(0, ...setter.lines.map(line => line.width)), height: setter.height };
+}
+
+const widthOf = (spans: readonly Span[]) => spans.reduce((sum, span) => sum + span.width, 0);
+
+const spanOf = <R extends Run>(run: R, text: string): Span<R> => ({ run, text, x: 0, width: run.face.widthOf(text) });
+
+export const charactersIn = (text: string): string[] => text.match(CHARACTER) ?? [];
+
+const charactersOf = <R extends Run>({ run, text }: Span<R>) =>
+  charactersIn(text).map(character => spanOf(run, character));
+
+/** Goes through the runs piece by piece. A piece may reach over several. */
+class Cutter<R extends Run> {
+  private readonly runs: readonly R[];
+  private index = 0;
+  private offset = 0;
+
+  constructor(runs: readonly R[]) {
+    this.runs = runs;
+  }
+
+  take(length: number): Span<R>[] {
+    const spans: Span<R>[] = [];
+    for (let left = length; left > 0; ) {
+      const run = this.runs[this.index]!;
+      const text = run.text.slice(this.offset, this.offset + left);
+      if (text) spans.push(spanOf(run, text));
+      left -= text.length;
+      this.offset += text.length;
+      if (this.offset < run.text.length) break;
+      this.index++;
+      this.offset = 0;
+    }
+    return spans;
+  }
+}
+
+class Setter<R extends Run> {
+  readonly lines: Line<R>[] = [];
+  height = 0;
+  width = 0;
+
+  private readonly leading: number;
+  private readonly lineHeight: number;
+  private spans: Span<R>[] = [];
+
+  constructor({ leading = 0, lineHeight = 0 }: Setting) {
+    this.leading = leading;
+    this.lineHeight = lineHeight;
+  }
+
+  get isEmpty(): boolean {
+    return !this.spans.length;
+  }
+
+  add(spans: readonly Span<R>[]): void {
+    for (const span of spans) {
+      const last = this.spans.at(-1);
+      if (last?.run === span.run) {
+        last.text += span.text;
+        last.width += span.width;
+      } else {
+        this.spans.push(span);
+        span.x = this.width;
+      }
+      this.width += span.width;
+    }
+  }
+
+  /** An empty line is as high as the run that ends it. */
+  endLine(run?: R): void {
+    const { spans } = this;
+    const faces = spans.length ? spans.map(span => span.run.face) : [run!.face];
+    const ascent = Math.max(...faces.map(face => face.ascent));
+    const descent = Math.max(...faces.map(face => face.descent));
+    const spare = Math.max(0, this.lineHeight - ascent - descent);
+    const top = this.height + (this.lines.length ? this.leading : 0);
+    const height = ascent + descent + spare;
+    const width = spans.length ? this.width - faces.at(-1)!.spacing : 0;
+    this.lines.push({ spans, width, top, base: top + spare / 2 + ascent, height });
+    this.height = top + height;
+    this.spans = [];
+    this.width = 0;
+  }
+}

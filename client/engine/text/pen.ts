@@ -1,0 +1,86 @@
+// Writes with the page's own fonts, on a canvas.
+import { fonts } from './fonts.ts';
+import { charactersIn, type Face, type Span } from './paragraph.ts';
+
+/** How letters look. */
+export interface Look {
+  /** A family; the default one when empty. */
+  readonly font: string;
+  readonly fontSize: number;
+  readonly color: string;
+  readonly bold: boolean;
+  readonly underline: boolean;
+  /** The outline's width, half of which lies beneath the letters. */
+  readonly stroke: number;
+  readonly strokeColor: string;
+  readonly letterSpacing: number;
+}
+
+/** Shares of the font size, the same for every family: half of a line above and half below the middle of a hanzi. */
+const ASCENT = 0.92;
+const DESCENT = 0.2;
+/** What bold letters gain, as a share too. The page's own bold makes blots of dense hanzi. */
+const BOLD = 0.02;
+
+const ruler = document.createElement('canvas').getContext('2d')!;
+
+export class Pen implements Face {
+  readonly ascent: number;
+  readonly descent: number;
+  readonly spacing: number;
+  /** How far ink may reach beyond the letters' own area. */
+  readonly reach: number;
+  private readonly look: Look;
+  private readonly css: string;
+
+  constructor(look: Look) {
+    const { font, fontSize, stroke } = look;
+    this.look = look;
+    this.ascent = fontSize * ASCENT;
+    this.descent = fontSize * DESCENT;
+    this.spacing = look.letterSpacing;
+    this.reach = stroke / 2 + fontSize * 0.2;
+    const families = [font && `"${font}"`, fonts.defaultFamily, 'sans-serif'].filter(Boolean).join();
+    this.css = `${fontSize}px ${families}`;
+  }
+
+  widthOf(text: string): number {
+    ruler.font = this.css;
+    if (!this.spacing) return ruler.measureText(text).width;
+    return charactersIn(text).reduce((sum, each) => sum + ruler.measureText(each).width + this.spacing, 0);
+  }
+
+  /** Under the letters of all neighbours, so that it is drawn before them. */
+  outline(canvas: CanvasRenderingContext2D, span: Span): void {
+    if (this.look.stroke) this.thicken(canvas, span, this.look.strokeColor, this.look.stroke + this.gain);
+  }
+
+  fill(canvas: CanvasRenderingContext2D, span: Span): void {
+    const { fontSize, underline } = this.look;
+    const color = this.look.color || '#000000';
+    if (this.gain) this.thicken(canvas, span, color, this.gain);
+    canvas.fillStyle = color;
+    this.each(canvas, span, (text, x) => canvas.fillText(text, x, 0));
+    if (underline) canvas.fillRect(0, fontSize * 0.1, span.width - this.spacing, Math.max(1, fontSize * 0.06));
+  }
+
+  private get gain(): number {
+    return this.look.bold ? this.look.fontSize * BOLD : 0;
+  }
+
+  private thicken(canvas: CanvasRenderingContext2D, span: Span, color: string, width: number): void {
+    canvas.strokeStyle = color;
+    canvas.lineWidth = width;
+    canvas.lineJoin = 'round';
+    this.each(canvas, span, (text, x) => canvas.strokeText(text, x, 0));
+  }
+
+  private each(canvas: CanvasRenderingContext2D, { text }: Span, draw: (text: string, x: number) => void): void {
+    canvas.font = this.css;
+    let x = 0;
+    for (const character of this.spacing ? charactersIn(text) : [text]) {
+      draw(character, x);
+      x += canvas.measureText(character).width + this.spacing;
+    }
+  }
+}

@@ -1,0 +1,117 @@
+import { ImageSource, type InstructionSet, type Renderer, type RenderLayer, Sprite, Texture } from 'pixi.js';
+import { stage } from '../display/stage.ts';
+import type { Line } from './paragraph.ts';
+import { Pen } from './pen.ts';
+
+/** No graphics card takes less. */
+const LARGEST = 4096;
+/** Canvases grow in steps, so that a number that runs up seldom needs another one. */
+const STEP = 64;
+
+const roundUp = (px: number) => Math.ceil(px / STEP) * STEP;
+
+/**
+ * Lines of text as one picture, as sharp as the stage is drawn. It is made when it comes to be seen, so that hidden texts
+ * cost nothing, and kept on a canvas, from which a lost graphics context is filled again.
+ */
+export class Sheet extends Sprite {
+  private lines: readonly Line[] = [];
+  private blockWidth = 0;
+  private share = 0;
+  /** Room for ink beyond the letters' own area. */
+  private margin = 0;
+
+  private canvas: HTMLCanvasElement | null = null;
+  private isStale = false;
+  private wasSeen = false;
+  private resolution = 0;
+
+  constructor() {
+    super({ texture: Texture.EMPTY, roundPixels: true });
+  }
+
+  /** The lines stand in a block of that width, with `share` of what they leave before them. The sprite's place is the block's. */
+  write(lines: readonly Line[], blockWidth: number, share: number): void {
+    this.lines = lines;
+    this.blockWidth = blockWidth;
+    this.share = share;
+    let margin = 0;
+    for (const line of lines) {
+      for (const { run } of line.spans) if (run.face instanceof Pen) margin = Math.max(margin, run.face.reach);
+    }
+    this.margin = margin;
+    this.pivot.set(margin, margin);
+    this.isStale = true;
+    this.refresh();
+  }
+
+  /** Draws now when the picture is in view and no longer right. What comes into view later is drawn then. */
+  refresh(): void {
+    if (this.wasSeen && this.globalDisplayStatus === 7) this.draw(stage.renderer);
+  }
+
+  /** PixiJS comes by whenever the tree has changed, and only if the sheet is shown. */
+  override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
+    this.wasSeen = true;
+    this.draw(renderer);
+    super.collectRenderablesSimple(instructions, renderer, layer);
+  }
+
+  override destroy(): void {
+    this.free();
+    super.destroy();
+  }
+
+  /** Gives the memory back. The lines stay, and are drawn again when they are next seen. */
+  free(): void {
+    if (!this.canvas) return;
+    this.texture.destroy(true);
+    this.texture = Texture.EMPTY;
+    this.canvas = null;
+    this.isStale = true;
+  }
+
+  private draw(renderer: Renderer): void {
+    const top = this.lines[0]?.top ?? 0;
+    const last = this.lines.at(-1);
+    const width = this.blockWidth + 2 * this.margin;
+    const height = (last ? last.top + last.height - top : 0) + 2 * this.margin;
+    const resolution = Math.min(renderer.resolution * stage.factor, LARGEST / Math.max(width, height));
+    if (!this.isStale && resolution === this.resolution) return;
+    this.isStale = false;
+    const context = this.paper(roundUp(width * resolution), roundUp(height * resolution), resolution);
+    for (const pass of ['outline', 'fill'] as const) {
+      for (const line of this.lines) {
+        const left = this.margin + (this.blockWidth - line.width) * this.share;
+        const base = this.margin + line.base - top;
+        for (const span of line.spans) {
+          if (!(span.run.face instanceof Pen)) continue;
+          // Whole px, or a line is sharper than the next.
+          const x = Math.round((left + span.x) * resolution);
+          context.setTransform(resolution, 0, 0, resolution, x, Math.round(base * resolution));
+          span.run.face[pass](context, span);
+        }
+      }
+    }
+    this.texture.source.update();
+  }
+
+  /** A blank canvas, and behind it the texture. */
+  private paper(width: number, height: number, resolution: number): CanvasRenderingContext2D {
+    let { canvas } = this;
+    if (canvas && canvas.width === width && canvas.height === height && resolution === this.resolution) {
+      const context = canvas.getContext('2d')!;
+      context.resetTransform();
+      context.clearRect(0, 0, width, height);
+      return context;
+    }
+    if (canvas) this.texture.destroy(true);
+    canvas = document.createElement('canvas');
+    canvas.width = width;
+    canvas.height = height;
+    this.canvas = canvas;
+    this.resolution = resolution;
+    this.texture = new Texture({ source: new ImageSource({ resource: canvas, resolution }) });
+    return canvas.getContext('2d')!;
+  }
+}

@@ -57,7 +57,7 @@ export async function build(...names: StepName[]): Promise<void> {
 /** Commands started side by side (a game and its tests, say) leave each step to the first of them. */
 async function refresh(name: StepName): Promise<void> {
   if (!isStale(name)) return;
-  const lock = `build/${name}.lock`;
+  const lock = lockOf(name);
   await take(lock);
   try {
     if (isStale(name)) await run(name);
@@ -66,15 +66,17 @@ async function refresh(name: StepName): Promise<void> {
   }
 }
 
+const lockOf = (name: StepName) => `build/${name}.lock`;
 const stampOf = (name: StepName) => `build/${name}.stamp`;
 
 async function run(name: StepName): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
   const print = fingerprint(STEPS[name].reads);
-  const code = await new Promise(done => {
-    spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' }).on('exit', done);
-  });
+  const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' });
+  // Should this process be ended meanwhile, the next one still waits for the step.
+  writeFileSync(lockOf(name), `${child.pid}`);
+  const code = await new Promise(done => child.on('exit', done));
   if (code !== 0) throw new Hitch(`The build step "${name}" failed: see the message above.`);
   writeFileSync(stampOf(name), print);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);

@@ -12,6 +12,7 @@ import {
   button,
   filling,
   frame,
+  groove,
   knob,
   paper,
   QUALITY,
@@ -56,8 +57,8 @@ const bubble = (width: number, height: number, tail: number) => {
 };
 const shout = (color: string) =>
   centred(
-    150,
-    110,
+    160,
+    160,
     solid(star(0, 0, 70, 54, 13, 4), color, { shade: [0, -5], shine: null }) +
       flat(oval(0, 0, 44, 30), '#ffffff', 0.85),
   );
@@ -90,8 +91,10 @@ const sunRing = () => {
   );
 };
 
+const black = picture(16, 16, '<rect width="16" height="16" fill="#000000"/>');
+
 export const backgrounds = {
-  blackbg: picture(16, 16, '<rect width="16" height="16" fill="#000000"/>'),
+  blackbg: black,
   ixzhuyeshang: picture(
     64,
     64,
@@ -183,6 +186,14 @@ export const backgrounds = {
   zhandouqipao: shout('#ffe14d'),
   zhandouqipao1: shout('#ff8a6b'),
   maoxian: picture(200, 160, board(200, 160)),
+  // The main screen's own: the player's plate, the task line, the chat line.
+  wanjia: picture(290, 96, board(290, 96, { radius: 18, edge: 8 })),
+  renwutiao: picture(200, 62, board(200, 62, { radius: 18, edge: 7 })),
+  liaotiantiao: plate(120, 42, INK, { opacity: 0.84, radius: 21 }),
+  jingyan: picture(200, 24, groove(200, 24)),
+  jingyan$bar: picture(200, 24, filling(200, 24, '#6fd2ff')),
+  jindu: picture(200, 30, groove(200, 30)),
+  jindu$bar: picture(200, 30, filling(200, 30, '#8fe04a')),
 } satisfies Pictures;
 
 function plateOfLife() {
@@ -206,7 +217,7 @@ export const buttons = {
   tongyong1: pill(173, 75, 'orange'),
   lvanniu: pill(173, 75, 'green'),
   'shanchen-3': pill(150, 66, 'orange'),
-  'shanchen-4': roundButton(66, '#ff8a6b', cross(), 1),
+  'shanchen-4': roundButton(66, '#ff8a6b', icons.cross()),
   guanbi: roundButton(78, BUTTON.orange[0], icons.back()),
   xiaoyuananniu: roundButton(78, BUTTON.orange[0], ''),
   bangzhu: roundButton(58, BUTTON.blue[0], caption(0, 0, '?', 34, { outline: 8 })),
@@ -217,14 +228,6 @@ export const buttons = {
   X1: speed('X1'),
   X2: speed('X2'),
 } satisfies Pictures;
-
-function cross() {
-  return solid('M-15,-9L-9,-15L0,-6L9,-15L15,-9L6,0L15,9L9,15L0,6L-9,15L-15,9L-6,0Z', '#ffffff', {
-    line: 3.6,
-    shade: null,
-    shine: null,
-  });
-}
 
 const small = (drawing: string, size = 46, scale = size / 66) => centred(size, size, place(0, 0, drawing, { scale }));
 const starIcon = (color: string, size = 46) =>
@@ -312,18 +315,20 @@ export const symbols = {
   lvsejiantou: small(icons.level(), 46),
   nuqi: dropPip(true),
   nuqi1: dropPip(false),
-  heidi: picture(960, 80, '<rect width="960" height="80" fill="#000000"/>'),
-  heidi1: picture(960, 80, '<rect width="960" height="80" fill="#000000"/>'),
+  heidi: black,
+  heidi1: black,
   shanchuxian: picture(100, 12, stroke('M5,8L95,4', 4.5, '#e0523f')),
   'yilingqu-1': claimed('已领取'),
   yihuode1: claimed('已获得', '#3f9a1c'),
   tongguan: claimed('通关', '#3f9a1c'),
   wanmei: claimed('完美', '#e5861a'),
+  liaotian: small(icons.chat(), 58),
+  renwu: small(icons.scroll(), 58),
   mianbao: small(icons.food(), 46),
   miaoshe: small(icons.hero(), 46),
   zhanlibipin: small(icons.power(), 46),
   mengjing: small(icons.moon(), 46),
-  miaoxingfuben: small(icons.planet(), 46),
+  miaoxingfuben: small(icons.planet(), 46, 0.62),
   pingtai: centred(
     160,
     60,

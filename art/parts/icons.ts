@@ -303,4 +303,129 @@ export const icons = {
   planet: () =>
     solid(oval(0, 0, 19), '#ff9d5c', { ...BODY, inside: flat('M-24,-8Q-8,-14 4,-8T24,-10V-24H-24Z', '#ffd08a') }) +
     hoop('M-17,7C-34,14 -32,20 -16,16C4,11 30,-4 31,-11C31,-16 24,-15 17,-11', 4, '#ffe98a'),
+  ticket: () =>
+    place(
+      0,
+      0,
+      solid('M-29,-16H29V-6A6,6,0,0,0,29,6V16H-29V6A6,6,0,0,0,-29,-6Z', '#ff7fa8', BODY) +
+        solid(star(-4, 1, 12, 6), gold, PART) +
+        stroke('M15,-11V11', 2.6, '#ffffff', 0.9),
+      { turn: -12 },
+    ),
+  piggy: () =>
+    solid('M14,14H22V25H12ZM-18,14H-8V25H-18Z', '#ff8ab0', PART) +
+    solid(
+      'M-25,2C-26,-16 -8,-22 6,-20L16,-27L17,-15C22,-12 24,-8 25,-4H30V8H24C20,16 10,20 0,20C-16,20 -25,12 -25,2Z',
+      '#ffb0c8',
+      BODY,
+    ) +
+    flat(oval(14, -4, 2.8, 3.6), '#23130c') +
+    stroke('M-8,-13H4', 4) +
+    solid(oval(-2, -25, 7), gold, PART),
+  swap: () =>
+    solid('M-26,-8L-12,-24V-15H12Q24,-15 24,-2H14Q14,-5 10,-5H-12V4Z', blue, BODY) +
+    solid('M26,10L12,26V17H-12Q-24,17 -24,4H-14Q-14,7 -10,7H12V-2Z', '#ffb53a', BODY),
+  headset: () =>
+    stroke('M-20,4V-6C-20,-30 20,-30 20,-6V4', 11) +
+    stroke('M-20,4V-6C-20,-30 20,-30 20,-6V4', 4.5, steel) +
+    solid(block(-28, -4, 14, 24, 6), red, BODY) +
+    solid(block(14, -4, 14, 24, 6), red, BODY) +
+    stroke('M21,20Q20,28 6,27', 4) +
+    solid(oval(2, 27, 6, 4.5), '#5a6288', PART),
+  bin: () =>
+    solid('M-19,-10H19L15,26Q0,30 -15,26Z', green, BODY) +
+    solid(block(-24, -20, 48, 11, 5), '#a6e07a', { ...BODY, shine: null }) +
+    solid(block(-8, -27, 16, 8, 4), '#a6e07a', PART) +
+    solid('M0,-3L10,9H4V18H-4V9H-10Z', '#ffffff', { ...PART, line: 2.6 }),
+  book: () =>
+    solid('M-29,-18Q-14,-26 0,-16Q14,-26 29,-18V18Q14,12 0,22Q-14,12 -29,18Z', '#e8564f', { ...BODY, shine: null }) +
+    solid('M-25,-21Q-12,-27 0,-18Q12,-27 25,-21V12Q12,7 0,16Q-12,7 -25,12Z', cream, PART) +
+    stroke('M0,-17V15', 2.6) +
+    place(-12, -4, catFace(), { scale: 0.42 }) +
+    stroke('M7,-11L19,-14M7,-3L19,-6M7,5L19,2', 2.6, '#c98a4b'),
+  muscle: () =>
+    solid(
+      'M-26,14C-28,2 -14,-2 -10,-6L-14,-22Q-12,-30 -2,-28Q6,-26 4,-16L2,-6C14,-16 30,-6 27,8C24,24 -20,28 -26,14Z',
+      '#ffb06a',
+      BODY,
+    ) +
+    stroke('M2,-6Q0,2 6,6M-4,-20L2,-20', 3) +
+    solid('M18,-32L28,-20H22V-12H14V-20H8Z', green, PART),
+  key: () =>
+    place(
+      0,
+      0,
+      tube('M2,0H28M18,2V11M26,2V9', 8, gold, { line: 3.4, shine: 0 }) +
+        hoop(oval(-13, 0, 10), 7, gold) +
+        flat(oval(-13, -10, 5, 2), '#ffffff', 0.6),
+      { turn: -38 },
+    ),
+  crown: () =>
+    solid('M-26,18L-29,-14L-13,-2L0,-24L13,-2L29,-14L26,18Q0,26 -26,18Z', gold, BODY) +
+    solid(oval(0, 7, 6), red, PART) +
+    each(
+      [
+        [-29, -16],
+        [0, -26],
+        [29, -16],
+      ],
+      (x, y) => solid(oval(x, y, 4.5), '#ffe98a', { ...PART, line: 2.6 }),
+    ),
+  sprout: () =>
+    tube('M0,8V-10', 6, green, { line: 3, shine: 0 }) +
+    solid('M0,-8C-4,-26 -22,-28 -28,-24C-26,-10 -14,-4 0,-8Z', green, BODY) +
+    solid('M0,-8C4,-28 18,-32 26,-29C26,-14 14,-6 0,-8Z', '#a6e07a', BODY) +
+    solid(oval(0, 17, 19, 11), gold, BODY) +
+    stroke(oval(0, 16, 12, 6), 2.4, '#d98e12'),
+  calendar: () =>
+    solid(block(-25, -22, 50, 48, 8), '#ffffff', BODY) +
+    solid('M-25,-6V-14Q-25,-22 -17,-22H17Q25,-22 25,-14V-6Z', blue, { ...BODY, shine: null }) +
+    stroke('M-12,-28V-18M12,-28V-18', 5) +
+    solid('M-14,8L-7,2L-2,8L11,-3L17,4L-2,20Z', green, PART),
+  dice: () =>
+    place(
+      0,
+      0,
+      solid(block(-22, -22, 44, 44, 10), '#ffffff', BODY) +
+        each(
+          [
+            [-10, -10],
+            [10, 10],
+            [0, 0],
+            [10, -10],
+            [-10, 10],
+          ],
+          (x, y) => flat(oval(x, y, 4.4), red),
+        ),
+      { turn: -14 },
+    ),
+  headsUp: () =>
+    solid('M-24,10V-10L6,-22V22Z', '#ffb53a', BODY) +
+    solid(block(-29, -9, 12, 18, 4), red, PART) +
+    stroke('M14,-12Q20,0 14,12M21,-19Q31,0 21,19', 4.5),
+  tree: () =>
+    solid('M-7,28L-4,4H4L7,28Z', wood, PART) +
+    solid(puff(0, -8, 23, 18, 8, 0.3), green, BODY) +
+    each(
+      [
+        [-10, -10],
+        [8, -16],
+        [6, 0],
+      ],
+      (x, y) => solid(oval(x, y, 4.5), red, { ...PART, line: 2.4 }),
+    ),
+  gauge: () =>
+    solid('M0,-27C18,-14 24,0 20,12C15,27 -15,27 -20,12C-24,0 -18,-14 0,-27Z', '#ff8a3c', BODY) +
+    solid('M0,-8C9,0 11,6 9,12C6,20 -6,20 -9,12C-11,6 -9,0 0,-8Z', '#ffe14d', { ...PART, line: 0 }),
+  shop: () =>
+    solid(block(-22, -4, 44, 30, 4), cream, BODY) +
+    solid('M-27,-22H27L30,-4Q22,4 15,-4Q7,4 0,-4Q-7,4 -15,-4Q-22,4 -30,-4Z', red, BODY) +
+    flat('M-14,-21H-5L-7,-4Q-11,0 -15,-4ZM5,-21H14L15,-4Q11,0 7,-4Z', '#ffffff') +
+    solid(block(-6, 8, 13, 18, 3), wood, PART),
+  cross: () =>
+    solid('M-15,-9L-9,-15L0,-6L9,-15L15,-9L6,0L15,9L9,15L0,6L-9,15L-15,9L-6,0Z', '#ffffff', {
+      line: 3.6,
+      shade: null,
+      shine: null,
+    }),
 };

@@ -2,6 +2,7 @@
 import { MSG_ERROR_CODE } from '../common/result.ts';
 import { NAME_WIDTH, renameCost, textWidth } from '../common/rules/names.ts';
 import { lineupPower } from '../common/rules/statistics.ts';
+import { sensitiveWords } from '../common/SensitiveWordFilter.ts';
 import type { Feature } from './core/feature.ts';
 import type { Player } from './core/player.ts';
 import { refuse, type Turn } from './core/turn.ts';
@@ -23,7 +24,7 @@ export function isNameTaken(turn: Turn, name: string): boolean {
 export function rename({ turn, id, record }: Player, name: string): void {
   const width = textWidth(name);
   if (width < NAME_WIDTH.least || width > NAME_WIDTH.most) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
-  if (FORBIDDEN.test(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
+  if (FORBIDDEN.test(name) || sensitiveWords.containsBadWords(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
   if (isNameTaken(turn, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
   turn.keep<Bearer>(`name/${name}`, { player: id });
   record.user.name = name;

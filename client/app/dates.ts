@@ -1,0 +1,28 @@
+// Dates and durations by a pattern of letters; all other characters stay as they are.
+
+const pad = (value: number, run: string) => (run.length > 1 ? String(value).padStart(2, '0') : `${value}`);
+
+/** Y year, M month, D day, h hour, m minute, s second, q quarter: twice for two digits. S is for milliseconds. */
+export function formatDate(timestamp: number, pattern = 'YYYY-MM-DD hh:mm:ss'): string {
+  const date = new Date(timestamp);
+  const values: Record<string, number> = {
+    M: date.getMonth() + 1,
+    D: date.getDate(),
+    h: date.getHours(),
+    m: date.getMinutes(),
+    s: date.getSeconds(),
+    q: Math.ceil((date.getMonth() + 1) / 3),
+  };
+  let text = pattern.replace(/Y+/, run => `${date.getFullYear()}`.slice(-run.length));
+  for (const letter in values) text = text.replace(new RegExp(`${letter}+`), run => pad(values[letter]!, run));
+  return text.replace('S', `${date.getMilliseconds()}`);
+}
+
+/** Counts down to zero: a begun second is still shown. Hours may pass 24. */
+export function formatTime(duration: number, pattern = 'hh:mm:ss'): string {
+  const seconds = Math.ceil(Math.max(0, duration) / 1000);
+  return pattern
+    .replace(/h+/, run => pad(Math.floor(seconds / 3600), run))
+    .replace(/m+/, run => pad(Math.floor(seconds / 60) % 60, run))
+    .replace(/s+/, run => pad(seconds % 60, run));
+}

@@ -1,0 +1,54 @@
+/** The words that may follow, character by character. */
+interface Branch extends Map<string, Branch> {
+  isWord?: boolean;
+}
+
+/** Finds banned words in what players write, exactly as they stand in the list. */
+export class SensitiveWordFilter {
+  private readonly root: Branch = new Map();
+
+  constructor(words: Iterable<string>) {
+    for (const word of words) {
+      let branch = this.root;
+      for (const char of word) {
+        const next: Branch = branch.get(char) ?? new Map();
+        branch.set(char, next);
+        branch = next;
+      }
+      branch.isWord = true;
+    }
+  }
+
+  /** A star for each character of a banned word. */
+  replaceSensitiveWord(text: string): string {
+    const chars = [...text];
+    for (let i = 0; i < chars.length; i++) {
+      const length = this.longestAt(chars, i);
+      chars.fill('*', i, i + length);
+      i += Math.max(0, length - 1);
+    }
+    return chars.join('');
+  }
+
+  containsBadWords(text: string): boolean {
+    const chars = [...text];
+    return chars.some((_, i) => this.longestAt(chars, i) > 0);
+  }
+
+  private longestAt(chars: readonly string[], start: number): number {
+    let longest = 0;
+    let branch: Branch | undefined = this.root;
+    for (let i = start; i < chars.length; i++) {
+      branch = branch.get(chars[i]!);
+      if (!branch) break;
+      if (branch.isWord) longest = i + 1 - start;
+    }
+    return longest;
+  }
+}
+
+const WORDS =
+  '傻逼 傻B 煞笔 沙比 操你 草你妈 日你妈 你妈的 他妈的 妈逼 尼玛 狗日的 王八蛋 混蛋 贱人 贱货 婊子 杂种 畜生 去死 狗屎 脑残 fuck Fuck FUCK shit bitch';
+
+/** What players neither call themselves nor each other. */
+export const sensitiveWords = new SensitiveWordFilter(WORDS.split(' '));

@@ -1,0 +1,29 @@
+/** The time-limited activities by their ids in the activity table. */
+export const TimeActivityID = {
+  ContinuityRecharge: 10001,
+  AddRecharge: 10002,
+  VitalityRebate: 10003,
+  AddConsume: 10004,
+  DailyConsume: 10005,
+  TimeLimitBuy: 10006,
+  TimitDrop: 10007,
+  LimitShop: 10008,
+  FightingTest: 10011,
+} as const;
+export type TimeActivityID = (typeof TimeActivityID)[keyof typeof TimeActivityID];
+
+/** How an activity is scheduled; one of each kind may run at once. */
+export const TimeActivityType = {
+  /** By the operators. */
+  background: 0,
+  /** By the days since the server was opened. */
+  Days: 1,
+  loop: 2,
+} as const;
+export type TimeActivityType = (typeof TimeActivityType)[keyof typeof TimeActivityType];
+
+/** Where an activity's goods are sold: the shop's number in the shop messages. */
+export const activityShop = {
+  [TimeActivityID.LimitShop]: { [TimeActivityType.Days]: 0, [TimeActivityType.background]: 1 },
+  [TimeActivityID.TimeLimitBuy]: { [TimeActivityType.Days]: 2, [TimeActivityType.background]: 3 },
+} as const;

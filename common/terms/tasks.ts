@@ -1,0 +1,58 @@
+// Tasks, quests and rewards, as messages and tables number them.
+
+/** Of daily tasks, main quests, seven-day targets, achievements and progress rewards alike. */
+export const TaskStatus = { Running: 0, FinishNotRewarded: 1, Rewarded: 2 } as const;
+export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus];
+
+/** Of the tiers of a reward list, which shows the highest first. */
+export const RewardStatus = { ALREADY_RECEIVED: 0, MISS: 1, RECEIVE: 2 } as const;
+export type RewardStatus = (typeof RewardStatus)[keyof typeof RewardStatus];
+
+/** What a main quest asks for. */
+export const MainTaskType = {
+  Adventure: 1,
+  HeroLevelUp: 2,
+  HeroStarUp: 3,
+  RescueHero: 4,
+  StrengthenEquipTotal: 5,
+  Fortune: 6,
+  /** Its number is written "chapter,count". */
+  Dungeon: 7,
+  SendVitality: 8,
+  Chat: 9,
+  Work: 10,
+  Shop: 11,
+  Arena: 12,
+  StrengthenEquip: 13,
+  EquipQuality: 14,
+  BattleValue: 15,
+  Favorite: 23,
+  PlayerLevel: 24,
+} as const;
+
+/** What a seven-day target asks for. */
+export const ServerOpenQuestType = {
+  Adventure: 1,
+  HeroLevel: 2,
+  HeroStar: 3,
+  HeroRescure: 4,
+  TotalEquipLevel: 5,
+  Fortune: 6,
+  Copy: 7,
+  SendVitality: 8,
+  Chat: 9,
+  WorkTimes: 10,
+  Shop: 11,
+  ArenaRanking: 12,
+  EquipLevel: 13,
+  EquipNum: 14,
+  BattleValue: 15,
+  BattleValueRanking: 16,
+  EliteCopy: 17,
+  TotalRecharge: 18,
+  ArenaTimes: 19,
+  LoginServer: 20,
+  /** A purchase at half the price stands in the targets' place. */
+  HalfBuy: 21,
+  TotalWorkReward: 22,
+} as const;

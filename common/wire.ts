@@ -19,7 +19,7 @@ export type Received = { [N in MessageName]: { name: N; hash: number; fields: Me
 
 const HEADER_BYTES = 8;
 
-const RESULT_FIELDS = ['result', 'err', 'err_code', 'code'] as const;
+export const RESULT_FIELDS = ['result', 'err', 'err_code', 'code'] as const;
 export type ResultField = (typeof RESULT_FIELDS)[number];
 
 /** FNV-1a. No two message names may share a hash, and 0 stands for none: a test watches over both. */

@@ -1,0 +1,30 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { text } from 'node:stream/consumers';
+import { expect, test } from 'vitest';
+import { GameTool } from '../app/GameTool.ts';
+import { HttpManager } from './HttpManager.ts';
+
+test('a form goes out, and every end of it is a reply with a result', async () => {
+  const answers: Record<string, string> = {
+    '/code': '{"code":0,"a":1}',
+    '/err': '{"result":null,"err":7}',
+    '/page': '<html>',
+  };
+  let sent = '';
+  const service = createServer(async (request, response) => {
+    sent = await text(request);
+    response.end(answers[request.url!]);
+  }).listen(0);
+  const { port } = service.address() as AddressInfo;
+  const send = (path: string) => HttpManager.send(`http://localhost:${port}${path}`, { a: 'x y', b: '1&2' });
+  GameTool.debugLevel = 0;
+
+  expect(await send('/code')).toEqual({ result: 0, code: 0, a: 1 });
+  expect(sent).toBe('a=x%20y&b=1%262');
+  expect(await send('/err')).toMatchObject({ result: 7 });
+  expect(await send('/page')).toEqual({ result: -1, msg: expect.stringContaining('JSON') });
+  service.closeAllConnections();
+  service.close();
+  expect(await send('/code')).toMatchObject({ result: -1, msg: expect.any(String) });
+});

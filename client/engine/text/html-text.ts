@@ -131,7 +131,10 @@ export class HtmlText extends TextNode {
         const { element, face } = run;
         if (face instanceof PictureFace) {
           const top = y + line.base - face.ascent;
-          this.pictures.get(element)!.size(face.width, face.height).pos(left + at, top);
+          this.pictures
+            .get(element)!
+            .size(face.width, face.height)
+            .pos(left + at, top);
         }
         const link = element.link && this.links.get(element.link);
         if (!link) continue;

@@ -3,7 +3,7 @@ import './font-files.ts';
 import { fonts } from './fonts.ts';
 import { Glyphs } from './glyphs.ts';
 import type { Paragraph, Run } from './paragraph.ts';
-import { Pen } from './pen.ts';
+import { type Look, Pen } from './pen.ts';
 import { Sheet } from './sheet.ts';
 import { TextNode } from './text-node.ts';
 
@@ -22,17 +22,15 @@ export class Label extends TextNode {
     this.layOut();
   }
 
-  /** What stands on the screen. */
-  protected get shownText(): string {
-    return this.words;
+  protected override runs(): Run[] {
+    return this.runsOf(this.words, this.style);
   }
 
-  protected override runs(): Run[] {
-    const { style, shownText: text } = this;
-    const drawn = fonts.find(style.font);
+  protected runsOf(text: string, look: Look): Run[] {
+    const drawn = fonts.find(look.font);
     // A font of drawn letters that lacks one of them leaves the whole text to the default font.
-    if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, style.fontSize, style.letterSpacing) }];
-    return [{ text, face: new Pen(drawn ? { ...style, font: '' } : style) }];
+    if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, look.fontSize, look.letterSpacing) }];
+    return [{ text, face: new Pen(drawn ? { ...look, font: '' } : look) }];
   }
 
   protected override write({ lines, width }: Paragraph, x: number, y: number, isNew: boolean): void {

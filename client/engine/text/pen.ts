@@ -31,7 +31,8 @@ export class Pen implements Face {
   /** How far ink may reach beyond the letters' own area. */
   readonly reach: number;
   private readonly look: Look;
-  private readonly css: string;
+  /** The font as style sheets name it. */
+  readonly css: string;
 
   constructor(look: Look) {
     const { font, fontSize, stroke } = look;

@@ -1,0 +1,226 @@
+import { clock } from '../core/clock.ts';
+import { Point, Rectangle } from '../core/geometry.ts';
+import type { Node } from '../display/node.ts';
+import { stage } from '../display/stage.ts';
+import { moveCaret } from './caret.ts';
+import { Label } from './label.ts';
+import type { Paragraph, Run } from './paragraph.ts';
+import { Pen } from './pen.ts';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/**
+ * A field to write in. While it has the focus a field of the page lies over it, so that keyboards, input methods and the
+ * clipboard work as everywhere; else it is a label, which other things can cover. Emits 'input' after each change by the
+ * player, whose handler may set another text.
+ */
+export class TextInput extends Label {
+  private hint = '';
+  private hintColor = '#999999';
+  private isSecret = false;
+  private isEditable = true;
+  private isMultiline = false;
+  /** The most characters the player can write; 0 sets no limit. */
+  maxLength = 0;
+  private field: Field | null = null;
+
+  constructor() {
+    super();
+    this.mouseEnabled = true;
+    this.verticalAlign = 'middle';
+    this.on('click', this, this.focus);
+  }
+
+  override get text(): string {
+    return super.text;
+  }
+  override set text(value: string) {
+    super.text = value;
+    const { field } = this;
+    if (!field || field.value === value) return;
+    const caret = moveCaret(field.selectionStart ?? 0, field.value, value);
+    field.value = value;
+    field.setSelectionRange(caret, caret);
+  }
+
+  /** Shown while there is no text. */
+  get prompt(): string {
+    return this.hint;
+  }
+  set prompt(value: string) {
+    if (value === this.hint) return;
+    this.hint = value;
+    this.layOut();
+  }
+
+  get promptColor(): string {
+    return this.hintColor;
+  }
+  set promptColor(value: string) {
+    if (value === this.hintColor) return;
+    this.hintColor = value;
+    this.layOut();
+  }
+
+  /** Shows a dot for each character. */
+  get password(): boolean {
+    return this.isSecret;
+  }
+  set password(value: boolean) {
+    if (value === this.isSecret) return;
+    this.isSecret = value;
+    this.layOut();
+  }
+
+  get editable(): boolean {
+    return this.isEditable;
+  }
+  set editable(value: boolean) {
+    this.isEditable = value;
+    if (!value) this.blur();
+  }
+
+  /** Several lines, which begin at the top and break at the field's width. */
+  get multiline(): boolean {
+    return this.isMultiline;
+  }
+  set multiline(value: boolean) {
+    if (value === this.isMultiline) return;
+    this.isMultiline = value;
+    this.wordWrap = value;
+    this.verticalAlign = value ? 'top' : 'middle';
+  }
+
+  get hasFocus(): boolean {
+    return !!this.field;
+  }
+
+  focus(): void {
+    if (this.field || !this.isEditable || !this.onStage) return;
+    const field = document.createElement(this.isMultiline ? 'textarea' : 'input');
+    this.field = field;
+    if (this.isSecret && field instanceof HTMLInputElement) field.type = 'password';
+    if (this.maxLength) field.maxLength = this.maxLength;
+    field.value = this.text;
+    field.autocomplete = 'off';
+    field.spellcheck = false;
+    this.dress(field);
+    field.addEventListener('input', event => {
+      if (!(event as InputEvent).isComposing) this.take();
+    });
+    // An input method is done: until then its letters are nobody's business.
+    field.addEventListener('compositionend', () => this.take());
+    field.addEventListener('blur', () => this.blur());
+    field.addEventListener('keydown', event => {
+      if ((event as KeyboardEvent).key === 'Enter' && !(event as KeyboardEvent).isComposing && !this.isMultiline) {
+        this.blur();
+      }
+    });
+    stage.renderer.canvas.after(field);
+    this.cover();
+    field.focus();
+    field.setSelectionRange(field.value.length, field.value.length);
+    clock.eachMove(this, this.cover);
+    stage.on('press', this, this.blur);
+    this.layOut();
+  }
+
+  blur(): void {
+    const { field } = this;
+    if (!field) return;
+    this.take();
+    this.field = null;
+    field.remove();
+    clock.cancel(this, this.cover);
+    stage.off('press', this, this.blur);
+    // Some phones leave the page where they moved it to make room for the keyboard.
+    scrollTo(0, 0);
+    if (!this.destroyed) this.layOut();
+  }
+
+  protected override runs(): Run[] {
+    if (!this.text) return this.runsOf(this.hint, { ...this.style, color: this.hintColor });
+    return this.runsOf(this.isSecret ? '•'.repeat(this.text.length) : this.text, this.style);
+  }
+
+  protected override write(paragraph: Paragraph, x: number, y: number, isNew: boolean): void {
+    if (this.field) {
+      this.draw(null);
+      return;
+    }
+    super.write(paragraph, x, y, isNew);
+    const { width, height } = this;
+    const isLarger = paragraph.width > width || paragraph.height > height;
+    this.clip = isLarger ? new Rectangle(0, 0, width, height) : null;
+  }
+
+  protected override onDestroy(): void {
+    this.blur();
+    super.onDestroy();
+  }
+
+  /** The page's field has another text now. */
+  private take(): void {
+    if (!this.field || this.field.value === this.text) return;
+    super.text = this.field.value;
+    this.emit('input');
+  }
+
+  /** Letters stand where the label has them. */
+  private dress(field: Field): void {
+    const { style } = this;
+    const [top = 0, right = 0, bottom = 0, left = 0] = style.padding.split(',').map(Number);
+    const pen = new Pen(style);
+    Object.assign(field.style, {
+      position: 'absolute',
+      boxSizing: 'border-box',
+      width: `${this.width}px`,
+      height: `${this.height}px`,
+      margin: '0',
+      padding: `${Math.max(0, top - style.leading / 2)}px ${right}px ${bottom}px ${left}px`,
+      border: '0',
+      borderRadius: '0',
+      outline: '0',
+      background: 'none',
+      appearance: 'none',
+      resize: 'none',
+      overflow: 'hidden',
+      color: style.color || '#000000',
+      font: pen.css,
+      lineHeight: this.isMultiline ? `${pen.ascent + pen.descent + style.leading}px` : '',
+      letterSpacing: `${style.letterSpacing}px`,
+      textAlign: style.align,
+      userSelect: 'text',
+      transformOrigin: '0 0',
+    });
+  }
+
+  private get isReachable(): boolean {
+    for (let node: Node | null = this; node; node = node.parent) if (!node.visible || node.disabled) return false;
+    return this.onStage;
+  }
+
+  /** Keeps the page's field over the node, however that is moved, and lets it go when the node can't be seen. */
+  private cover(): void {
+    const { field } = this;
+    if (!field) return;
+    if (!this.isReachable) {
+      this.blur();
+      return;
+    }
+    const { canvas } = stage.renderer;
+    this.toStage(origin.set(0, 0));
+    this.toStage(across.set(1, 0));
+    this.toStage(down.set(0, 1));
+    const sides = [across.x - origin.x, across.y - origin.y, down.x - origin.x, down.y - origin.y, origin.x, origin.y];
+    const transform = `matrix(${sides.map(side => side * stage.factor).join()})`;
+    if (field.style.transform === transform) return;
+    field.style.transform = transform;
+    field.style.left = `${canvas.offsetLeft}px`;
+    field.style.top = `${canvas.offsetTop}px`;
+  }
+}
+
+const origin = new Point();
+const across = new Point();
+const down = new Point();

@@ -1,0 +1,226 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { cdp, userEvent } from 'vitest/browser';
+import { log } from '../core/log.ts';
+import type { Node } from '../display/node.ts';
+import { stage } from '../display/stage.ts';
+import { Box } from '../widgets/box.ts';
+import { BitmapFont, parseBitmapFont } from './bitmap-font.ts';
+import { fonts } from './fonts.ts';
+import { HtmlText } from './html-text.ts';
+import { Label } from './label.ts';
+import { TextInput } from './text-input.ts';
+
+/** What was written on canvases, and how much larger than in the design. */
+const written: string[] = [];
+let scale = 0;
+
+beforeAll(async () => {
+  const host = document.body.appendChild(document.createElement('div'));
+  host.style.cssText = 'position: fixed; left: 0; top: 0; width: 720px; height: 1280px';
+  await stage.start({ width: 720, height: 1280, host });
+  const { fillText } = CanvasRenderingContext2D.prototype;
+  CanvasRenderingContext2D.prototype.fillText = function (text, ...rest) {
+    written.push(text);
+    scale = this.getTransform().a;
+    fillText.call(this, text, ...rest);
+  };
+});
+afterEach(() => {
+  for (const child of [...stage.children]) child.destroy();
+});
+
+const frame = () => {
+  written.length = 0;
+  stage.frame(performance.now());
+  return written.join(' ');
+};
+const show = <N extends Node>(node: N, props: Partial<N> = {}, parent: Node = stage): N =>
+  parent.addChild(Object.assign(node, props));
+
+test('sizes are right on the next read, those of stretched texts and of their parents included', () => {
+  const label = show(new Label(), { fontSize: 20, text: 'cat' });
+  const one = label.width;
+  expect(label.height).toBeCloseTo(22.4);
+  label.text = 'cat cat\ncat';
+  expect([label.width > 2 * one, label.lineCount, label.textWidth]).toEqual([true, 2, label.width]);
+  label.padding = '1,2,3,4';
+  expect(label.width - label.textWidth).toBe(6);
+  expect(label.height - label.textHeight).toBe(4);
+
+  const box = show(new Box(), { width: 1000 });
+  const text = show(new Label(), { left: 0, right: 0, wordWrap: true, text: 'nine lives '.repeat(9) }, box);
+  expect([text.lineCount, box.height]).toEqual([1, text.height]);
+  box.width = 200;
+  expect(text.lineCount).toBeGreaterThan(2);
+  expect(box.height).toBe(text.height);
+  expect(text.unbrokenWidth).toBeGreaterThan(600);
+});
+
+test('texts are drawn once a frame, only when they are seen and new', () => {
+  const box = show(new Box(), { visible: false });
+  const label = show(new Label(), { text: 'a' }, box);
+  expect(frame()).toBe('');
+  box.visible = true;
+  expect(frame()).toBe('a');
+  label.text = 'b';
+  label.text = 'c';
+  label.color = '#ff0000';
+  expect(frame()).toBe('c');
+  label.text = 'c';
+  label.x = 10;
+  label.size(200, 100);
+  label.visible = false;
+  frame();
+  label.visible = true;
+  expect(frame()).toBe('');
+  box.visible = false;
+  frame();
+  label.text = 'd';
+  expect(frame()).toBe('');
+  box.visible = true;
+  expect(frame()).toBe('d');
+});
+
+test('another size of the stage and another default font renew what stands there', () => {
+  const label = show(new Label(), { text: 'iiii' });
+  frame();
+  const { width } = label;
+  const sharp = scale;
+  fonts.defaultFamily = 'monospace';
+  expect(label.width).toBeGreaterThan(width);
+  expect(frame()).toBe('iiii');
+  fonts.defaultFamily = 'sans-serif';
+  stage.factor *= 2;
+  stage.emit('resize');
+  expect([frame(), scale]).toEqual(['iiii', sharp * 2]);
+  stage.fit();
+});
+
+test('outlines and letters that reach out are not cut off', () => {
+  const looks = [{ stroke: 12 }, { stroke: 12, letterSpacing: 4, bold: true }, { font: 'serif', underline: true }];
+  for (const look of looks) {
+    const label = show(new Label(), { text: 'Åjgf|喵', fontSize: 40, ...look });
+    frame();
+    const { pixels, width, height } = stage.renderer.extract.pixels({ target: label.pixi, resolution: 1 });
+    const isInk = (x: number, y: number) => pixels[(y * width + x) * 4 + 3]! > 0;
+    const rim = [];
+    for (let x = 0; x < width; x++) rim.push(isInk(x, 0), isInk(x, height - 1));
+    for (let y = 0; y < height; y++) rim.push(isInk(0, y), isInk(width - 1, y));
+    expect([pixels.some(Boolean), rim.includes(true)]).toEqual([true, false]);
+    label.destroy();
+  }
+});
+
+test('a bitmap font writes what it can, the default font the rest', () => {
+  const line = 'char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10';
+  const file = `info size=10\ncommon lineHeight=12 base=9\npage id=0 file="x.png"\n${line}`;
+  fonts.add(new BitmapFont('digits', parseBitmapFont(file)));
+  const label = show(new Label(), { font: 'digits', fontSize: 20, text: '111' });
+  expect([label.width, frame()]).toEqual([60, '']);
+  fonts.find('digits')!.letterSpacing = 5;
+  expect(label.width).toBe(70);
+  label.text = '112';
+  expect(frame()).toBe('112');
+});
+
+test('rich text: a tap on a link is told to all that hold it; elements can be typed one by one', () => {
+  const box = show(new Box());
+  const text = show(new HtmlText(), { fontSize: 20, width: 200 }, box);
+  text.text = 'one <span href="itemID=7">two two two two two two two two</span><br>three';
+  frame();
+  const heard: unknown[] = [];
+  const hear = (href: string, event: { target: Node }) => heard.push(href, event.target.parent === text);
+  for (const node of [text, box]) node.on('link', node, hear);
+  const tap = (x: number, y: number) => {
+    stage.input.press(x, y);
+    stage.input.release(x, y);
+    return heard.splice(0);
+  };
+  const { height } = text;
+  expect(tap(100, 10)).toEqual(['itemID=7', true, 'itemID=7', true]);
+  expect(tap(10, 30)).toHaveLength(4);
+  expect([tap(10, 10), tap(10, height - 5)]).toEqual([[], []]);
+
+  const words = text.elements.map(element => (element.kind === 'text' ? element.text : ''));
+  expect(words).toEqual(['one ', 'two two two two two two two two', '', 'three']);
+  for (const element of text.elements) if (element.kind === 'text') element.text = element.text.slice(0, 2);
+  text.layOut();
+  expect([frame(), text.height < height]).toEqual(['on tw th', true]);
+});
+
+test('rich text that does not close is shown, and named', () => {
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  show(new HtmlText(), { name: 'lab_tale', text: '<font color="#ff0000">meow' });
+  expect([frame(), warn.mock.calls.flat().join()]).toEqual(['meow', expect.stringMatching(/lab_tale.*<font>/)]);
+  warn.mockRestore();
+});
+
+test('of a long text only what is near the screen is drawn', () => {
+  const text = show(new HtmlText(), { width: 400, text: '喵喵喵喵喵喵喵喵喵喵<br>'.repeat(700) });
+  const first = frame().split(' ').length;
+  expect(text.height).toBeGreaterThan(15_000);
+  expect(first).toBeLessThan(150);
+  text.y = -8000;
+  frame();
+  expect(frame()).toBe('');
+  text.y = 0;
+  expect(frame().split(' ')).toHaveLength(first);
+});
+
+test('a field takes the keyboard; its handler may rewrite the text and the caret stays', async () => {
+  const input = show(new TextInput(), { width: 300, height: 40, prompt: 'name', maxLength: 8 });
+  const heard: string[] = [];
+  input.on('input', input, () => {
+    heard.push(input.text);
+    input.text = input.text.replace(' ', '');
+  });
+  expect([frame(), input.text]).toEqual(['name', '']);
+  stage.input.press(20, 20);
+  stage.input.release(20, 20);
+  await userEvent.keyboard('cats{ArrowLeft}{ArrowLeft} x');
+  expect([frame(), heard.at(-2), input.text]).toEqual(['', 'ca ts', 'caxts']);
+  await userEvent.keyboard('1234');
+  expect(input.text).toBe('cax123ts');
+  await userEvent.keyboard('{Enter}');
+  stage.frame(performance.now());
+  expect([input.hasFocus, written.at(-1), document.querySelector('input')]).toEqual([false, 'cax123ts', null]);
+  input.password = true;
+  expect(frame()).toBe('••••••••');
+});
+
+test('an input method is left alone until it is done', async () => {
+  const input = show(new TextInput(), { width: 300, height: 40 });
+  const heard: string[] = [];
+  input.on('input', input, () => heard.push(input.text));
+  input.focus();
+  const page = cdp();
+  await page.send('Input.imeSetComposition', { text: 'miao', selectionStart: 4, selectionEnd: 4 });
+  expect([heard, document.querySelector('input')!.value]).toEqual([[], 'miao']);
+  await page.send('Input.insertText', { text: '喵' });
+  expect([heard, input.text]).toEqual([['喵'], '喵']);
+});
+
+test('a field that can not be seen or used any more lets the keyboard go', () => {
+  const box = show(new Box());
+  const input = show(new TextInput(), { width: 300, height: 40, multiline: true, text: 'a\nb' }, box);
+  const endings: (() => void)[] = [
+    () => stage.input.press(600, 600),
+    () => {
+      input.editable = false;
+    },
+    () => {
+      box.visible = false;
+    },
+    () => box.destroy(),
+  ];
+  for (const end of endings) {
+    input.editable = true;
+    box.visible = true;
+    input.focus();
+    frame();
+    expect([input.hasFocus, document.querySelector('textarea')?.value]).toEqual([true, 'a\nb']);
+    end();
+    frame();
+    expect([input.hasFocus, document.querySelector('textarea')]).toEqual([false, null]);
+  }
+});

@@ -1,0 +1,148 @@
+// What greets the player: the game's name over a hill where friends wait.
+
+import * as archers from '../heroes/archers.ts';
+import * as mages from '../heroes/mages.ts';
+import * as warriors from '../heroes/warriors.ts';
+import { each, flat, INK, light, place, round, solid } from '../kit/draw.ts';
+import type { Picture } from '../kit/picture.ts';
+import { text, textWidth } from '../kit/text.ts';
+import { type Cat, drawCat } from '../parts/cat.ts';
+import { faint, glow, rolling, STAGE, sky } from '../parts/landscape.ts';
+import { balloon, cloud, flower, houses, roundTree, tuft } from '../parts/town.ts';
+
+const LETTERS = ['#ff6f61', '#ffb53a', '#ffe14d', '#8fe04a', '#5cc0ff', '#b98cff', '#ff8ab8'] as const;
+
+/** The name, each letter in a colour of its own and none quite straight; the i wears a fish, the T has ears. */
+export function title(x: number, y: number, size: number) {
+  const lean = [-5, 4, -3, 3, -4, 5, -3];
+  const name = 'Tindrel';
+  const widths = Array.from(name, letter => textWidth(letter, size) + size * 0.05);
+  let at = x - widths.reduce((sum, width) => sum + width, 0) / 2;
+  const letters = Array.from(name, (letter, i) => {
+    const middle = at + widths[i]! / 2;
+    at += widths[i]!;
+    return { letter, middle, y: y + (i % 2 ? size * 0.05 : 0), color: LETTERS[i]!, turn: lean[i]! };
+  });
+  const all = (style: (color: string) => Parameters<typeof text>[4]) =>
+    letters
+      .map(({ letter, middle, y: foot, color, turn }) => text(middle, foot, letter, size, { ...style(color), turn }))
+      .join('');
+  const ear = (dx: number, side: number) =>
+    place(
+      letters[0]!.middle + dx,
+      y - size * 0.66,
+      solid('M-20,8C-22,-14 -14,-28 -6,-36C8,-28 18,-14 22,8Z', LETTERS[0], { line: 8, shade: null }) +
+        flat('M-8,2C-8,-10 -6,-18 -3,-23C4,-16 9,-8 11,2Z', '#ffc2b4'),
+      { turn: side * 16, scale: size / 110 },
+    );
+  return (
+    all(() => ({ fill: INK, outline: size * 0.34, drop: size * 0.07 })) +
+    all(() => ({ fill: '#ffffff', ink: '#ffffff', outline: size * 0.18 })) +
+    ear(-size * 0.22, -1) +
+    ear(size * 0.2, 1) +
+    all(color => ({ fill: color, top: light(color, 0.4), outline: size * 0.1 }))
+  );
+}
+
+const sunrise = () => {
+  const rays = Array.from({ length: 18 }, (_, i) => {
+    const [a, b] = [i * 20, i * 20 + 10].map(turn => (turn * Math.PI) / 180) as [number, number];
+    const far = (angle: number) => `${round(360 + 1500 * Math.cos(angle))},${round(560 + 1500 * Math.sin(angle))}`;
+    return flat(`M360,560L${far(a)}L${far(b)}Z`, '#ffffff', 0.2);
+  });
+  return rays.join('') + glow(360, 560, 520, '#fff6c8', 0.95);
+};
+
+/** Friends on the hill, from back to front: who, where, how large. */
+const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: number, turn?: number])[] = [
+  [mages.disco, 132, 762, 0.62, 0.4],
+  [mages.umbrella, 574, 772, 0.62, -0.4],
+  [archers.cupid, 246, 836, 0.66, 0.3],
+  [archers.diver, 486, 836, 0.62, -0.3],
+  [mages.icecream, 70, 906, 0.68, 0.5],
+  [warriors.chef, 646, 906, 0.7, -0.5],
+  [warriors.box, 360, 912, 0.92],
+];
+
+export const signIn = (): Picture => {
+  const ground = [
+    rolling([640, 600, 650, 590, 640, 600, 650], '#a5dccb'),
+    rolling([700, 660, 690, 640, 680, 650, 700], '#8fd596'),
+    rolling([800, 760, 740, 730, 740, 760, 810], '#a9de6e'),
+    rolling([1000, 980, 960, 956, 962, 980, 1000], '#95d15c'),
+    rolling([1180, 1150, 1160, 1140, 1170, 1150], '#87c750'),
+  ];
+  const town =
+    place(180, 690, houses.bar(), { scale: 0.5 }) +
+    place(560, 690, houses.shop(), { scale: 0.46 }) +
+    place(372, 680, houses.gate(), { scale: 0.5 });
+  return {
+    width: 1170,
+    height: 1560,
+    originX: -STAGE.left,
+    originY: -STAGE.top,
+    drawing:
+      sky([0, '#48a8f2'], [0.3, '#8fd4fb'], [0.5, '#fdf0cc']) +
+      sunrise() +
+      each(
+        [
+          [70, 90, 1.1],
+          [640, 60, 1.2],
+          [-90, 260, 1.2],
+          [810, 250, 1.1],
+          [120, 430, 0.8],
+          [620, 440, 0.8],
+        ],
+        (x, y, s) => cloud(x, y, s, 0.92),
+      ) +
+      ground.slice(0, 2).join('') +
+      faint(town, '#8a6a58') +
+      place(640, 520, faint(balloon(), '#70492f'), { scale: 0.8 }) +
+      place(92, 560, faint(balloon(), '#82604e'), { scale: 0.5 }) +
+      ground.slice(2).join('') +
+      each(
+        [
+          [-120, 820, 1.2],
+          [-60, 900, 1],
+          [820, 830, 1.2],
+          [760, 910, 0.9],
+        ],
+        (x, y, s) => faint(roundTree(x, y, s), '#70492f'),
+      ) +
+      FRIENDS.map(([cat, x, y, scale, turn = 0]) =>
+        place(
+          x,
+          y,
+          drawCat(() => ({ ...cat(), turn }), { line: 1.15, outer: 3.2 }),
+          { scale },
+        ),
+      ).join('') +
+      each(
+        [
+          [40, 1010, '#ff7fa8'],
+          [62, 1022, '#ffd23f'],
+          [670, 1016, '#ffffff'],
+          [690, 1026, '#ff7fa8'],
+          [220, 1240, '#ffffff'],
+          [520, 1250, '#ffd23f'],
+          [-80, 1120, '#ff7fa8'],
+          [800, 1140, '#ffd23f'],
+          [110, 1330, '#ff7fa8'],
+          [600, 1340, '#ffffff'],
+        ],
+        (x, y, color) => flower(x, y, color, 1.2),
+      ) +
+      each(
+        [
+          [150, 1040, 1.1],
+          [560, 1050, 1.1],
+          [330, 1200, 1.2],
+          [640, 1220, 1],
+          [60, 1220, 1],
+          [420, 1350, 1.2],
+        ],
+        (x, y, s) => tuft(x, y, s),
+      ) +
+      title(360, 300, 168),
+  };
+};

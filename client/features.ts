@@ -1,9 +1,34 @@
 // The features of the game, one line each.
 
+import { adventure } from './adventure/index.ts';
 import type { Feature } from './app/feature.ts';
 import { app } from './app/index.ts';
+import { challenge } from './challenge/index.ts';
+import { dungeon } from './dungeon/index.ts';
+import { family } from './family/index.ts';
+import { familyDungeon } from './familydungeon/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
 import { platform } from './platform/index.ts';
+import { recharge } from './recharge/index.ts';
+import { recruit } from './recruit/index.ts';
+import { timeActivity } from './timeactivity/index.ts';
+import { welfare } from './welfare/index.ts';
+import { worldBoss } from './worldboss/index.ts';
 
-export const features: readonly Feature[] = [app, platform, net, model];
+export const features: readonly Feature[] = [
+  app,
+  platform,
+  net,
+  model,
+  recharge,
+  adventure,
+  welfare,
+  dungeon,
+  challenge,
+  recruit,
+  timeActivity,
+  worldBoss,
+  family,
+  familyDungeon,
+];

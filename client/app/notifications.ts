@@ -48,6 +48,8 @@ export const EnumCoreNotify = {
   StartNormalGuide: 'StartNormalGuide',
   StartGuide: 'StartGuide',
   StartWeakUI: 'StartWeakUI',
+  /** A round of a time-limited activity has ended. */
+  ThisRoundIsOver: 'ThisRoundIsOver',
 } as const;
 
 /** What a reply says first: its own `result`, `err`, `err_code` or `code`, whichever it has. */
@@ -110,5 +112,6 @@ declare module '../facade/facade.ts' {
     StartNormalGuide: readonly [module: number, step: number] | undefined;
     StartGuide: Signal;
     StartWeakUI: Signal;
+    ThisRoundIsOver: Signal;
   }
 }

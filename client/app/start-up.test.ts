@@ -1,10 +1,14 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
+import { TaskStatus } from '../../common/terms/tasks.ts';
 import { startOfDay } from '../../common/time.ts';
 import { next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { clock } from '../engine/core/clock.ts';
+import { Dictionary } from '../engine/core/dictionary.ts';
 import { loader } from '../engine/load/loader.ts';
 import { features } from '../features.ts';
+import type { TimeActivityInfo } from '../timeactivity/TimeActivityProxy.ts';
 import { FeatureProxy } from './feature.ts';
 import { GameData, isYesterday } from './GameData.ts';
 
@@ -44,6 +48,38 @@ test('midnight comes once, by the clock of the server, and the models know befor
   await sleep(250);
   expect(take()).toEqual(['new day', 'screens']);
   expect(isYesterday(midnight - 1000)).toBe(true);
+});
+
+test('a new day begins the counts anew, closes a round of draws, and asks for the goods of the sales that are over', async () => {
+  const now = GameData.getNowTime();
+  const { TaskProxy, LimitDrawProxy, TimeActivityProxy, GlobalShopProxy, UserProxy, PieceShopProxy } = GameData;
+  Object.assign(TaskProxy.getTask(7), { progress: 3, status: TaskStatus.Rewarded });
+  Object.assign(LimitDrawProxy, { time: 2, day: 0, round: 0, drawTimes: 4 });
+  UserProxy.userInfo.vipExpireTime = now + 1000;
+  PieceShopProxy.status.set(0, { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) - 1000 });
+  PieceShopProxy.status.set(1, { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + 1 });
+  const sales = new Dictionary<TimeActivityInfo>();
+  for (const type of [TimeActivityType.background, TimeActivityType.Days]) {
+    sales.set(type, { baseData: { isAvailable: false }, status: { consume: 0, status: new Dictionary() } });
+  }
+  TimeActivityProxy.activityInfoDic.set(TimeActivityID.TimeLimitBuy, sales);
+  GlobalShopProxy.status.set(2, new Dictionary());
+  GlobalShopProxy.status.get(2)!.set(5, 1);
+  await server.forgetTraffic();
+
+  GameData.facade.sendNotification('NEW_DAY_COME');
+  expect(TaskProxy.getTask(7)).toEqual({ id: 7, progress: 0, status: TaskStatus.Running });
+  expect(LimitDrawProxy).toMatchObject({ day: 1, round: 0, drawTimes: 4 });
+  expect(UserProxy.userInfo.vipExpireTime).toBe(now + 1000);
+  expect(PieceShopProxy.status.values.map(shop => shop.playerRefreshTimes)).toEqual([0, 2]);
+  GameData.facade.sendNotification('NEW_DAY_COME');
+  expect(LimitDrawProxy).toMatchObject({ day: 0, round: 1, drawTimes: 0 });
+
+  await sleep(200);
+  const asked = (await server.traffic('c2s_global_shop_item_req')).map(({ fields }) => fields);
+  expect(asked.slice(0, 2)).toEqual([{ shop_type: 2 }, { shop_type: 3 }]);
+  expect(GlobalShopProxy.status.get(2)!.length).toBe(0);
+  take();
 });
 
 test('the models of the next sign-in are new, and what the old ones had in mind is off', async () => {

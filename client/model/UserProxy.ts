@@ -8,6 +8,10 @@ export class UserInfo {
   /** A digest of the password, or the platform's token. */
   pwd = '';
   id: PlayerId = 0;
+  /** When the month card ends; 0 without one. */
+  vipExpireTime = 0;
+  /** Today's purchases of vitality. */
+  buyTimes = 0;
 }
 
 export class UserProxy extends BaseProxy {

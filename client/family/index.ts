@@ -1,0 +1,4 @@
+import type { Feature } from '../app/feature.ts';
+import { FamilyShopProxy } from './FamilyShopProxy.ts';
+
+export const family: Feature = { proxies: [FamilyShopProxy] };

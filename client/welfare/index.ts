@@ -1,0 +1,5 @@
+import type { Feature } from '../app/feature.ts';
+import { FortuneProxy } from './FortuneProxy.ts';
+import { TaskProxy } from './TaskProxy.ts';
+
+export const welfare: Feature = { proxies: [FortuneProxy, TaskProxy] };

@@ -1,0 +1,23 @@
+import { FeatureProxy } from '../app/feature.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+
+export class WorldBossProxy extends FeatureProxy {
+  static override readonly NAME = 'WorldBossProxy';
+  /** The next boss is up as soon as somebody looks. */
+  needSwitchBoss = false;
+
+  requestWorldBossData(): void {
+    SocketManager.sendMsg('c2s_world_boss_data_request');
+  }
+
+  override newDay(): void {
+    this.needSwitchBoss = true;
+    this.requestWorldBossData();
+  }
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    WorldBossProxy: WorldBossProxy;
+  }
+}

@@ -63,6 +63,8 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     else serve();
   });
   http.on('upgrade', (request, socket, head) => {
+    // The bundler's pages name a protocol, the game doesn't.
+    if (options.http && request.headers['sec-websocket-protocol']) return;
     const { game } = server;
     if (!game) socket.destroy();
     else

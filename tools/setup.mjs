@@ -11,6 +11,7 @@ export async function run(file) {
   try {
     process.chdir(fileURLToPath(new URL('..', import.meta.url)));
     checkNode();
+    endWithNpm();
     if (!isInstalled()) install();
     const { register } = await import('tsx/esm/api');
     register();
@@ -26,6 +27,12 @@ function checkNode() {
   if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
     throw new Hitch(`Node ${process.versions.node} can't run this game: install Node 20.19, 22.12 or newer.`);
   }
+}
+
+/** A signal to npm ends npm and the shell that it runs us in. Without this we would live on and keep the port. */
+function endWithNpm() {
+  const parent = process.ppid;
+  if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.exit(), 500).unref();
 }
 
 function install() {

@@ -2,8 +2,10 @@
 import { spawn } from 'node:child_process';
 
 const sources = ['content/**/*', 'art/**/*', 'res/protobuf/*'].flatMap(files => ['--include', files]);
-spawn(
+const child = spawn(
   process.execPath,
   ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...sources, 'tools/dev.ts'],
   { stdio: 'inherit' },
 );
+child.on('exit', () => process.exit());
+process.on('exit', () => child.kill());

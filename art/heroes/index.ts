@@ -25,6 +25,21 @@ const CAST: readonly (readonly [cat: () => Cat, habit: Act, other: Act])[] = [
   [warriors.lion, 'dance', 'hop'],
   [archers.cupid, 'hop', 'twirl'],
   [mages.disco, 'dance', 'pose'],
+  [warriors.dumpling, 'twirl', 'hop'],
+  [archers.ninja, 'sneak', 'twirl'],
+  [mages.monk, 'doze', 'laugh'],
+  [warriors.courier, 'stomp', 'pose'],
+  [archers.reporter, 'sneak', 'pose'],
+  [mages.seer, 'doze', 'shiver'],
+  [warriors.panda, 'laugh', 'sneeze'],
+  [archers.knitter, 'twirl', 'shiver'],
+  [mages.sparky, 'shiver', 'sneeze'],
+  [warriors.dinosaur, 'stomp', 'laugh'],
+  [archers.badminton, 'hop', 'pose'],
+  [mages.conductor, 'dance', 'pose'],
+  [warriors.mop, 'stomp', 'sneeze'],
+  [archers.firework, 'shiver', 'hop'],
+  [mages.herbalist, 'laugh', 'dance'],
 ];
 
 const heroes = CAST.map(([cat, ...habits], i) => ({ id: 901001 + i, cat, habits }));

@@ -1,5 +1,21 @@
 // Those who make things happen.
-import { block, both, each, flat, INK, lineWidth, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
+import {
+  block,
+  both,
+  each,
+  flat,
+  hoop,
+  INK,
+  inner,
+  lineWidth,
+  oval,
+  place,
+  puff,
+  solid,
+  star,
+  stroke,
+  tube,
+} from '../kit/draw.ts';
 import { type Cat, earPair } from '../parts/cat.ts';
 
 const gold = '#ffcb3d';
@@ -336,3 +352,335 @@ function umbrellaProp() {
     solid(oval(98, -312, 8), '#ef4f4a', { line: 4, shine: null })
   );
 }
+
+/** Enlightened, and seated on a robot. */
+export const monk = (): Cat => ({
+  fur: '#f7cf96',
+  coatColor: '#e0a860',
+  eyes: 'closed',
+  mouth: 'w',
+  cloth: '#f2a23c',
+  legless: true,
+  wide: 10,
+  behind: solid(oval(0, -24, 92, 22), '#8792b4', { shade: null }),
+  apron:
+    solid('M-92,-24Q-60,-2 0,-2Q60,-2 92,-24V-8C92,14 -92,14 -92,-8Z', '#5a6280', { shade: [0, -6] }) +
+    flat(oval(-16, 1, 5.5, 4.5), '#7dffb0') +
+    flat(oval(16, 1, 5.5, 4.5), '#7dffb0') +
+    stroke('M-6,4Q0,8 6,4', 2.8, '#7dffb0'),
+  dress: flat('M-90,-100L20,-100L-50,0H-90Z', '#c8503c') + stroke('M20,-100L-50,0', 3.4),
+  skirt: solid(
+    'M-50,-44C-76,-38 -84,-22 -72,-16Q-36,-6 0,-16Q36,-6 72,-16C84,-22 76,-38 50,-44Q0,-30 -50,-44Z',
+    '#f2a23c',
+    { shade: [-4, -6], shine: null },
+  ),
+  over: each(
+    [
+      [-34, -74],
+      [-26, -62],
+      [-14, -53],
+      [0, -50],
+      [14, -53],
+      [26, -62],
+      [34, -74],
+    ],
+    (x, y) => solid(oval(x, y, 7.5), '#8a4a2e', { line: 3, shade: null, shine: [1, 2] }),
+  ),
+  ears: '',
+  hat:
+    solid('M-74,-178C-72,-232 -34,-240 0,-240C34,-240 72,-232 74,-178Q0,-204 -74,-178Z', '#c8a878', {
+      shade: [-6, -7],
+      inside: stroke('M-30,-250L-26,-180M0,-250V-190M30,-250L26,-180', 3, '#a07f50', 0.7),
+    }) +
+    solid('M-78,-180Q0,-208 78,-180L76,-166Q0,-194 -76,-166Z', '#a07f50', { line: 3.8, shade: null, shine: null }) +
+    place(0, -24, earPair('#f7cf96', { turn: 26, x: 18, y: 6 })),
+  mask: each(
+    [
+      [-12, -158],
+      [0, -160],
+      [12, -158],
+    ],
+    (x, y) => flat(oval(x, y, 3), '#d8765a'),
+  ),
+  armL: [-20, -52, -56, -52],
+  armR: [84, -60, 72, -62],
+  holdR: place(
+    86,
+    -60,
+    tube('M-6,48L12,-104', 10, '#b5784a', { shine: 0.4 }) +
+      solid('M-2,-106L28,-104C44,-128 46,-152 42,-166Q16,-156 -12,-172C-18,-152 -14,-128 -2,-106Z', '#e9c46a', {
+        shade: [-4, -6],
+        inside: stroke(
+          'M4,-108C-2,-130 -2,-150 -2,-166M14,-106C14,-130 16,-150 16,-164M24,-106C30,-126 32,-146 32,-162',
+          3,
+          '#b98a34',
+        ),
+      }) +
+      stroke('M-4,-116L32,-114', 6, '#e8564f'),
+  ),
+  tail: 'M52,-30C88,-30 104,-48 100,-70',
+});
+
+/** Sees the future, and it is always fish. */
+export const seer = (): Cat => ({
+  fur: '#9f8fc4',
+  coat: 'plain',
+  muzzle: '#d9cff0',
+  innerEar: '#f0b0c8',
+  eyeColor: '#e0a63c',
+  eyes: 'sleepy',
+  mouth: 'smile',
+  cloth: '#4a3f8f',
+  leg: '#4a3f8f',
+  boot: '#ffcb3d',
+  skirt: solid('M-44,-56C-60,-38 -74,-20 -74,-10Q0,2 74,-10C74,-20 60,-38 44,-56Z', '#4a3f8f', {
+    shade: [-5, -6],
+    shine: null,
+    inside: each(
+      [
+        [-44, -26, 6],
+        [-10, -16, 5],
+        [40, -22, 6],
+        [14, -34, 4],
+      ],
+      (x, y, r) => flat(star(x, y, r + 2, r * 0.5), '#ffe27a'),
+    ),
+  }),
+  hood: solid(
+    'M-108,-100C-128,-190 -70,-246 0,-248C70,-246 128,-190 108,-100C104,-66 84,-44 70,-40L-70,-40C-84,-44 -104,-66 -108,-100Z',
+    '#4a3f8f',
+    {
+      shade: [-7, -9],
+      inside: each(
+        [
+          [-82, -180, 7],
+          [-96, -120, 5],
+          [84, -184, 6],
+          [98, -130, 7],
+          [-40, -232, 5],
+          [46, -228, 6],
+        ],
+        (x, y, r) => flat(star(x, y, r + 3, r * 0.5), '#ffe27a'),
+      ),
+    },
+  ),
+  ears: '',
+  hat:
+    solid(
+      'M-90,-142C-94,-206 -50,-220 0,-220C50,-220 94,-206 90,-142C78,-176 44,-188 0,-188C-44,-188 -78,-176 -90,-142Z',
+      '#5d50ad',
+      { line: 4, shade: null, shine: null },
+    ) +
+    place(
+      0,
+      -206,
+      solid('M-14,-8C-12,8 12,8 14,-8C6,-2 -6,-2 -14,-8Z', '#ffe27a', { line: 3, shade: null, shine: null }),
+    ) +
+    place(0, -28, earPair('#9f8fc4', { turn: 8, x: 4 })),
+  // The drool gives her away.
+  mask: flat('M14,-88C10,-80 11,-74 15,-74C19,-74 20,-80 14,-88Z', '#a6e3ff'),
+  armL: [-44, -50, -60, -58],
+  armR: [48, -50, 60, -56],
+  frontR:
+    place(
+      2,
+      -46,
+      `<g>${flat(oval(0, 0, 36, 33), '#c9f0ff', 0.88)}${inner(flat('M-34,-8Q-17,-16 0,-9T34,-8C36,24 18,33 0,33C-18,33 -36,24 -34,-8Z', '#6fc8f5', 0.85))}${solid('M-18,8Q-4,-8 10,3L20,-5V16L10,9Q-4,20 -18,8Z', '#ff8a2e', { line: 3.2, shade: null })}${flat(oval(-10, 5, 2.4), INK)}${stroke(oval(0, 0, 36, 33), 4.4)}${inner(stroke('M-24,-12Q-20,-22 -10,-25', 4.5, '#ffffff', 0.9))}</g>`,
+    ) +
+    hoop('M-22,-74Q0,-66 26,-74', 5, '#ffffff') +
+    solid(oval(-34, -40, 14, 13), '#9f8fc4', { shade: [-2, -4], shine: null }) +
+    solid(oval(40, -40, 14, 13), '#9f8fc4', { shade: [-2, -4], shine: null }),
+  tail: 'M52,-22C90,-16 106,-36 100,-62',
+});
+
+/** Best left untouched in winter. And in summer. */
+export const sparky = (): Cat => {
+  const fluff = (points: number, outer: number, inside: number, turn: number) =>
+    star(0, -140, outer, inside, points, turn);
+  return {
+    fur: '#fff2b8',
+    coat: 'plain',
+    muzzle: '#ffffff',
+    eyeColor: '#3f8fe0',
+    eyes: 'big',
+    mouth: 'grin',
+    cloth: '#fff2b8',
+    boot: '#fff2b8',
+    body: solid(star(0, -44, 50, 40, 16), '#fff2b8', { shade: [-5, -6], shine: null }),
+    hood: solid(fluff(26, 128, 98, 0), '#ffe98a', { shade: [-7, -9] }) + flat(fluff(26, 112, 90, 7), '#fff6cf'),
+    ears: earPair('#ffe98a', { turn: 6, x: 6, y: -26 }),
+    hat: each(
+      [
+        [-112, -206, 12],
+        [-128, -120, -20],
+        [108, -210, 30],
+        [128, -128, 6],
+        [0, -276, 0],
+      ],
+      (x, y, turn) =>
+        place(x, y, solid('M4,-17L-11,2H-2L-5,17L11,-4H2Z', '#5cd0ff', { line: 3.4, shade: null, shine: null }), {
+          turn,
+        }),
+    ),
+    armL: [-74, -52, -66, -62],
+    armR: [84, -72, 70, -56],
+    holdR:
+      stroke('M84,-72Q100,-140 122,-172', 3.4) +
+      place(
+        136,
+        -218,
+        solid('M0,46C-28,24 -38,6 -36,-14C-34,-36 -16,-46 0,-46C16,-46 34,-36 36,-14C38,6 28,24 0,46Z', '#ff6f8f', {
+          shade: [-5, -8],
+          shine: [4, 6],
+        }) + solid('M-7,54L0,44L7,54Z', '#ff6f8f', { line: 3.4, shade: null, shine: null }),
+        { turn: 14 },
+      ),
+    tail: 'M40,-26C84,-30 96,-60 86,-92',
+    tailTip: solid(star(84, -98, 26, 16, 10), '#ffe98a', { line: 4.5, shine: null }),
+  };
+};
+
+/** The concert begins at three in the morning. */
+export const conductor = (): Cat => ({
+  fur: '#3f3d4d',
+  coat: 'tuxedo',
+  coatColor: '#ffffff',
+  eyeColor: '#d8a23a',
+  eyes: 'closed',
+  mouth: 'shout',
+  cloth: '#2f3048',
+  leg: '#2f3048',
+  boot: '#5a5670',
+  glove: '#ffffff',
+  dress:
+    flat('M-16,-100H16L8,-14H-8Z', '#ffffff') +
+    stroke('M-16,-100L-8,-14M16,-100L8,-14', 3) +
+    flat(oval(0, -52, 2.8), INK) +
+    flat(oval(0, -36, 2.8), INK),
+  behind: solid(
+    'M-30,-60C-60,-40 -72,-18 -66,4L-46,-6L-30,6L-12,-20H12L30,6L46,-6L66,4C72,-18 60,-40 30,-60Z',
+    '#2f3048',
+    { shine: null },
+  ),
+  over:
+    solid('M0,-78L-20,-90V-66ZM0,-78L20,-90V-66Z', '#e0483f', { line: 3.6, shine: null }) +
+    solid(oval(0, -78, 6), '#e0483f', { line: 3, shade: null, shine: null }),
+  ears: '',
+  hat:
+    both(side =>
+      each(
+        [
+          [88, -168, 24],
+          [96, -132, 23],
+          [94, -98, 20],
+        ],
+        (x, y, r) =>
+          solid(oval(side * x, y, r, r * 0.86), '#ffffff', {
+            shade: [-3, -6],
+            shine: null,
+            inside: stroke(`M${side * x - 10},${y}q10,-12 20,0q-4,10 -12,5`, 3, '#b9c3d6'),
+          }),
+      ),
+    ) +
+    solid(
+      'M-84,-160C-100,-196 -84,-222 -60,-222C-50,-244 -18,-248 0,-234C18,-248 50,-244 60,-222C84,-222 100,-196 84,-160C66,-182 40,-176 26,-186C14,-176 -14,-176 -26,-186C-40,-176 -66,-182 -84,-160Z',
+      '#ffffff',
+      {
+        shade: [-5, -7],
+        shine: null,
+        inside: stroke('M-56,-196q14,-18 28,0M-12,-208q14,-18 28,0M32,-196q14,-18 26,0', 3.4, '#b9c3d6'),
+      },
+    ) +
+    place(0, -38, earPair('#3f3d4d', { turn: 4, x: 2, inside: '#e89a9a' })),
+  armL: [-98, -58, -72, -52],
+  armR: [104, -62, 74, -52],
+  holdR: place(
+    108,
+    -66,
+    stroke('M-4,10L26,-64', 7) +
+      stroke('M-4,10L26,-64', 3, '#ffffff') +
+      stroke('M0,-18l14,6M6,-32l14,6M12,-46l12,5', 6.4) +
+      stroke('M0,-18l14,6M6,-32l14,6M12,-46l12,5', 2.8, '#ffffff') +
+      solid('M20,-62L24,-84L38,-72L34,-56Z', '#ffffff', { line: 3.4, shade: null, shine: null }),
+  ),
+  tail: 'M42,-24C80,-22 102,-50 92,-82C86,-96 72,-92 76,-78',
+});
+
+/** Tests everything on himself and has not been quite here since. */
+export const herbalist = (): Cat => ({
+  fur: '#e0f7e6',
+  coat: 'mask',
+  coatColor: '#ffffff',
+  innerEar: '#ffc2b4',
+  eyeColor: '#3aa070',
+  eyes: 'spiral',
+  mouth: 'smile',
+  cloth: '#8a6fc9',
+  leg: '#6a52a4',
+  boot: '#4c3a7c',
+  wide: 4,
+  tilt: 5,
+  skirt:
+    solid('M-44,-46C-58,-34 -64,-22 -64,-12Q0,-2 64,-12C64,-22 58,-34 44,-46Z', '#8a6fc9', {
+      shade: [-5, -6],
+      shine: null,
+    }) + solid('M-48,-50Q0,-38 48,-50L50,-38Q0,-26 -50,-38Z', '#ffd98a', { line: 3.4, shade: null, shine: null }),
+  over: solid('M-30,-90Q0,-74 30,-90L36,-74Q0,-54 -36,-74Z', '#5cb85a', { line: 3.6, shine: null }),
+  ears: '',
+  hat:
+    stroke('M0,-238C-2,-256 4,-268 0,-284', 8) +
+    stroke('M0,-238C-2,-256 4,-268 0,-284', 3, '#4f9f3c') +
+    both(side =>
+      each(
+        [
+          [6, -254, 34, 30],
+          [4, -270, 28, -4],
+          [2, -284, 22, -34],
+        ],
+        (x, y, length, turn) =>
+          place(
+            side * x,
+            y,
+            solid(
+              `M0,0C${length * 0.3},${-length * 0.5} ${length * 0.8},${-length * 0.4} ${length},0C${length * 0.8},${length * 0.4} ${length * 0.3},${length * 0.45} 0,0Z`,
+              side > 0 ? '#7fd04a' : '#5fb544',
+              { line: 3.8, shade: null, shine: [1, 2] },
+            ),
+            { scaleX: side, scaleY: 1, turn: side * turn },
+          ),
+      ),
+    ) +
+    solid('M-66,-182L-58,-236Q0,-248 58,-236L66,-182Q0,-204 -66,-182Z', '#d9774a', { shade: [-6, -5] }) +
+    solid('M-72,-236Q0,-256 72,-236L70,-222Q0,-242 -70,-222Z', '#e8945e', { line: 4, shade: [0, -3], shine: null }) +
+    place(0, -14, earPair('#e0f7e6', { turn: 26, x: 20, y: 4 })),
+  armL: [-56, -46, -56, -62],
+  armR: [96, -52, 78, -58],
+  holdR:
+    place(
+      106,
+      -62,
+      solid('M-8,-32V-14C-30,0 -30,34 0,34C30,34 30,0 8,-14V-32Z', '#e8fbff', {
+        shade: [-3, -5],
+        shine: null,
+        inside:
+          flat('M-40,2Q-14,-6 0,4T40,0V40H-40Z', '#7fe05a') +
+          each(
+            [
+              [-10, 14, 4],
+              [8, 20, 5],
+              [2, 8, 3],
+            ],
+            (x, y, r) => flat(oval(x, y, r), '#d6ffb8'),
+          ),
+      }) + solid(block(-13, -40, 26, 10, 5), '#b5703c', { line: 3.6, shine: null }),
+    ) +
+    each(
+      [
+        [112, -116, 8],
+        [124, -134, 6],
+        [106, -142, 5],
+      ],
+      (x, y, r) => solid(oval(x, y, r), '#b8f58a', { line: 3, shade: null, shine: [1, 2] }),
+    ),
+  tail: 'M44,-22C82,-14 100,-34 96,-60C92,-74 80,-72 82,-60',
+});

@@ -316,3 +316,270 @@ function anchor() {
     )
   );
 }
+
+/** A glutinous rice ball who commands from under a soup bowl. */
+export const dumpling = (): Cat => ({
+  fur: '#fffdf6',
+  head: 'ball',
+  coat: 'plain',
+  muzzle: '#ffffff',
+  eyeColor: '#5a6fae',
+  eyes: 'big',
+  mouth: 'smirk',
+  brow: stroke('M-52,-160L-28,-155M52,-160L28,-155', 6),
+  cloth: '#fffdf6',
+  boot: '#f6e7cf',
+  body: solid(oval(0, -40, 40, 30), '#fffdf6'),
+  ears: '',
+  hat:
+    solid('M-98,-166C-92,-238 92,-238 98,-166Q0,-190 -98,-166Z', '#f4f8ff', {
+      shade: [-6, -7],
+      inside: stroke('M-74,-196q12,-14 24,0t24,0t24,0t24,0t24,0t24,0', 6, '#4f86d8'),
+    }) +
+    solid('M-104,-166Q0,-194 104,-166L102,-154Q0,-180 -102,-154Z', '#4f86d8', { line: 3.8, shade: null, shine: null }) +
+    solid('M-26,-218L-20,-232H20L26,-218Q0,-224 -26,-218Z', '#e3ecfb', { line: 4, shine: null }) +
+    place(0, -34, earPair('#fffdf6', { turn: 14, x: 10 })),
+  // What leaks out is sesame.
+  mask: flat('M46,-44Q56,-56 68,-48Q70,-38 62,-36Q64,-22 57,-18Q51,-22 54,-34Q46,-34 46,-44Z', '#3c2c34'),
+  armL: [-104, -66, -70, -70],
+  armR: [108, -72, 76, -72],
+  frontR:
+    place(
+      112,
+      -72,
+      tube('M-4,26L14,-62', 11, '#e9edf5', { shine: 0.5 }) +
+        solid('M-10,-74C-14,-104 16,-120 36,-108C52,-96 44,-66 20,-60C6,-58 -6,-62 -10,-74Z', '#f4f8ff') +
+        flat('M2,-78C0,-96 18,-106 30,-98C38,-90 32,-72 18,-70C10,-70 4,-72 2,-78Z', '#c9d8ee'),
+    ) + solid(oval(108, -72, 14.5, 13.5), '#fffdf6', { shade: [-2, -4], shine: null }),
+  tail: 'M70,-34C104,-26 122,-44 116,-64',
+});
+
+/** Rides through any weather with chopsticks for lances. */
+export const courier = (): Cat => ({
+  fur: '#a9764a',
+  coatColor: '#7a4f2e',
+  muzzle: '#ffe9cf',
+  eyeColor: '#4a9fd0',
+  mouth: 'shout',
+  cloth: '#ffd335',
+  leg: '#4a5478',
+  boot: '#ffffff',
+  glove: '#4a5478',
+  wide: 2,
+  dress: flat('M-70,-52H70V-40H-70Z', '#ffffff') + stroke('M-70,-52H70M-70,-40H70M0,-92V-12', 3, INK, 0.6),
+  behind:
+    solid(block(-88, -150, 66, 96, 10), '#ff9a2e', { shade: [-5, -8] }) +
+    solid(block(-92, -158, 74, 18, 7), '#ffb95e', { shine: null }) +
+    place(-68, -104, fishMark('#ffffff', 0.9)),
+  ears: '',
+  hat:
+    solid('M-90,-158C-94,-236 -50,-248 0,-248C50,-248 94,-236 90,-158Q0,-190 -90,-158Z', '#ffd335', {
+      shade: [-7, -7],
+      inside: flat('M-13,-260H13V-170H-13Z', '#ff9a2e'),
+    }) +
+    solid('M-94,-158Q0,-192 94,-158L90,-146Q0,-178 -90,-146Z', '#4a5478', { line: 3.8, shade: null, shine: null }) +
+    stroke('M0,-246V-264', 6) +
+    solid(
+      'M0,-264C-14,-280 -44,-280 -46,-270C-46,-260 -18,-256 0,-264C18,-272 46,-280 48,-268C48,-258 16,-252 0,-264Z',
+      '#ff6f61',
+      { line: 3.8, shade: null, shine: [1, 3] },
+    ) +
+    place(0, -30, earPair('#a9764a', { turn: 20, x: 12 })),
+  armL: [-56, -44, -56, -62],
+  armR: [86, -58, 74, -62],
+  holdR: place(
+    88,
+    -58,
+    tube('M-8,26L20,-102', 8, '#e8553f', { shine: 0.4 }) +
+      tube('M8,26L44,-96', 8, '#e8553f', { shine: 0.4 }) +
+      stroke('M17,-88L20,-102M40,-82L44,-96', 4.6, '#ffd98a'),
+  ),
+  tail: 'M42,-24C80,-18 100,-40 94,-68C90,-82 76,-80 80,-66',
+});
+
+/** Not a panda. The paint runs when he sweats. */
+export const panda = (): Cat => ({
+  fur: '#ffffff',
+  coat: 'rings',
+  coatColor: '#3d3a44',
+  muzzle: '#ffffff',
+  head: 'chubby',
+  eyeColor: '#7fae3c',
+  mouth: 'flat',
+  cloth: '#ffffff',
+  sleeve: '#3d3a44',
+  leg: '#3d3a44',
+  boot: '#3d3a44',
+  glove: '#3d3a44',
+  wide: 18,
+  stance: 28,
+  dress:
+    flat('M-90,-100H90V-66Q0,-54 -90,-66Z', '#3d3a44') +
+    stroke('M0,-62V-14', 3.4, INK, 0.7) +
+    flat(oval(6, -44, 3), '#ffcb3d'),
+  hood: both(side => solid(oval(side * 66, -204, 28, 27), '#3d3a44', { shine: [3, 4] })),
+  ears: place(0, 0, earPair('#ffffff', { turn: -16, x: -22, y: 6 })),
+  // A drop of paint on the cheek, and the seam of the hood.
+  mask:
+    flat('M-50,-102C-56,-94 -54,-86 -49,-86C-44,-86 -43,-94 -50,-102Z', '#3d3a44') +
+    stroke('M-30,-202Q0,-196 30,-202', 3, INK, 0.35),
+  armL: [-74, -44, -72, -62],
+  armR: [94, -56, 82, -62],
+  holdR: place(
+    94,
+    -56,
+    tube('M-6,56L16,-142', 15, '#8fce5a', { shine: 0.4 }) +
+      stroke('M-7,18L7,19M-2,-24L13,-23M3,-68L18,-66M8,-110L22,-108', 3.6) +
+      solid('M14,-112C28,-132 50,-134 58,-126C48,-114 28,-106 14,-112Z', '#a9de6e', { line: 3.6 }) +
+      solid('M2,-64C-14,-80 -34,-78 -40,-70C-30,-60 -12,-56 2,-64Z', '#a9de6e', { line: 3.6 }),
+  ),
+  tail: 'M52,-22C78,-18 92,-30 92,-46',
+});
+
+/** Air, green rubber, and a cat in the neck. */
+export const dinosaur = (): Cat => {
+  const [skin, belly] = ['#6fc25a', '#e3f3a6'];
+  const spikes = (rows: readonly (readonly [x: number, y: number, turn: number, scale: number])[]) =>
+    rows
+      .map(([x, y, turn, scale]) =>
+        place(x, y, solid('M-15,4L0,-24L15,4Z', '#ffb53a', { line: 4, shine: null }), { turn, scale }),
+      )
+      .join('');
+  return {
+    fur: '#f2c48d',
+    coatColor: '#cf9350',
+    eyeColor: '#b0692f',
+    mouth: 'shout',
+    cloth: skin,
+    sleeve: skin,
+    leg: skin,
+    boot: '#57a844',
+    glove: skin,
+    wide: 26,
+    stance: 32,
+    headScale: 0.8,
+    dress: flat(oval(0, -40, 42, 40), belly) + stroke('M-36,-56H36M-40,-40H40M-36,-24H36', 3, '#b8cf6e'),
+    hood: inNeck(
+      spikes([
+        [-104, -150, -70, 1],
+        [-92, -196, -48, 1.1],
+        [-58, -236, -28, 1.2],
+      ]) +
+        solid(
+          'M-108,-120C-122,-190 -96,-250 -20,-262C40,-272 104,-262 122,-232C134,-206 118,-188 104,-182C112,-160 112,-136 106,-116C96,-72 -96,-72 -108,-120Z',
+          skin,
+          { shade: [-7, -9] },
+        ),
+    ),
+    ears: '',
+    hat: inNeck(
+      solid(
+        'M-90,-150C-92,-180 -60,-188 0,-188C60,-188 92,-180 90,-150C84,-172 50,-176 0,-176C-50,-176 -84,-172 -90,-150Z',
+        '#57a844',
+        { line: 3.4, shade: null, shine: null },
+      ) +
+        flat(
+          'M-58,-186l8,14l8,-15ZM-30,-188l8,14l8,-14ZM0,-188l8,14l8,-14ZM30,-188l8,14l8,-13ZM58,-186l8,13l7,-11Z',
+          '#ffffff',
+        ) +
+        stroke(
+          'M-58,-186l8,14l8,-15M-30,-188l8,14l8,-14M0,-188l8,14l8,-14M30,-188l8,14l8,-13M58,-186l8,13l7,-11',
+          2.6,
+        ) +
+        solid(oval(-18, -232, 16, 17), '#ffffff', { line: 4, shade: null, shine: null }) +
+        flat(oval(-14, -231, 7, 9), '#23130c') +
+        solid(oval(42, -238, 16, 17), '#ffffff', { line: 4, shade: null, shine: null }) +
+        flat(oval(46, -237, 7, 9), '#23130c') +
+        flat(oval(96, -226, 4, 5), INK) +
+        flat(oval(108, -220, 4, 5), INK),
+    ),
+    armL: [-74, -62, -70, -72],
+    armR: [74, -62, 70, -72],
+    tail: '',
+    behind:
+      solid('M40,-60C96,-50 128,-34 150,-56C158,-40 138,-4 96,-2C70,0 50,-6 40,-20Z', skin, { shade: [-4, -8] }) +
+      spikes([
+        [100, -44, 12, 0.8],
+        [128, -44, 2, 0.7],
+      ]),
+  };
+};
+/** The suit is round its wearer, whose head is drawn smaller to fit. */
+const inNeck = (drawing: string) => place(0, -90, place(0, 90, drawing), { scale: 1 / 0.8 });
+
+/** A general of cleanliness: bucket, brush, apron and mop. */
+export const mop = (): Cat => ({
+  fur: '#ffffff',
+  coat: 'patch',
+  coatColor: '#f2a04e',
+  muzzle: '#ffffff',
+  eyeColor: '#3f9fd0',
+  eyes: 'stern',
+  mouth: 'frown',
+  cloth: '#5cb8ff',
+  leg: '#ffffff',
+  boot: '#ffd335',
+  glove: '#ffd335',
+  wide: 5,
+  dress:
+    flat('M-30,-92H30L40,-12H-40Z', '#ffffff') +
+    stroke('M-30,-92L-40,-12M30,-92L40,-12', 3.2) +
+    flat(block(-18, -54, 36, 24, 5), '#d9ecfb') +
+    stroke(block(-18, -54, 36, 24, 5), 2.8),
+  behind: solid(
+    'M-30,-92C-74,-88 -108,-62 -122,-20Q-104,-26 -94,-8Q-78,-18 -62,-4H62Q76,-18 90,-8Q100,-26 116,-20C104,-60 74,-88 30,-92Z',
+    '#ff8ab0',
+    {
+      shine: null,
+      shade: [6, -6],
+      inside: each(
+        [
+          [-84, -34],
+          [-58, -60],
+          [84, -36],
+          [60, -62],
+        ],
+        (x, y) => flat(oval(x!, y!, 7), '#ffd3e2'),
+      ),
+    },
+  ),
+  ears: '',
+  hat:
+    solid(block(-52, -282, 104, 24, 8), '#b5703c', {
+      shine: null,
+      inside: stroke('M-40,-258V-290M-20,-258V-290M0,-258V-290M20,-258V-290M40,-258V-290', 3, INK, 0.3),
+    }) +
+    solid('M-50,-280L-44,-304L-32,-284L-22,-308L-10,-284L0,-310L10,-284L22,-308L32,-284L44,-304L50,-280Z', '#ffe98a', {
+      line: 4,
+      shine: null,
+    }) +
+    solid('M-92,-158L-66,-262Q0,-272 66,-262L92,-158Q0,-190 -92,-158Z', '#7fd0e8', {
+      shade: [-8, -5],
+      inside: flat('M-100,-216Q0,-242 100,-216V-202Q0,-228 -100,-202Z', '#4fa8c8'),
+    }) +
+    stroke('M-80,-182C-98,-128 -84,-92 -70,-84', 7) +
+    stroke('M-80,-182C-98,-128 -84,-92 -70,-84', 2.6, '#cfdbe8') +
+    place(0, -32, earPair('#ffffff', { turn: 20, x: 14 })),
+  armL: [-58, -44, -58, -62],
+  armR: [92, -58, 78, -62],
+  holdR: place(
+    94,
+    -58,
+    tube('M-10,58L10,-96', 10, '#c98a4b', { shine: 0.4 }) +
+      solid(block(-12, -112, 46, 18, 7), '#ff6f61', { shine: null }) +
+      solid(
+        'M-18,-106C-34,-130 -30,-164 -20,-172C-12,-160 -6,-166 2,-178C8,-166 14,-166 22,-178C28,-164 36,-164 44,-170C52,-150 48,-122 40,-106Z',
+        '#fffbe8',
+        {
+          shade: [-4, -6],
+          inside: stroke(
+            'M-12,-110C-20,-136 -16,-156 -14,-164M4,-110V-164M20,-110C24,-136 24,-152 24,-164M34,-110C40,-132 42,-146 42,-156',
+            3,
+            INK,
+            0.28,
+          ),
+        },
+      ),
+  ),
+  tail: 'M42,-24C80,-14 100,-34 98,-60',
+});

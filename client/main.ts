@@ -1,4 +1,28 @@
 // The game's entry.
+import { applyEdition } from './app/editions.ts';
+import { showFigures } from './app/figures.ts';
+import { GameData } from './app/GameData.ts';
+import { GameTool } from './app/GameTool.ts';
+import { APP_NOTIFY } from './app/notifications.ts';
+import { startProgram } from './app/start-up.ts';
+import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
+import { manifest } from './engine/load/manifest.ts';
+import { features } from './features.ts';
 
-await stage.start({ width: 720, height: 1280 });
+applyEdition();
+Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
+
+const { facade, designWidth, designHeight } = GameData;
+await stage.start({ width: designWidth, height: designHeight });
+manifest.basePath = GameTool.BaseURL;
+if (!GameTool.DisableRev) await manifest.enable('manifest_core.json');
+
+stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
+stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));
+stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
+  if (code === 'KeyX' && ctrlKey && shiftKey) facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, !GameTool.DEBUG_MODE);
+});
+facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showFigures);
+
+startProgram(features);

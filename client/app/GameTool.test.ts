@@ -27,7 +27,7 @@ test('a link sets switches, but neither addresses nor keys nor anything that is 
   applyLaunchSettings({
     GameTool:
       '{"EnableShare":0,"SDK_TYPE":7,"BaseURL":"//evil/","SDKKey":"x","log":1,"isIphoneX":true,"__proto__":{"a":1}}',
-    SocketManager: '{"loginAddrWS":"evil","serviceID":3,"isManualClose":false}',
+    SocketManager: '{"loginAddrWS":"evil","serviceID":3,"isRegister":true}',
     zorv_fake: '1',
     zorv_normalguide: 'abc',
   });
@@ -35,6 +35,6 @@ test('a link sets switches, but neither addresses nor keys nor anything that is 
   expect(GameTool).toMatchObject({ EnableShare: false, FAKE_MODE: true, NORMAL_GUIDE_FLAG: false });
   expect(GameTool).toMatchObject({ SDK_TYPE: SDKType.None, BaseURL: '', log });
   expect(GameTool.SDKKey).not.toBe('x');
-  expect(SocketManager).toMatchObject({ loginAddrWS, serviceID: 3, isManualClose: true });
+  expect(SocketManager).toMatchObject({ loginAddrWS, serviceID: 3, isRegister: false });
   expect('a' in GameTool).toBe(false);
 });

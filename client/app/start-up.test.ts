@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
 import { TaskStatus } from '../../common/terms/tasks.ts';
 import { startOfDay } from '../../common/time.ts';
-import { next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { clock } from '../engine/core/clock.ts';
 import { Dictionary } from '../engine/core/dictionary.ts';
 import { loader } from '../engine/load/loader.ts';
@@ -18,7 +18,7 @@ class CountProxy extends FeatureProxy {
   static override readonly NAME = 'CountProxy';
   override onRegister(): void {
     heard.push(`heroes: ${GameData.tables.hero.information.size > 0}`);
-    clock.after(100, this, () => heard.push('too late'));
+    clock.after(60_000, this, () => heard.push('too late'));
   }
   override newDay(): void {
     heard.push('new day');
@@ -87,7 +87,7 @@ test('the models of the next sign-in are new, and what the old ones had in mind 
   await signIn('counter1');
   await next('s2c_player_login_complete_notify');
   GameData.AppProxy.back2Login();
-  await sleep(150);
+  await pass(120_000);
   expect(take()).toEqual(['heroes: true']);
 });
 

@@ -22,11 +22,30 @@ let models: readonly FeatureProxy[] = [];
 export function startProgram(features: readonly Feature[]): void {
   const ordered = features.toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0));
   GameData.facade.registerCommand(APP_NOTIFY.CORE_STARTUP, () => startGame(ordered));
+  GameData.facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, setDebugMode);
+  GameData.facade.registerCommand(APP_NOTIFY.EnterBackground, enterBackground);
+  GameData.facade.registerCommand(APP_NOTIFY.EnterForeground, enterForeground);
   GameData.facade.registerCommand(EnumCoreNotify.NEW_DAY_COME, newDay);
   for (const { screens = [], services = [] } of ordered) {
     for (const screen of screens) UIManager.registerViewData(screen);
     for (const Service of services) GameData.registerProxy(new Service());
   }
+  GameData.facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, GameTool.DEBUG_MODE);
+}
+
+function setDebugMode(on: boolean): void {
+  GameTool.DEBUG_MODE = on;
+}
+
+function enterBackground(): void {
+  GameTool.info('===进入后台===');
+  GameData.SoundProxy.toggleSound(false, false, true);
+}
+
+function enterForeground(): void {
+  GameTool.info('===回到前台===');
+  SocketManager.checkAlive();
+  GameData.SoundProxy.toggleSound(true, true, true);
 }
 
 /** Turns a completed sign-in into a running game: fresh models, all commands, and then the connection. */

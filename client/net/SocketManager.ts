@@ -68,8 +68,6 @@ class Manager {
   serviceID = 1;
   /** The next connection registers a new account. */
   isRegister = false;
-  /** Ended by the game itself, which then doesn't come back by itself. */
-  isManualClose = true;
 
   private typedAddr = '';
   private stage: Stage = Stage.Idle;
@@ -138,7 +136,6 @@ class Manager {
     }
     const url = `${this.useWSS ? 'wss:' : 'ws:'}//${address}`;
     GameTool.info('Connect to ', url);
-    this.isManualClose = false;
     this.stage = Stage.Connecting;
     clock.after(PATIENCE, this, this.onSocketClose);
     UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
@@ -231,11 +228,15 @@ class Manager {
     clock.after(0, this, this.isRegister ? this.registerAccount : this.login);
   }
 
+  /** After a sleep of the device a line may be gone without a word. */
+  checkAlive(): void {
+    if (this.isConnected && !this.socket?.isOpen) this.readyForReconnect(true);
+  }
+
   /** Back to where nothing was connected. No request is sent again by itself: a purchase could be charged twice. */
   resetSocket(): void {
     GameData.facade.sendNotification(EnumCoreNotify.SocketReset);
     this.dropSocket();
-    this.isManualClose = true;
     UIManager.toggleSimpleLoading(false, null, true);
   }
 
@@ -314,56 +315,66 @@ class Manager {
   // Receiving
 
   private onSocketMessage(data: ArrayBuffer | string): void {
-    let message: Received | undefined;
+    let message: Received;
     try {
       if (typeof data === 'string') throw new Error('a text message');
       message = this.wire.decode(new Uint8Array(data));
     } catch (error) {
       GameTool.error('[Receive] dropped:', error);
+      return;
     }
-    if (message) this.receive(message);
-    this.handleArrivals();
-  }
-
-  /** The result is shown and the request ended at once; the message itself waits for its turn. */
-  private receive({ name, fields }: Received): void {
+    const { name, fields } = message;
     GameTool.info('[Receive] ', name, fields);
+    // The result is shown and the request ended at once; the message itself waits for its turn.
     const field = this.wire.resultFields.get(name);
     const result = field && (fields as Partial<Record<ResultField, number>>)[field];
     if (result !== undefined) {
       (fields as Outcome).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
-    const entry = this.endRequest(this.requestOf.get(name), result);
-    this.arrivals.push({ name, fields, responseParams: entry?.responseParams });
+    const responseParams = this.endRequest(this.requestOf.get(name), result)?.responseParams;
+    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, responseParams });
+    else this.dispatch(name, fields, responseParams);
   }
 
   /** A reply doesn't say which request it answers: it is the oldest of its kind. */
   private endRequest(request: RequestName | undefined, result: number | undefined): Pending | undefined {
     const index = request ? this.pending.findIndex(entry => entry.request === request) : -1;
-    const [entry] = index < 0 ? [] : this.pending.splice(index, 1);
+    const entry = index < 0 ? undefined : this.pending.splice(index, 1)[0];
     if (entry) {
       this.settle(entry);
       if (!result) guard(() => call(entry.okHandler));
+      if (!this.pending.length) UIManager.resetWeakUI();
     }
-    // A server that takes players in and drops them again isn't called for ever.
-    if (this.hasLogin && !this.pending.length) {
-      this.reconnectTimes = 0;
-      UIManager.resetWeakUI();
-    }
+    // Only while a player is in: a server that takes players in and drops them again isn't called for ever.
+    if (this.hasLogin && !this.pending.length) this.reconnectTimes = 0;
     return entry;
+  }
+
+  private isFrameSpent(): boolean {
+    return clock.real - clock.now >= FRAME_BUDGET;
+  }
+
+  private queue(arrival: Arrival): void {
+    this.arrivals.push(arrival);
+    clock.afterFrames(1, this, this.handleArrivals);
   }
 
   /** In the order in which they came, as many as this frame has time for. */
   private handleArrivals(): void {
-    if (clock.isPending(this, this.handleArrivals)) return;
-    while (this.arrivals.length) {
-      if (clock.real - clock.now >= FRAME_BUDGET) {
-        clock.afterFrames(1, this, this.handleArrivals);
-        return;
-      }
+    while (this.arrivals.length && !this.isFrameSpent()) {
       const { name, fields, responseParams } = this.arrivals.shift()!;
-      guard(() => GameData.facade.sendNotification(name as string, fields, responseParams));
+      this.dispatch(name, fields, responseParams);
+    }
+    if (this.arrivals.length) clock.afterFrames(1, this, this.handleArrivals);
+  }
+
+  /** A fault in one feature keeps no message from the others. */
+  private dispatch(name: MessageName, fields: object, responseParams: unknown): void {
+    try {
+      GameData.facade.sendNotification(name as string, fields, responseParams);
+    } catch (error) {
+      GameTool.error(name, error);
     }
   }
 }

@@ -39,22 +39,24 @@ export const AlertMode = {
 export type AlertMode = (typeof AlertMode)[keyof typeof AlertMode];
 
 /** From bottom to top: what stands on a later one covers the earlier. */
-export type LayerName =
-  | 'battleFieldLayer'
-  | 'battleTextLayer'
-  | 'battleSkillEffectLayer'
-  | 'adventureLayer'
-  | 'mainLayer'
-  | 'menuLayer'
-  | 'secondLayer'
-  | 'thirdLayer'
-  | 'loginLayer'
-  | 'guideLayer'
-  | 'loadingLayer'
-  | 'alertLayer'
-  | 'toastLayer'
-  | 'tipLayer'
-  | 'adaptorLayer';
+export const layerNames = [
+  'battleFieldLayer',
+  'battleTextLayer',
+  'battleSkillEffectLayer',
+  'adventureLayer',
+  'mainLayer',
+  'menuLayer',
+  'secondLayer',
+  'thirdLayer',
+  'loginLayer',
+  'guideLayer',
+  'loadingLayer',
+  'alertLayer',
+  'toastLayer',
+  'tipLayer',
+  'adaptorLayer',
+] as const;
+export type LayerName = (typeof layerNames)[number];
 
 export interface ScreenManager extends Readonly<Record<LayerName, Node>> {
   registerViewData(screen: ScreenEntry): void;
@@ -79,8 +81,6 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>> {
   /** No taps reach the game until `unlockInteraction`, or for a moment only without `noRecover`. */
   lockInteraction(noRecover?: boolean): void;
   unlockInteraction(): void;
-  updateNumberChange(step: number): void;
-  updateTypeWriteEffect(step: number): void;
   /** The player is busy: hints for the idle wait anew. */
   resetWeakUI(): void;
 }

@@ -1,0 +1,86 @@
+import { readFileSync } from 'node:fs';
+import { createWire } from '../../common/wire.ts';
+import { useNoScreens } from '../../tests/game.ts';
+import { GameData } from '../app/GameData.ts';
+import { DebugLevel, GameTool } from '../app/GameTool.ts';
+import { startProgram } from '../app/start-up.ts';
+import { clock } from '../engine/core/clock.ts';
+import { features } from '../features.ts';
+import { SocketManager } from './SocketManager.ts';
+
+const ROUNDS = 200;
+
+/** What a thousand messages cost on their whole way to a handler, against decoding them and nothing else. */
+export default function measure(): string[] {
+  const schema = readFileSync('res/protobuf/client_message.proto', 'utf8');
+  const wire = createWire(schema);
+  const frames = mixedMessages(wire);
+  const handled = { count: 0 };
+
+  let line!: WebSocket;
+  globalThis.WebSocket = class {
+    static readonly OPEN = 1;
+    readyState = 1;
+    constructor() {
+      line = this as unknown as WebSocket;
+    }
+    send() {}
+    close() {}
+  } as unknown as typeof WebSocket;
+
+  useNoScreens();
+  startProgram(features);
+  GameTool.debugLevel = DebugLevel.Warn | DebugLevel.Error;
+  SocketManager.setProto(schema);
+  SocketManager.loginAddrWS = 'nowhere';
+  for (const name of wire.names.values()) GameData.facade.registerCommand(name, () => handled.count++);
+  SocketManager.connect();
+  line.onopen!({} as Event);
+  SocketManager.loggedIn();
+
+  const bare = () => {
+    for (const frame of frames) wire.decode(new Uint8Array(frame));
+  };
+  const whole = () => {
+    clock.step(performance.now());
+    for (const data of frames) line.onmessage!({ data } as MessageEvent);
+  };
+  const times = { bare: [] as number[], whole: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    times.bare.push(timeOf(bare));
+    times.whole.push(timeOf(whole));
+  }
+  clock.step(performance.now());
+  if (handled.count !== ROUNDS * frames.length) throw new Error(`only ${handled.count} messages were handled`);
+  const [decoding, handling] = [median(times.bare), median(times.whole)];
+  return [
+    `1,000 messages from bytes to handler: ${handling.toFixed(2)} ms, ${(handling / decoding).toFixed(2)} times the bare decoding (at most 1.5)`,
+  ];
+}
+
+function mixedMessages(wire: ReturnType<typeof createWire>): ArrayBuffer[] {
+  const data = Array.from({ length: 20 }, (_, i) => ({ id: 600000 + i, count: i * 100 }));
+  const hero = Array.from({ length: 8 }, (_, i) => ({ id: 901001 + i, lev: i + 1, star: 1, break_step: 0 }));
+  const kinds = [
+    wire.encode('s2c_add_player_item_notify', { id: 2, delta: 500, count: 12_345 }),
+    wire.encode('s2c_update_player_attribute_notify', { type: 2, value: 12_345 }),
+    wire.encode('s2c_player_item_notify', { data }),
+    wire.encode('s2c_hero_list_notify', { hero }),
+    wire.encode('s2c_hero_level_up_response', { result: 0, id: 901001, lev: 5 }),
+    wire.encode('s2c_quest_data_notify', { data: { id: 3, status: 1, progress: 5 } }),
+    wire.encode('s2c_new_chat_notify'),
+    wire.encode('s2c_heartbeat_ret'),
+  ];
+  return Array.from({ length: 1000 }, (_, i) => {
+    const frame = kinds[i % kinds.length]!;
+    return frame.buffer.slice(frame.byteOffset, frame.byteOffset + frame.length);
+  });
+}
+
+function timeOf(run: () => void): number {
+  const start = performance.now();
+  run();
+  return performance.now() - start;
+}
+
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1]!;

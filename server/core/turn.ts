@@ -67,6 +67,11 @@ export class Turn {
     return value;
   }
 
+  /** Whether this turn has looked at a player, and may have changed something. */
+  isOpen(id: string): boolean {
+    return this.#players.has(id);
+  }
+
   /** A record that is made when it is first asked for. What an older one lacks comes from `initial` too. */
   open<T extends object>(key: string, initial: () => T): T {
     if (this.#drafts.has(key)) return this.find<T>(key)!;

@@ -120,6 +120,23 @@ test('every request is answered, with its result', async () => {
   }
 });
 
+test('a name must fit, be clean and be free', async () => {
+  const [first, second] = [await enter('abc123'), await enter('abc124')];
+  await first.ask('c2s_player_rename_req', { name: '大橘为重' });
+  const names = {
+    小橘: MSG_ERROR_CODE.eEC_Rename_SizeError,
+    一二三四五六七: MSG_ERROR_CODE.eEC_Rename_SizeError,
+    '大橘 为重': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
+    '<b>橘</b>': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
+    混蛋大橘: MSG_ERROR_CODE.eEC_Rename_NameInvalid,
+    大橘为重: MSG_ERROR_CODE.eEC_Rename_NameExist,
+    小橘为轻: MSG_ERROR_CODE.eEC_Sucess,
+  };
+  for (const [name, code] of Object.entries(names)) {
+    expect((await second.ask('c2s_player_rename_req', { name })).err_code, name).toBe(code);
+  }
+});
+
 test('what is refused half-way leaves no trace', async () => {
   const [first, second] = [await enter('abc123'), await enter('abc124')];
   expect(await first.ask('c2s_player_rename_req', { name: '大橘为重' })).toMatchObject({ err_code: 0 });

@@ -9,6 +9,7 @@ import { family } from './family/index.ts';
 import { familyDungeon } from './familydungeon/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
+import { operator } from './operator/index.ts';
 import { platform } from './platform/index.ts';
 import { recharge } from './recharge/index.ts';
 import { recruit } from './recruit/index.ts';
@@ -31,4 +32,5 @@ export const features: readonly Feature[] = [
   worldBoss,
   family,
   familyDungeon,
+  operator,
 ];

@@ -16,7 +16,7 @@ Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });
 manifest.basePath = GameTool.BaseURL;
-if (!GameTool.DisableRev) await manifest.enable('manifest_core.json');
+if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 
 stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
 stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));

@@ -1,9 +1,9 @@
 // Contact sheets, to look at what was built: `npx tsx art/sheet.ts common/icon skeleton/901001 scenebg` writes
 // build/art/sheets/<name>.png: an atlas with its names, a figure's clips as strips of film, a folder of single pictures.
 import { existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';
-import type { Part, Property, SkeletonFile } from '../client/engine/anim/formats.ts';
+import type { MovieFile, Part, Property, SkeletonFile } from '../client/engine/anim/formats.ts';
 import { valueAt } from '../client/engine/anim/keyframes.ts';
 import type { AtlasFile } from '../client/engine/load/atlas-format.ts';
 import { text } from './kit/text.ts';
@@ -14,13 +14,18 @@ mkdirSync(OUT, { recursive: true });
 
 const [WIDTH, GAP, LABEL] = [1500, 14, 20];
 const GROUND = '#9fd0d6';
+const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const label = (x: number, y: number, words: string) =>
   text(x, y, words, 14, { anchor: 'start', outline: 0, fill: '#24404a' });
 
 for (const name of process.argv.slice(2)) {
   const file = `${OUT}/${name.replaceAll('/', '-')}.png`;
-  if (existsSync(`res/${name}.sk`)) await film(name, file);
-  else await cells(existsSync(`res/atlas/res/${name}.atlas`) ? await pieces(name) : await singles(name), file);
+  if (existsSync(`res/${name}.sk`)) await film(read(`res/${name}.sk`), read(`res/${name}.atlas`), file);
+  else if (existsSync(`res/${name}.swf`)) {
+    const { parts, tracks, frameCount }: MovieFile = read(`res/${name}.swf`);
+    const clips = [{ name: 'frames', duration: frameCount, tracks }];
+    await film({ parts, clips }, read(`res/atlas/res/${dirname(name)}.atlas`), file, 40);
+  } else await cells(existsSync(`res/atlas/res/${name}.atlas`) ? await pieces(name) : await singles(name), file);
   console.log(file);
 }
 
@@ -32,7 +37,7 @@ interface Cell {
 }
 
 async function pieces(folder: string) {
-  const atlas: AtlasFile = JSON.parse(readFileSync(`res/atlas/res/${folder}.atlas`, 'utf8'));
+  const atlas: AtlasFile = read(`res/atlas/res/${folder}.atlas`);
   const found: Cell[] = [];
   for (const { image, frames } of atlas.pages) {
     for (const [name, [left, top, width, height]] of Object.entries(frames)) {
@@ -73,10 +78,8 @@ async function cells(found: readonly Cell[], file: string) {
   await sharp(Buffer.from(ground)).composite(layers).png().toFile(file);
 }
 
-/** Ten moments of each clip. */
-async function film(name: string, file: string) {
-  const { parts, clips }: SkeletonFile = JSON.parse(readFileSync(`res/${name}.sk`, 'utf8'));
-  const atlas: AtlasFile = JSON.parse(readFileSync(`res/${name}.atlas`, 'utf8'));
+/** Ten moments of each clip, or more. */
+async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: string, moments = 10) {
   const images = new Map<string, string>();
   for (const [picture, [left, top, width, height, x = 0, y = 0]] of Object.entries(atlas.pages[0]!.frames)) {
     const piece = await sharp(atlas.pages[0]!.image).extract({ left, top, width, height }).png().toBuffer();
@@ -90,16 +93,17 @@ async function film(name: string, file: string) {
   let drawn = '';
   for (const [line, { duration, tracks, name: clip }] of clips.entries()) {
     drawn += label(6, line * row + 16, `${clip} ${duration}`);
-    for (let i = 0; i < 10; i++) {
-      const at = (duration * i) / 10;
+    for (let i = 0; i < moments; i++) {
+      const at = (duration * i) / moments;
       const moved = (part: number, property: Property, rest: number) => {
         const track = tracks.find(each => each.part === part && each.property === property);
         return track ? valueAt(track.keys, at) : rest;
       };
-      drawn += `<g transform="translate(${i * step + step / 2},${line * row + 212}) scale(.6)">${pose(parts, images, moved)}</g>`;
+      const [x, y] = [(i % 10) * step + step / 2, (line + Math.floor(i / 10)) * row + 212];
+      drawn += `<g transform="translate(${x},${y}) scale(.6)">${pose(parts, images, moved)}</g>`;
     }
   }
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * 10}" height="${row * clips.length}"><rect width="100%" height="100%" fill="${GROUND}"/>${drawn}</svg>`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * 10}" height="${(row * clips.length * moments) / 10}"><rect width="100%" height="100%" fill="${GROUND}"/>${drawn}</svg>`;
   await sharp(Buffer.from(svg), { unlimited: true }).png().toFile(file);
 }
 

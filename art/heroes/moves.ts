@@ -676,3 +676,37 @@ export const clips = (habit: Act, other: Act): Clip[] => [
   { name: 'idle1', ...ACTS[habit] },
   { name: 'idle2', ...ACTS[other] },
 ];
+
+/** For the one on film: one breath, the run, and a stamp followed by a sneeze. */
+export const reel: Clip[] = [
+  {
+    name: 'stand',
+    duration: 1000,
+    moves: [
+      ['body', 'scaleY', wave(1000, 1, 1, 1.03)],
+      ['head', 'y', wave(1000, 1, 0, -1.5)],
+      ['tail', 'rotation', wave(1000, 1, -6, 8)],
+    ],
+  },
+  run,
+  { name: 'idle', duration: 4300, moves: inTurn(ACTS.stomp, ACTS.sneeze) },
+];
+
+/** One act after the other. */
+function inTurn(first: Omit<Clip, 'name'>, second: Omit<Clip, 'name'>): Move[] {
+  const late = second.moves.map(
+    ([target, property, keys]): Move => [
+      target,
+      property,
+      keys.map(([at, value, ...ease]): Key => [at + first.duration, value, ...ease]),
+    ],
+  );
+  const both = first.moves.map(([target, property, keys]): Move => {
+    const rest = late.find(move => move[0] === target && move[1] === property);
+    return [target, property, [...keys, ...(rest?.[2] ?? [])]];
+  });
+  return [
+    ...both,
+    ...late.filter(([target, property]) => !first.moves.some(move => move[0] === target && move[1] === property)),
+  ];
+}

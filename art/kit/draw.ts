@@ -74,20 +74,36 @@ export function puff(cx: number, cy: number, rx: number, ry: number, bumps = 9, 
 export const arch = (x: number, foot: number, width: number, height: number) =>
   `M${x - width / 2},${foot}V${foot - height + width / 2}A${width / 2},${width / 2},0,0,1,${x + width / 2},${foot - height + width / 2}V${foot}Z`;
 
-/** Moves path data written with absolute commands. */
-function shift(path: string, dx: number, dy: number) {
-  let moved = '';
+/** Every number of path data written with absolute commands, with its axis; radii and flags of arcs have none. */
+function* coordinates(path: string) {
   for (const [, command, rest] of path.matchAll(/([MLHVCSQTAZ])([^MLHVCSQTAZ]*)/g)) {
     const numbers = (rest!.match(/-?\d*\.?\d+/g) ?? []).map(Number);
-    const step = (i: number) => {
-      if (command === 'H') return dx;
-      if (command === 'V') return dy;
-      if (command === 'A') return [0, 0, 0, 0, 0, dx, dy][i % 7]!;
-      return i % 2 ? dy : dx;
+    const axis = (i: number) => {
+      if (command === 'H') return 'x';
+      if (command === 'V') return 'y';
+      if (command === 'A') return (['r', 'r', '', '', '', 'x', 'y'] as const)[i % 7]!;
+      return i % 2 ? 'y' : 'x';
     };
-    moved += command + numbers.map((value, i) => round(value + step(i))).join(' ');
+    yield { command: command!, values: numbers.map((value, i) => ({ value, axis: axis(i) })) };
+  }
+}
+
+function shift(path: string, dx: number, dy: number) {
+  const by = { x: dx, y: dy, r: 0, '': 0 };
+  let moved = '';
+  for (const { command, values } of coordinates(path)) {
+    moved += command + values.map(({ value, axis }) => round(value + by[axis])).join(' ');
   }
   return moved;
+}
+
+/** A rectangle that holds the path and a little more. */
+function fieldOf(path: string) {
+  const found = { x: [] as number[], y: [] as number[], r: [0], '': [] as number[] };
+  for (const { values } of coordinates(path)) for (const { value, axis } of values) found[axis].push(value);
+  const rim = Math.max(...found.r) + 12;
+  const [left, top] = [Math.min(...found.x) - rim, Math.min(...found.y) - rim];
+  return `M${round(left)},${round(top)}H${round(Math.max(...found.x) + rim)}V${round(Math.max(...found.y) + rim)}H${round(left)}Z`;
 }
 
 // ---- shapes
@@ -113,8 +129,7 @@ export function solid(
   fill: string,
   { line = 4.5, ink = INK, shade = [-4, -7], shine = [3, 6], shadeColor = '#7a2040', inside = '' }: Solid = {},
 ) {
-  const [x, y] = path.match(/-?\d*\.?\d+/g)!.map(Number) as [number, number];
-  const field = `M${round(x - 1300)},${round(y - 1300)}h2600v2600h-2600Z`;
+  const field = fieldOf(path);
   const band = (by: readonly [number, number], color: string, opacity: number) =>
     `<path d="${field}${shift(path, ...by)}" fill-rule="evenodd" fill="${color}" fill-opacity="${opacity}"/>`;
   const bands = (shade ? band(shade, shadeColor, 0.2) : '') + (shine ? band(shine, '#ffffff', 0.32) : '');

@@ -1,5 +1,5 @@
 // Figures that move: drawings hung on joints, written as "x.sk" with its atlas beside it.
-import type { Key, Part, Property, SkeletonFile, Track } from '../../client/engine/anim/formats.ts';
+import type { Key, MovieFile, Part, Property, SkeletonFile, Track } from '../../client/engine/anim/formats.ts';
 import { atlasAt } from './atlas.ts';
 import type { Picture } from './picture.ts';
 import { hash, type Product } from './product.ts';
@@ -38,7 +38,8 @@ export interface Puppet {
 /** Page px per px of a figure: enough for the largest stage it is shown on. */
 const SCALE = 2;
 
-export function puppet(path: string, { joints, parts, clips, canvas }: Puppet): Product {
+/** Joints first, then what hangs on them, as the players read it. */
+function assemble({ joints, parts, canvas }: Puppet): Part[] {
   const joint = (name: string) => joints.findIndex(each => each.name === name);
   const bones = joints.map(({ name, parent, x, y, scaleX, scaleY }): Part => {
     const above = parent === undefined ? undefined : joints[joint(parent)]!;
@@ -56,32 +57,75 @@ export function puppet(path: string, { joints, parts, clips, canvas }: Puppet): 
     const place = { parent: joint(at), pivotX: canvas.x + x, pivotY: canvas.y + y };
     return { name, picture: `${name}.png`, ...place, ...(alpha !== undefined && { alpha }) };
   });
-  const all = [...bones, ...skins];
-  const track = ([target, property, keys]: Move): Track[] => {
+  return [...bones, ...skins];
+}
+
+const restOf = (part: Part, property: Property) =>
+  part[property] ?? (property.startsWith('scale') || property === 'alpha' ? 1 : 0);
+
+/** Turns what is added to the figure at rest into what it then is. Figures lack some parts: what moves those is left out. */
+function tracksOf(all: readonly Part[], moves: readonly Move[]): Track[] {
+  return moves.flatMap(([target, property, keys]) => {
     const part = all.findIndex(each => each.name === target);
     if (part < 0) return [];
-    const rest = all[part]![property] ?? (property.startsWith('scale') || property === 'alpha' ? 1 : 0);
-    const value = (change: number) =>
-      property === 'alpha' ? change : property.startsWith('scale') ? rest * change : rest + change;
-    const rounded = (number: number) => Math.round(number * 1000) / 1000;
-    return [{ part, property, keys: keys.map(([at, change, ...ease]) => [at, rounded(value(change)), ...ease]) }];
-  };
-  const file: SkeletonFile = {
-    parts: all,
-    clips: clips.map(({ name, duration, moves }) => ({ name, duration, tracks: moves.flatMap(track) })),
-  };
-  const text = JSON.stringify(file);
-  const pictures = Object.fromEntries(
+    const rest = restOf(all[part]!, property);
+    const value = (change: number) => {
+      if (property === 'alpha') return change;
+      return Math.round((property.startsWith('scale') ? rest * change : rest + change) * 1000) / 1000;
+    };
+    return { part, property, keys: keys.map(([at, change, ...ease]): Key => [at, value(change), ...ease]) };
+  });
+}
+
+const pictures = ({ parts, canvas }: Puppet) =>
+  Object.fromEntries(
     parts.map(({ name, drawing }): [string, Picture] => [
       name,
       { drawing, width: canvas.width, height: canvas.height, originX: canvas.x, originY: canvas.y },
     ]),
   );
-  const sheet = atlasAt(path, path, pictures, { scale: SCALE, onePage: true });
+
+/** Puts a text file before an atlas: they are one product. */
+function withFile(path: string, content: object, sheet: Product): Product {
+  const text = JSON.stringify(content);
   return {
     ...sheet,
-    paths: [`${path}.sk`, ...sheet.paths],
+    paths: [path, ...sheet.paths],
     key: hash(text, sheet.key),
     render: async () => [new TextEncoder().encode(text), ...(await sheet.render())],
   };
+}
+
+/** "<path>.sk" with "<path>.atlas" beside it. */
+export function skeleton(path: string, figure: Puppet): Product {
+  const parts = assemble(figure);
+  const clips = figure.clips.map(({ name, duration, moves }) => ({ name, duration, tracks: tracksOf(parts, moves) }));
+  const file: SkeletonFile = { parts, clips };
+  return withFile(`${path}.sk`, file, atlasAt(path, path, pictures(figure), { scale: SCALE, onePage: true }));
+}
+
+const FRAME = 1000 / 30;
+/** All clips on one reel, one after the other; `frames` tells how many pictures each gets. */
+export function movie(path: string, folder: string, figure: Puppet, frames: readonly number[]): Product {
+  const parts = assemble(figure);
+  const starts = frames.map((_, i) => frames.slice(0, i).reduce((sum, count) => sum + count, 0));
+  const reels = figure.clips.map(({ moves }) => tracksOf(parts, moves));
+  const moved = new Map(reels.flat().map(({ part, property }) => [`${part} ${property}`, { part, property }]));
+  const tracks = Array.from(moved.values(), ({ part, property }): Track => {
+    const keys = reels.flatMap((reel, i): Key[] => {
+      const own = reel.find(track => track.part === part && track.property === property)?.keys;
+      // Each clip holds its end, and what it leaves alone is at rest: nothing glides from one clip into the next.
+      const [first, ...rest] = own ?? [[0, restOf(parts[part]!, property)] as const];
+      const shifted = [[0, ...first!.slice(1)] as unknown as Key, ...(first![0] ? [first!] : []), ...rest].map(
+        ([at, value, ...ease]): Key => [starts[i]! + Math.round((at / FRAME) * 10) / 10, value, ...ease],
+      );
+      const [at, value] = shifted.at(-1)!;
+      return [...shifted.slice(0, -1), [at, value, 'step']];
+    });
+    return { part, property, keys };
+  });
+  const frameCount = frames.reduce((sum, count) => sum + count, 0);
+  const file: MovieFile = { frameRate: 30, frameCount, parts, tracks };
+  const sheet = atlasAt(`res/atlas/${folder}`, folder, pictures(figure), { scale: SCALE, onePage: true });
+  return withFile(path, file, sheet);
 }

@@ -1,8 +1,7 @@
 // A cat as files: the still portrait, the head for a frame, the puppet that moves.
 import { bold, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { centred, inked, type Picture, rasterize, toSvg } from '../kit/picture.ts';
-import type { Product } from '../kit/product.ts';
-import { type Clip, type Hung, puppet } from '../kit/puppet.ts';
+import type { Clip, Hung, Puppet } from '../kit/puppet.ts';
 import { type Cat, drawCat, JOINTS, type Joint, pieces } from './cat.ts';
 
 /** Where a drawing has ink. */
@@ -39,23 +38,25 @@ export function portrait(drawing: string, { mirrored = true, usual = PORTRAIT.us
 export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, { line: 1.3, outer: 3.4, shadow: false }));
 
 /** The head alone, filling a square: it lies on frames of any kind. */
-export function avatarOf(cat: () => Cat, size = 100): Picture {
-  const drawing = withLine(1.45, () => bold(headOf(cat()), 3));
-  const { left, top, right, bottom } = extent(drawing);
-  const scale = (size * 0.98) / Math.max(right - left, bottom - top);
-  const middle = place(-(left + right) / 2, -(top + bottom) / 2, drawing);
-  return centred(size, size, place(0, 0, middle, { scaleX: -scale, scaleY: scale }));
-}
+export const avatarOf = (cat: () => Cat) =>
+  iconOf(withLine(1.45, () => place(0, 0, bold(headOf(cat()), 3), { scaleX: -1, scaleY: 1 })));
 const headOf = (cat: Cat) =>
   pieces(cat)
     .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
     .map(({ drawing }) => drawing)
     .join('');
 
+/** A whole figure in a square. */
+export function iconOf(drawing: string, size = 100): Picture {
+  const { left, top, right, bottom } = extent(drawing);
+  const scale = (size * 0.98) / Math.max(right - left, bottom - top);
+  return centred(size, size, place(0, 0, place(-(left + right) / 2, -(top + bottom) / 2, drawing), { scale }));
+}
+
 /** What figures on the stage are drawn at, against the cat's own 204. */
 const SIZE = 1.2;
 
-export function puppetOf(path: string, cat: () => Cat, clips: readonly Clip[]): Product {
+export function puppetOf(cat: () => Cat, clips: readonly Clip[]): Puppet {
   const parts = withLine(1.12, () => {
     const drawn = pieces(cat());
     const joints = Object.keys(JOINTS) as Joint[];
@@ -77,7 +78,7 @@ export function puppetOf(path: string, cat: () => Cat, clips: readonly Clip[]): 
     return [ground, ...rims.filter(({ drawing }) => drawing), ...skins];
   });
   const hang = (name: Joint, parent: string) => ({ name, parent, x: JOINTS[name][0], y: JOINTS[name][1] });
-  return puppet(path, {
+  return {
     joints: [
       { name: 'ground', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
       { name: 'root', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
@@ -92,5 +93,5 @@ export function puppetOf(path: string, cat: () => Cat, clips: readonly Clip[]): 
     parts,
     clips,
     canvas: { width: 560, height: 420, x: 280, y: 380 },
-  });
+  };
 }

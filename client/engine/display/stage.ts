@@ -119,6 +119,8 @@ export class Stage extends Node {
     document.documentElement.addEventListener('pointerleave', leave);
     canvas.addEventListener('wheel', event => input.wheel(...at(event), event.deltaY), { passive: true });
     canvas.addEventListener('contextmenu', event => event.preventDefault());
+    // Phones may take the graphics card away for a while. What was drawn into textures is gone then.
+    canvas.addEventListener('webglcontextrestored', () => this.emit('restored'));
     addEventListener('keydown', event => this.emit('key', event));
     new ResizeObserver(() => this.fit()).observe(this.host);
     document.addEventListener('visibilitychange', () => {

@@ -1,18 +1,25 @@
-import { ImageSource, type InstructionSet, type Renderer, type RenderLayer, Sprite, Texture } from 'pixi.js';
+import { type InstructionSet, type Renderer, type RenderLayer, Sprite, Texture, TextureSource } from 'pixi.js';
 import { stage } from '../display/stage.ts';
 import type { Line } from './paragraph.ts';
 import { Pen } from './pen.ts';
 
 /** No graphics card takes less. */
 const LARGEST = 4096;
-/** Canvases grow in steps, so that a number that runs up seldom needs another one. */
+/** Textures grow in steps, so that a number that runs up seldom needs a larger one. */
 const STEP = 64;
 
 const roundUp = (px: number) => Math.ceil(px / STEP) * STEP;
 
+/** All texts are written on this one canvas, each in its turn, and go from it to the graphics card. */
+const paper = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
+
+/** How often the graphics card has forgotten everything. */
+let losses = 0;
+stage.on('restored', paper, () => losses++);
+
 /**
  * Lines of text as one picture, as sharp as the stage is drawn. It is made when it comes to be seen, so that hidden texts
- * cost nothing, and kept on a canvas, from which a lost graphics context is filled again.
+ * cost nothing.
  */
 export class Sheet extends Sprite {
   private lines: readonly Line[] = [];
@@ -21,10 +28,10 @@ export class Sheet extends Sprite {
   /** Room for ink beyond the letters' own area. */
   private margin = 0;
 
-  private canvas: HTMLCanvasElement | null = null;
   private isStale = false;
   private wasSeen = false;
   private resolution = 0;
+  private losses = 0;
 
   constructor() {
     super({ texture: Texture.EMPTY, roundPixels: true });
@@ -42,11 +49,7 @@ export class Sheet extends Sprite {
     this.margin = margin;
     this.pivot.set(margin, margin);
     this.isStale = true;
-    this.refresh();
-  }
-
-  /** Draws now when the picture is in view and no longer right. What comes into view later is drawn then. */
-  refresh(): void {
+    // What comes into view later is drawn then.
     if (this.wasSeen && this.globalDisplayStatus === 7) this.draw(stage.renderer);
   }
 
@@ -64,10 +67,9 @@ export class Sheet extends Sprite {
 
   /** Gives the memory back. The lines stay, and are drawn again when they are next seen. */
   free(): void {
-    if (!this.canvas) return;
+    if (this.texture === Texture.EMPTY) return;
     this.texture.destroy(true);
     this.texture = Texture.EMPTY;
-    this.canvas = null;
     this.isStale = true;
   }
 
@@ -77,9 +79,11 @@ export class Sheet extends Sprite {
     const width = this.blockWidth + 2 * this.margin;
     const height = (last ? last.top + last.height - top : 0) + 2 * this.margin;
     const resolution = Math.min(renderer.resolution * stage.factor, LARGEST / Math.max(width, height));
-    if (!this.isStale && resolution === this.resolution) return;
+    if (!this.isStale && resolution === this.resolution && losses === this.losses) return;
     this.isStale = false;
-    const context = this.paper(roundUp(width * resolution), roundUp(height * resolution), resolution);
+    this.resolution = resolution;
+    this.losses = losses;
+    clear(roundUp(width * resolution), roundUp(height * resolution));
     for (const pass of ['outline', 'fill'] as const) {
       for (const line of this.lines) {
         const left = this.margin + (this.blockWidth - line.width) * this.share;
@@ -88,30 +92,36 @@ export class Sheet extends Sprite {
           if (!(span.run.face instanceof Pen)) continue;
           // Whole px, or a line is sharper than the next.
           const x = Math.round((left + span.x) * resolution);
-          context.setTransform(resolution, 0, 0, resolution, x, Math.round(base * resolution));
-          span.run.face[pass](context, span);
+          paper.setTransform(resolution, 0, 0, resolution, x, Math.round(base * resolution));
+          span.run.face[pass](paper, span);
         }
       }
     }
-    this.texture.source.update();
+    this.upload(renderer);
   }
 
-  /** A blank canvas, and behind it the texture. */
-  private paper(width: number, height: number, resolution: number): CanvasRenderingContext2D {
-    let { canvas } = this;
-    if (canvas && canvas.width === width && canvas.height === height && resolution === this.resolution) {
-      const context = canvas.getContext('2d')!;
-      context.resetTransform();
-      context.clearRect(0, 0, width, height);
-      return context;
-    }
-    if (canvas) this.texture.destroy(true);
-    canvas = document.createElement('canvas');
+  private upload(renderer: Renderer): void {
+    if (this.texture === Texture.EMPTY) this.texture = new Texture({ source: new TextureSource(), dynamic: true });
+    const { texture } = this;
+    const { source } = texture;
+    source.resource = paper.canvas;
+    source.uploadMethodId = 'image';
+    source.resolution = this.resolution;
+    source.update();
+    renderer.texture.initSource(source);
+    texture.update();
+    // By the next upload the canvas shows another text.
+    source.resource = null;
+    source.uploadMethodId = 'unknown';
+  }
+}
+
+function clear(width: number, height: number): void {
+  const { canvas } = paper;
+  paper.resetTransform();
+  if (canvas.width === width && canvas.height === height) paper.clearRect(0, 0, width, height);
+  else {
     canvas.width = width;
     canvas.height = height;
-    this.canvas = canvas;
-    this.resolution = resolution;
-    this.texture = new Texture({ source: new ImageSource({ resource: canvas, resolution }) });
-    return canvas.getContext('2d')!;
   }
 }

@@ -233,7 +233,7 @@ export abstract class TextNode extends Node {
   }
 }
 
-/** For another font or another size of the stage. Texts that are off the stage notice by themselves when they come back. */
+/** Texts that are off the stage notice by themselves, when they come back, that they must be drawn anew. */
 function renewTexts(node: Node): void {
   if (node instanceof TextNode) node.layOut();
   for (const child of node.children) renewTexts(child);
@@ -241,3 +241,4 @@ function renewTexts(node: Node): void {
 
 fonts.on('change', stage, renewTexts, [stage]);
 stage.on('resize', stage, renewTexts, [stage]);
+stage.on('restored', stage, renewTexts, [stage]);

@@ -12,6 +12,7 @@ import {
 import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
 import { itemsTable } from './tables/items.ts';
 import { randomNameTable, renameTable } from './tables/names.ts';
+import { monthCardTable, payTable } from './tables/pay.ts';
 import { functionModuleTable } from './tables/system.ts';
 
 export { Rows } from './tables/form.ts';
@@ -33,6 +34,8 @@ export const tableForms = {
   magic_equip: magicEquipTable,
   matrix: matrixTable,
   monster: monsterTable,
+  month_card: monthCardTable,
+  pay: payTable,
   pet_equip: petEquipTable,
   random_name: randomNameTable,
   rename: renameTable,

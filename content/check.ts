@@ -1,13 +1,13 @@
 // All tables written out, with every fault that the drafts have among themselves.
 import { getSystemType, type SystemIDType } from '../common/ids.ts';
 import type { DraftOf, Form, Reference } from '../common/tables/form.ts';
-import { readTables, type TableName, tableForms, tableNames } from '../common/tables.ts';
+import { readTables, type TableName, type Tables, tableForms, tableNames } from '../common/tables.ts';
 import { drafts } from './tables.ts';
 import { type Mention, type WrittenElement, writeTable } from './write.ts';
 
 type Documents = Record<TableName, { root: WrittenElement }>;
 
-export function checkedTables(): { documents: Documents; faults: string[] } {
+export function checkedTables(): { documents: Documents; tables: Tables; faults: string[] } {
   const documents = {} as Documents;
   const mentions: Mention[] = [];
   const faults: string[] = [];
@@ -22,9 +22,12 @@ export function checkedTables(): { documents: Documents; faults: string[] } {
   const known: Partial<Record<Reference, { has(id: number): boolean }>> = {
     buff: tables.buff.buffTemplateDic,
     effect: tables.effect_times.effectTplDic,
+    equipment: tables.equipment_basics.templates,
     hero: tables.hero.information,
     monster: tables.monster.information,
+    pet: tables.pet_equip.templates,
     skill: tables.skill.skills,
+    talisman: tables.magic_equip.templates,
     function: tables.function_module.functions,
   };
   const ofKind: Partial<Record<SystemIDType, Exclude<Reference, 'item'>>> = {
@@ -39,5 +42,5 @@ export function checkedTables(): { documents: Documents; faults: string[] } {
     const there = kind === 'item' ? tables.items.items : known[kind];
     if (there && !there.has(id)) faults.push(`${where}: no ${kind} ${id}`);
   }
-  return { documents, faults };
+  return { documents, tables, faults };
 }

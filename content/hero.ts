@@ -77,7 +77,8 @@ const food = rising([
   [99, 3490000],
   [100, 3650000],
 ]);
-const gold = rising([
+/** The gold for one more level, the same for a hero and for a piece of equipment. */
+export const levelGold = rising([
   [1, 80],
   [2, 160],
   [10, 1000],
@@ -108,7 +109,7 @@ export const hero: DraftOf<typeof heroTable> = {
     index + 1,
     [
       { id: SystemID.FOOD, amount },
-      { id: SystemID.GOLD, amount: gold[index]! },
+      { id: SystemID.GOLD, amount: levelGold[index]! },
     ],
   ]),
   fighting: [1, 2, 3].map(career => ({

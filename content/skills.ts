@@ -150,12 +150,12 @@ const effects = (deeds: readonly Deed[], manner: Manner, near: boolean, trigger:
     };
   });
 
-/** Whoever was named just before is not named again. */
+/** An enemy who was named just before is not named again. */
 function tell(deeds: readonly Deed[]): string {
   let named = '';
   const parts = deeds.map(deed => {
     const target = whom(deed.camp, deed.aim, deed.count);
-    const words = deed.words(target === named ? '其' : target);
+    const words = deed.words(target === named && deed.camp === Camp.Enemy ? '其' : target);
     named = target;
     return words;
   });

@@ -82,8 +82,13 @@ export function heroPower(
   noAchievementAddition = false,
   noFetterAddition = false,
 ): number {
-  const career = roleTemplate(tables, hero.id)?.occupation ?? 0;
-  return powerOf(tables, career, heroStatistics(tables, player, hero, noAchievementAddition, noFetterAddition));
+  const role = roleTemplate(tables, hero.id);
+  if (!role) return 0;
+  return powerOf(
+    tables,
+    role.occupation,
+    heroStatistics(tables, player, hero, noAchievementAddition, noFetterAddition),
+  );
 }
 
 /** The fighting power of a whole line-up; the player's own is that of the default formation. */

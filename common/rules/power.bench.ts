@@ -1,0 +1,43 @@
+// How long the fighting power of a full line-up takes, with everything worn that adds to it.
+import { checkedTables } from '../../content/check.ts';
+import { newPlayer, type PlayerState } from './player.ts';
+import { lineupPower } from './statistics.ts';
+
+const RUNS = 2000;
+
+export default function measure(): string[] {
+  const { tables } = checkedTables();
+  const player = fullPlayer();
+  for (let run = 0; run < RUNS; run++) lineupPower(tables, player);
+  const start = performance.now();
+  for (let run = 0; run < RUNS; run++) lineupPower(tables, player);
+  const each = (performance.now() - start) / RUNS;
+  return [`fighting power of a full line-up: ${each.toFixed(3)} ms (2 ms is fast enough)`];
+}
+
+/** Five heroes, ten assistants, and full bags. */
+function fullPlayer(): PlayerState {
+  const ids = Array.from({ length: 30 }, (_, index) => 903001 + index);
+  const treasures = (first: number) =>
+    new Map(
+      Array.from({ length: 200 }, (_, id) => [id, { id, tplId: first, lv: 50, step: 10, hero: ids[id] ?? 0 }] as const),
+    );
+  return {
+    ...newPlayer(),
+    heroes: new Map(
+      ids.map((id, index) => [id, { id, lv: 100, star: 5, talismanID: index, petID: index, breakStep: 10 }]),
+    ),
+    equips: new Map(
+      Array.from({ length: 200 }, (_, id) => {
+        const slot = id % 4;
+        return [id, { id, tplId: 500015 + slot * 10000, lv: 100, hero: ids[Math.floor(id / 4)] ?? 0 }] as const;
+      }),
+    ),
+    talismans: treasures(702001),
+    pets: treasures(712001),
+    formations: new Map([[0, new Map([1, 3, 4, 5, 6].map((position, index) => [position, ids[index]!]))]]),
+    assistants: new Map(ids.slice(5, 15).map((id, index) => [index + 1, id])),
+    resonateLv: 20,
+    positionBonuses: new Map([[1, { hp: 600, atk: 50, def: 20 }]]),
+  };
+}

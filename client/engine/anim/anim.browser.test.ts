@@ -119,11 +119,11 @@ test('what has no files still ends: animations and films, never skeletons', asyn
 test('a skeleton starts nothing by itself; the latest request runs after the load handler', async () => {
   const skeleton = stage.addChild(new Skeleton());
   skeleton.on('stopped', skeleton, () => heard.push('stopped'));
-  skeleton.load('x/cat.sk', () => heard.push(`loaded ${skeleton.clip}`));
+  skeleton.load('x/cat.sk', () => heard.push(`loaded ${skeleton.clipName}`));
   skeleton.play('stand', true);
   skeleton.play('idle1');
   await settle();
-  expect([heard, skeleton.clip]).toEqual([['loaded '], 'idle1']);
+  expect([heard, skeleton.clipName]).toEqual([['loaded '], 'idle1']);
   const { x } = skeleton.contentBounds();
   frame(150);
   expect(skeleton.contentBounds().x - x).toBe(15);

@@ -38,7 +38,7 @@ export class Skeleton extends Node {
   }
 
   /** The clip that runs or ran last. */
-  get clip(): string {
+  get clipName(): string {
     return this.current?.name ?? '';
   }
 

@@ -8,6 +8,7 @@ import { items } from './items.ts';
 import { newcomers } from './newcomers.ts';
 import { operator } from './operator.ts';
 import { profiles } from './profiles.ts';
+import { recharge } from './recharge.ts';
 import { simulated } from './simulated.ts';
 import { unbuilt } from './unbuilt.ts';
 import { user } from './user.ts';
@@ -21,6 +22,7 @@ export const features: readonly Feature[] = [
   formations,
   gear,
   profiles,
+  recharge,
   guide,
   operator,
   simulated,

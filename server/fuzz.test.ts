@@ -18,7 +18,7 @@ let server: GameServer;
 beforeEach(async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error');
-  server = await startServer({ port: 0, dataDir });
+  server = await startServer({ port: 0, dataDir, testPurchases: false });
 });
 
 afterEach(async () => {
@@ -107,7 +107,7 @@ test('random frames', async () => {
     for (let flips = dice.number(0, 4); flips > 0; flips--)
       frame[dice.number(0, frame.length - 1)] = dice.number(0, 255);
     player.socket.send(frame);
-    player.socket.terminate();
+    player.socket.close();
     await player.closed;
   }
   expect(await witness.ask('c2s_heartbeat_req')).toBeDefined();

@@ -4,7 +4,8 @@ import { MSG_ERROR_CODE } from '../common/result.ts';
 import type { Tables } from '../common/tables.ts';
 import type { Feature } from './core/feature.ts';
 import type { Player } from './core/player.ts';
-import { refuse } from './core/turn.ts';
+import { EVERYONE, refuse } from './core/turn.ts';
+import { purchase } from './recharge.ts';
 
 /** Enough for every test, and too little to make the server busy for long. */
 const MOST_PIECES = 200;
@@ -34,19 +35,24 @@ function exists(tables: Tables, id: number): boolean {
   }
 }
 
-const commands = new Map([
+const commands = new Map<string, (player: Player, id: number, amount: number) => void>([
   ['add_item', add],
   ['add_equip', add],
   ['add_hero', add],
+  ['send_notify', ({ turn }, prefab_id) => turn.send(EVERYONE, 's2c_notice_notify', { data: { prefab_id } })],
 ]);
 
 export const operator: Feature = {
   requests: {
     c2s_gm_command_request(player, { name = '', arg = '' }) {
-      const command = player.turn.game.controls && commands.get(name);
+      const { controls, settings } = player.turn.game;
+      // The one command for everybody: where no money can be taken, purchases come this way.
+      const isPurchase = name === 'recharge' && settings.testPurchases;
+      const command = isPurchase ? purchase : controls && commands.get(name);
       if (!command) refuse(MSG_ERROR_CODE.eEC_GM_NameError);
-      const [, id, amount] = /^(\d{1,10}) (\d{1,10})$/.exec(arg) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
-      command(player, Number(id), Number(amount));
+      if (!/^\d{1,10}( \d{1,10})?$/.test(arg)) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+      const [id = 0, amount = 1] = arg.split(' ').map(Number);
+      command(player, id, amount);
       return { name };
     },
   },

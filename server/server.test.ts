@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
-import { DAY } from '../common/time.ts';
+import { DAY, startOfDay } from '../common/time.ts';
 import { type DevClient, devClient } from './dev-client.ts';
 import { type GameServer, startServer } from './main.ts';
 import { simulatedPlayers } from './simulated.ts';
@@ -64,6 +64,8 @@ test('a new player is told everything in order, raises a hero, and finds it all 
     's2c_equip_update',
     's2c_magic_equip_data_notify',
     's2c_pet_data_notify',
+    's2c_recharge_record_notify',
+    's2c_vip_expire_time_notify',
     's2c_novice_guide_status_notify',
     's2c_player_login_complete_notify',
   ]);
@@ -149,6 +151,27 @@ test('what is refused half-way leaves no trace', async () => {
   }
 });
 
+test('a purchase is granted at once, the first one twice over, and the month card gives a present every day', async () => {
+  const player = await enter('abc123');
+  const diamonds = () => player.told.findLast(({ name }) => name === 's2c_update_player_attribute_notify')?.fields;
+  const buy = async (arg: string) => (await player.ask('c2s_gm_command_request', { name: 'recharge', arg })).result;
+  expect(await buy('2 1')).toBe(0);
+  expect(diamonds()).toMatchObject({ type: SystemID.MONEY, value: 120 });
+  expect(await buy('2 2')).toBe(0);
+  expect(diamonds()).toMatchObject({ value: 240 });
+  expect(await buy('5 1')).toBe(MSG_ERROR_CODE.eEC_Shop_NotFound);
+
+  const gift = async () => (await player.ask('c2s_get_vip_gift_request')).err_code;
+  expect(await gift()).toBe(MSG_ERROR_CODE.eEC_Vip_Expire);
+  await buy('9 1');
+  expect([await gift(), await gift()]).toEqual([0, MSG_ERROR_CODE.eEC_Vip_HasGotGift]);
+  await dev.setTime(startOfDay(Date.now(), 1));
+  expect(await gift()).toBe(0);
+  expect(diamonds()).toMatchObject({ value: 240 + 250 + 100 + 100 });
+  await dev.setTime(startOfDay(Date.now(), 31));
+  expect(await gift()).toBe(MSG_ERROR_CODE.eEC_Vip_Expire);
+});
+
 test.each([
   ['a text', 'hello'],
   ['an unknown message', Uint8Array.of(8, 0, 0, 0, 1, 2, 3, 4)],
@@ -207,12 +230,14 @@ test('the controls set the clock, hold answers back and cut lines', async () => 
   expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
 });
 
-test('outside development there are no controls and no operator commands', async () => {
+test('outside development there are no controls and no operator commands, nor purchases unless allowed', async () => {
   await server.close();
-  server = await startServer({ port: 0, dataDir });
+  server = await startServer({ port: 0, dataDir, testPurchases: false });
   const player = await enter('abc123');
-  const { result } = await player.ask('c2s_gm_command_request', { name: 'add_item', arg: '3 1000' });
-  expect(result).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
+  for (const name of ['add_item', 'recharge']) {
+    const { result } = await player.ask('c2s_gm_command_request', { name, arg: '3 10' });
+    expect(result, name).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
+  }
   const address = `http://127.0.0.1:${server.port}/controls/traffic`;
   expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
 });

@@ -7,7 +7,6 @@ import type { ScreenName } from '../ui/UIManager.ts';
 import type { PrimarySystemView } from './scenes.ts';
 
 export const APP_NOTIFY = {
-  STARTUP: 'STARTUP',
   /** The page is hidden, or the app goes to the background. */
   EnterBackground: 'EnterBackground',
   EnterForeground: 'EnterForeground',
@@ -75,7 +74,6 @@ type Signal = undefined;
 
 declare module '../facade/facade.ts' {
   interface Notifications extends Arrivals {
-    STARTUP: Signal;
     EnterBackground: Signal;
     EnterForeground: Signal;
     TOGGLE_DEBUG: boolean;

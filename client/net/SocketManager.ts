@@ -78,6 +78,7 @@ class Manager {
   private readonly pending: Pending[] = [];
   private readonly arrivals: Arrival[] = [];
   private reconnectTimes = 0;
+  /** For work on the server, where a breakpoint may hold an answer back. */
   private ignoreTimeOut = false;
 
   get isConnecting(): boolean {
@@ -270,7 +271,7 @@ class Manager {
   ): boolean {
     if (!this.isConnected || !this.socket?.isOpen) return false;
     const frame = this.wire.encode(name, fields);
-    if (this.wire.replies.has(name as RequestName) && !this.ignoreTimeOut) {
+    if (this.wire.replies.has(name as RequestName)) {
       this.expect({ request: name as RequestName, okHandler, responseParams });
     }
     GameTool.info('[Send] ', name, fields);
@@ -287,7 +288,7 @@ class Manager {
   private expect(entry: Pending): void {
     this.pending.push(entry);
     if (needsOverlay(entry)) UIManager.toggleSimpleLoading(true, { content: '喵喵玩命加载中...' });
-    clock.after(PATIENCE, entry, () => this.timeoutRequest(entry));
+    if (!this.ignoreTimeOut) clock.after(PATIENCE, entry, () => this.timeoutRequest(entry));
   }
 
   private settle(entry: Pending): void {

@@ -110,7 +110,7 @@ test('a reply ends the oldest request of its kind and brings back what was sent 
   await next('c2s_gm_command_response');
   await sleep(50);
   expect(heard).toEqual([[200, 1], 'ok', [0, 2]]);
-  expect(seen.toasts).toEqual(['名字错误']);
+  expect(seen.toasts).toEqual(['名字错误', '执行成功']);
 });
 
 test('only a vital request that finds no answer connects anew', async () => {

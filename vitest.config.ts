@@ -35,6 +35,7 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
+          globalSetup: './tests/setup.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

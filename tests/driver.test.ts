@@ -1,46 +1,52 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { build } from '../tools/build.ts';
 import { open, type Player } from './driver.ts';
+import { servePages } from './pages.ts';
 
-let vite: ViteDevServer;
+let pages: Awaited<ReturnType<typeof servePages>>;
 let player: Player;
 
 beforeAll(async () => {
-  vite = await createServer({ mode: 'development', server: { port: 0, hmr: false, watch: null } });
-  await vite.listen();
-  const address = `${vite.resolvedUrls!.local[0]}tests/pages/pond.html`;
-  player = await open({ address, size: { width: 360, height: 640 }, patience: 1000 });
+  pages = await servePages();
+  const address = `${pages.address}/pond.html`;
+  player = await open({ address, size: { width: 360, height: 640 }, patience: 2000 });
   await player.waitFor('PondView');
 });
 afterAll(async () => {
   await player?.close();
-  await vite?.close();
+  await pages?.close();
 });
 
-test('taps, holds and drags land on the control', async () => {
+test('taps, holds, drags and typing land on the control', async () => {
   await player.tap('PondView', 'btn_carp');
   expect(await player.text('PondView', 'btn_carp')).toBe('tapped');
   await player.hold('PondView', 'btn_carp', 500);
   expect(await player.text('PondView', 'btn_carp')).toBe('held');
   await player.drag('PondView', 'btn_carp', { x: 200, y: 600 });
-  expect(await player.text('PondView', 'box_bowl')).toBe('carp at 270, 650');
+  expect(await player.text('PondView', 'lab_carp')).toBe('270, 650');
   await player.drag('PondView', 'btn_carp', 'box_bowl');
-  expect(await player.text('PondView', 'box_bowl')).toBe('carp at 550, 1030');
-  await player.tap('PondView', 'tab_net[2]');
-  expect(await player.text('PondView', 'tab_net')).toBe('calm calm tapped calm calm');
+  expect(await player.text('PondView', 'lab_carp')).toBe('550, 1030');
+  await player.tap('PondView', 'list_shoal[1]');
+  expect(await player.text('PondView', 'list_shoal')).toBe('calm tapped calm calm');
+  await player.type('PondView', 'input_name', '小鱼干 2');
+  expect(await player.text('PondView', 'input_name')).toBe('小鱼干 2');
 });
 
-test.each([
-  ['btn_crab', 'PondView has no btn_crab'],
-  ['btn_shy', 'PondView.btn_shy is hidden'],
-  ['btn_asleep', 'PondView.btn_asleep takes no input: PondView.btn_asleep is switched off'],
-  ['btn_far', 'PondView.btn_far lies off the stage'],
-  ['btn_under', 'PondView.btn_under is covered by PondView.btn_leaf'],
-  ['tab_net[4]', 'PondView.item4 lies outside the window of PondView.tab_net'],
-])('a tap on %s fails: %s', async (control, reason) => {
-  await expect(player.tap('PondView', control)).rejects.toThrow(reason);
+test('a tap that a person could not make fails and names what is in the way', async () => {
+  const reasons = {
+    btn_crab: 'PondView has no btn_crab',
+    btn_shy: 'PondView.btn_shy is hidden',
+    btn_asleep: 'PondView.btn_asleep takes no input: PondView.btn_asleep is switched off',
+    btn_far: 'PondView.btn_far lies off the stage',
+    btn_under: 'PondView.btn_under is covered by PondView.btn_leaf',
+    'list_shoal[3]': 'PondView.Fish lies outside the window of PondView.list_shoal',
+  };
+  await Promise.all(
+    Object.entries(reasons).map(([control, reason]) =>
+      expect(player.tap('PondView', control)).rejects.toThrow(new Error(reason)),
+    ),
+  );
 });
 
 test('views are waited for and listed from bottom to top, after a reload too', async () => {
@@ -58,7 +64,7 @@ test('two players at once, each on a fresh server or together on one', async () 
   await host.close();
 });
 
-test('a release carries nothing of the probe, and keeps the names of classes', async () => {
+test('a release carries nothing of the probe', async () => {
   await build('client', 'driver');
   const scripts = (folder: string) =>
     readdirSync(`${folder}/assets`, { encoding: 'utf8' })

@@ -60,7 +60,7 @@ async function host(options?: ServerOptions) {
   // Brought only here: a player on a running game, or on a bare page, needs neither.
   const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
   await build('content', 'art', 'driver');
-  const dataDir = await mkdtemp(join(tmpdir(), 'players-'));
+  const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
   const server = await startServer({ port: 0, dataDir, client: 'build/driver', dev: true, ...options });
   return {
     address: `http://localhost:${server.port}`,

@@ -1,51 +1,64 @@
 // What the driver is tried on: fish that can be reached, or not, each for another reason.
-import { Rectangle } from '../../client/engine/core/geometry.ts';
-import { Node } from '../../client/engine/display/node.ts';
+import type { Node } from '../../client/engine/display/node.ts';
 import type { Pointer } from '../../client/engine/display/pointer.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { View } from '../../client/engine/layout/view.ts';
+import { Label } from '../../client/engine/text/label.ts';
+import { TextInput } from '../../client/engine/text/text-input.ts';
+import { Button } from '../../client/engine/widgets/button.ts';
+import { List } from '../../client/engine/widgets/list.ts';
 
-/** Tells in its text how it was touched. */
-class Fish extends Node {
-  text = 'calm';
+/** Its label tells how it was touched. */
+class Fish extends Button {
   private since = 0;
 
-  constructor(name: string, x: number, y: number, props: Partial<Pick<Node, 'visible' | 'disabled'>> = {}) {
+  constructor() {
     super();
-    Object.assign(this, { name, x, y, ...props }).size(100, 60);
-    this.graphics.rect(0, 0, 100, 60).fill(0xff9a2e);
+    this.size(100, 60).label = 'calm';
     this.on('press', this, () => {
       this.since = performance.now();
     });
-    this.on('click', this, () => {
-      this.text = performance.now() - this.since > 400 ? 'held' : 'tapped';
-    });
+    this.clickHandler = () => {
+      this.label = performance.now() - this.since > 400 ? 'held' : 'tapped';
+    };
   }
 }
 
 class PondView extends View {
-  btn_carp = this.addChild(new Fish('btn_carp', 20, 20));
-  btn_shy = this.addChild(new Fish('btn_shy', 20, 120, { visible: false }));
-  btn_asleep = this.addChild(new Fish('btn_asleep', 20, 220, { disabled: true }));
-  btn_far = this.addChild(new Fish('btn_far', 900, 20));
-  btn_under = this.addChild(new Fish('btn_under', 20, 320));
-  btn_leaf = this.addChild(new Fish('btn_leaf', 10, 310));
-  /** Two and a half fish wide. */
-  tab_net = this.addChild(new Node());
-  box_bowl = this.addChild(new Fish('box_bowl', 500, 1000));
+  btn_carp = this.add(new Fish(), { name: 'btn_carp', x: 20, y: 20 });
+  btn_shy = this.add(new Fish(), { name: 'btn_shy', x: 20, y: 120, visible: false });
+  btn_asleep = this.add(new Fish(), { name: 'btn_asleep', x: 20, y: 220, disabled: true });
+  btn_far = this.add(new Fish(), { name: 'btn_far', x: 900, y: 20 });
+  btn_under = this.add(new Fish(), { name: 'btn_under', x: 20, y: 320 });
+  btn_leaf = this.add(new Fish(), { name: 'btn_leaf', x: 10, y: 310 });
+  list_shoal = this.add(new List<Fish>(), { name: 'list_shoal', x: 20, y: 420, width: 100, height: 180 });
+  input_name = this.add(new TextInput(), {
+    name: 'input_name',
+    x: 300,
+    y: 20,
+    width: 300,
+    height: 40,
+    text: 'Bubbles',
+  });
+  box_bowl = this.add(new Fish(), { name: 'box_bowl', x: 500, y: 1000 });
+  lab_carp = this.add(new Label(), { name: 'lab_carp', x: 300, y: 100 });
 
   protected override createChildren() {
-    this.tab_net.name = 'tab_net';
-    this.tab_net.pos(20, 420).clip = new Rectangle(0, 0, 250, 60);
-    for (let i = 0; i < 5; i++) this.tab_net.addChild(new Fish(`item${i}`, i * 100, 0));
-    // A fish that is carried stays where it is let go.
+    this.list_shoal.makeCell = Fish;
+    this.list_shoal.array = [1, 2, 3, 4, 5];
+    // The carp can be carried, and tells where it is.
     this.btn_carp.on('press', this, () => stage.on('move', this, this.carry));
     stage.on('release', this, () => stage.off('move', this, this.carry));
   }
 
+  private add<N extends Node>(node: N, props: Partial<N>): N {
+    Object.assign(node, props);
+    return this.addChild(node);
+  }
+
   private carry({ x, y }: Pointer) {
     this.btn_carp.pos(x - 50, y - 30);
-    this.box_bowl.text = `carp at ${Math.round(x)}, ${Math.round(y)}`;
+    this.lab_carp.text = `${Math.round(x)}, ${Math.round(y)}`;
   }
 }
 

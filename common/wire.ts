@@ -61,7 +61,8 @@ class FrameReader extends protobuf.Reader {
 }
 
 class FrameWriter extends protobuf.Writer {
-  override uint64(value: protobuf.Long | number | string) {
+  /** A required number that is missing counts as 0, as shorter ones do. */
+  override uint64(value: protobuf.Long | number | string = 0) {
     if (typeof value !== 'string') return super.uint64(value);
     const exact = BigInt(value);
     return super.uint64({ low: Number(exact & 0xffffffffn), high: Number(exact >> 32n), unsigned: true });

@@ -8,7 +8,7 @@ import type { RequestName } from '../common/wire.ts';
 import { Dice } from './core/dice.ts';
 import { type GameServer, startServer } from './main.ts';
 import { simulatedPlayers } from './simulated.ts';
-import { TestPlayer, wire } from './test-player.ts';
+import { TestPlayer, wire } from './testing/player.ts';
 
 const schema = protobuf.parse(readFileSync('res/protobuf/client_message.proto', 'utf8'), { keepCase: true }).root;
 const dice = new Dice(7);

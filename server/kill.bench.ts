@@ -8,8 +8,8 @@ import { levelsCost } from '../common/rules/growth.ts';
 import { readTables } from '../common/tables.ts';
 import { Dice } from './core/dice.ts';
 import { devClient } from './dev-client.ts';
-import { TestPlayer } from './test-player.ts';
-import { kill, spawnServer } from './test-server.ts';
+import { TestPlayer } from './testing/player.ts';
+import { kill, spawnServer } from './testing/process.ts';
 
 const KILLS = 100;
 const SERVERS = 4;

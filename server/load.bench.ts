@@ -8,8 +8,8 @@ import type { RequestName } from '../common/wire.ts';
 import { Dice } from './core/dice.ts';
 import { devClient } from './dev-client.ts';
 import { simulatedPlayers } from './simulated.ts';
-import { TestPlayer } from './test-player.ts';
-import { kill, spawnServer } from './test-server.ts';
+import { TestPlayer } from './testing/player.ts';
+import { kill, spawnServer } from './testing/process.ts';
 
 const PLAYERS = 200;
 const SECONDS = 5;

@@ -1,47 +1,14 @@
-import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
 import { DAY, startOfDay } from '../common/time.ts';
-import { type DevClient, devClient } from './dev-client.ts';
-import { type GameServer, startServer } from './main.ts';
 import { simulatedPlayers } from './simulated.ts';
-import { md5, TestPlayer, wire } from './test-player.ts';
+import { useGame } from './testing/game.ts';
+import { md5, type TestPlayer, wire } from './testing/player.ts';
 
-let dataDir: string;
-let server: GameServer;
-let dev: DevClient;
-const players: TestPlayer[] = [];
-
-beforeEach(async () => {
-  dataDir = mkdtempSync(join(tmpdir(), 'game-'));
-  server = await startServer({ port: 0, dataDir, dev: true });
-  dev = devClient(`http://127.0.0.1:${server.port}`);
-  vi.spyOn(console, 'warn').mockReturnValue();
-});
-
-afterEach(async () => {
-  vi.restoreAllMocks();
-  for (const player of players.splice(0)) player.socket.terminate();
-  await server.close();
-  rmSync(dataDir, { recursive: true });
-});
-
-function connect(account: string): TestPlayer {
-  const player = new TestPlayer(server.port, account);
-  players.push(player);
-  return player;
-}
-
-/** Registers and signs in. */
-async function enter(account: string): Promise<TestPlayer> {
-  const player = connect(account);
-  expect(await player.register()).toBe(0);
-  expect(await player.signIn()).toBe(0);
-  return player;
-}
+const game = useGame();
 
 /** What a sign-in told, without what differs from one to the next. */
 function state(player: TestPlayer): string {
@@ -50,7 +17,7 @@ function state(player: TestPlayer): string {
 }
 
 test('a new player is told everything in order, raises a hero, and finds it all again after a restart', async () => {
-  const player = await enter('abc123');
+  const player = await game().enter('abc123');
   expect(player.told.map(({ name }) => name)).toEqual([
     'l2c_player_regist_ret',
     'c2l_player_login_response',
@@ -76,19 +43,19 @@ test('a new player is told everything in order, raises a hero, and finds it all 
   expect(await food).toMatchObject({ id: SystemID.FOOD, delta: 530, count: 1470 });
   expect(await gold).toMatchObject({ type: SystemID.GOLD, value: 4760 });
 
-  const again = connect('abc123');
+  const again = game().connect('abc123');
   await again.signIn();
-  await server.close();
-  server = await startServer({ port: 0, dataDir });
-  const after = connect('abc123');
+  await game().server.close();
+  await game().start({});
+  const after = game().connect('abc123');
   await after.signIn();
   expect(state(after)).toBe(state(again));
   expect(state(after)).toContain('"lev":3');
 });
 
 test('registration and sign-in say what is wrong', async () => {
-  await enter('abc123');
-  const stranger = connect('nobody1');
+  await game().enter('abc123');
+  const stranger = game().connect('nobody1');
   await stranger.opened;
   const register = async (account_name: string, password: string) =>
     (await stranger.ask('c2l_player_regist_req', { account_name, password })).err_code;
@@ -98,12 +65,12 @@ test('registration and sign-in say what is wrong', async () => {
   expect(await register('abc123', md5('x'))).toBe(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
 
   expect(await stranger.signIn()).toBe(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
-  expect(await connect('abc123').signIn('wrong')).toBe(MSG_ERROR_CODE.eEC_Login_PasswordError);
+  expect(await game().connect('abc123').signIn('wrong')).toBe(MSG_ERROR_CODE.eEC_Login_PasswordError);
 });
 
 test('a second sign-in ends the first', async () => {
-  const first = await enter('abc123');
-  const second = connect('abc123');
+  const first = await game().enter('abc123');
+  const second = game().connect('abc123');
   const farewell = first.next('c2l_player_login_response');
   await second.signIn();
   expect((await farewell).result).toBe(MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal);
@@ -112,7 +79,7 @@ test('a second sign-in ends the first', async () => {
 });
 
 test('every request is answered, with its result', async () => {
-  const player = await enter('abc123');
+  const player = await game().enter('abc123');
   const apart = ['c2l_player_login_request', 'c2l_player_regist_req', 'c2s_pay_success_request'];
   for (const [request, reply] of wire.replies) {
     if (apart.includes(request)) continue;
@@ -123,7 +90,7 @@ test('every request is answered, with its result', async () => {
 });
 
 test('a name must fit, be clean and be free', async () => {
-  const [first, second] = [await enter('abc123'), await enter('abc124')];
+  const [first, second] = [await game().enter('abc123'), await game().enter('abc124')];
   await first.ask('c2s_player_rename_req', { name: '大橘为重' });
   const names = {
     小橘: MSG_ERROR_CODE.eEC_Rename_SizeError,
@@ -140,7 +107,7 @@ test('a name must fit, be clean and be free', async () => {
 });
 
 test('what is refused half-way leaves no trace', async () => {
-  const [first, second] = [await enter('abc123'), await enter('abc124')];
+  const [first, second] = [await game().enter('abc123'), await game().enter('abc124')];
   expect(await first.ask('c2s_player_rename_req', { name: '大橘为重' })).toMatchObject({ err_code: 0 });
   // The second name costs diamonds, and there are none.
   const refused = await first.ask('c2s_player_rename_req', { name: '小橘为轻' });
@@ -152,7 +119,7 @@ test('what is refused half-way leaves no trace', async () => {
 });
 
 test('a purchase is granted at once, the first one twice over, and the month card gives a present every day', async () => {
-  const player = await enter('abc123');
+  const player = await game().enter('abc123');
   const diamonds = () => player.told.findLast(({ name }) => name === 's2c_update_player_attribute_notify')?.fields;
   const buy = async (arg: string) => (await player.ask('c2s_gm_command_request', { name: 'recharge', arg })).result;
   expect(await buy('2 1')).toBe(0);
@@ -165,10 +132,10 @@ test('a purchase is granted at once, the first one twice over, and the month car
   expect(await gift()).toBe(MSG_ERROR_CODE.eEC_Vip_Expire);
   await buy('9 1');
   expect([await gift(), await gift()]).toEqual([0, MSG_ERROR_CODE.eEC_Vip_HasGotGift]);
-  await dev.setTime(startOfDay(Date.now(), 1));
+  await game().dev.setTime(startOfDay(Date.now(), 1));
   expect(await gift()).toBe(0);
   expect(diamonds()).toMatchObject({ value: 240 + 250 + 100 + 100 });
-  await dev.setTime(startOfDay(Date.now(), 31));
+  await game().dev.setTime(startOfDay(Date.now(), 31));
   expect(await gift()).toBe(MSG_ERROR_CODE.eEC_Vip_Expire);
 });
 
@@ -179,7 +146,7 @@ test.each([
   ['a flood', new Uint8Array(1_000_000)],
   ['what only servers send', wire.encode('s2c_add_player_item_notify', { id: SystemID.MONEY, count: 1000 })],
 ])('%s ends the connection, and nobody else notices', async (_, nonsense) => {
-  const [good, bad] = [await enter('abc123'), await enter('abc124')];
+  const [good, bad] = [await game().enter('abc123'), await game().enter('abc124')];
   bad.socket.send(nonsense);
   await bad.closed;
   expect(console.warn).toHaveBeenCalledOnce();
@@ -187,7 +154,7 @@ test.each([
 });
 
 test('nothing is answered to a stranger', async () => {
-  const stranger = connect('abc123');
+  const stranger = game().connect('abc123');
   await stranger.opened;
   stranger.send('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
   await stranger.closed;
@@ -195,7 +162,7 @@ test('nothing is answered to a stranger', async () => {
 });
 
 test('the world is full of players, the same from start to start', async () => {
-  const player = await enter('abc123');
+  const player = await game().enter('abc123');
   const look = () => player.ask('c2s_normal_friends_info_req', { player_id: simulatedPlayers.slice(0, 100) });
   const { info } = await look();
   expect(new Set(info.map(({ name }) => name)).size).toBe(100);
@@ -204,26 +171,26 @@ test('the world is full of players, the same from start to start', async () => {
 });
 
 test('the controls set the clock, hold answers back and cut lines', async () => {
-  const player = await enter('abc123');
+  const player = await game().enter('abc123');
   const tomorrow = Date.now() + DAY;
   const told = player.next('l2c_sync_server_info');
-  await dev.setTime(tomorrow);
+  await game().dev.setTime(tomorrow);
   expect((await told).time).toBe(tomorrow);
 
-  await dev.give('abc123', [{ id: SystemID.LEVEL, amount: 20 }]);
-  await dev.delay('c2s_heartbeat_req', null);
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 20 }]);
+  await game().dev.delay('c2s_heartbeat_req', null);
   player.send('c2s_heartbeat_req');
   await player.ask('c2s_arena_fight_req');
   expect(player.told.filter(({ name }) => name === 's2c_heartbeat_ret')).toEqual([]);
-  expect(await dev.traffic('c2s_heartbeat_req')).toHaveLength(1);
-  expect(JSON.stringify(await dev.traffic())).not.toContain(md5('abc123'));
+  expect(await game().dev.traffic('c2s_heartbeat_req')).toHaveLength(1);
+  expect(JSON.stringify(await game().dev.traffic())).not.toContain(md5('abc123'));
 
-  await dev.drop('abc123');
+  await game().dev.drop('abc123');
   await player.closed;
-  await dev.stop();
-  await expect(connect('abc123').opened).rejects.toThrow();
-  await dev.start();
-  const back = connect('abc123');
+  await game().dev.stop();
+  await expect(game().connect('abc123').opened).rejects.toThrow();
+  await game().dev.start();
+  const back = game().connect('abc123');
   await back.signIn();
   expect(state(back)).toContain('"lv":25');
   const begin = back.told.find(message => message.name === 's2c_player_login_begin_notify');
@@ -231,17 +198,18 @@ test('the controls set the clock, hold answers back and cut lines', async () => 
 });
 
 test('outside development there are no controls and no operator commands, nor purchases unless allowed', async () => {
-  await server.close();
-  server = await startServer({ port: 0, dataDir, testPurchases: false });
-  const player = await enter('abc123');
+  await game().server.close();
+  await game().start({ testPurchases: false });
+  const player = await game().enter('abc123');
   for (const name of ['add_item', 'recharge']) {
     const { result } = await player.ask('c2s_gm_command_request', { name, arg: '3 10' });
     expect(result, name).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
   }
-  const address = `http://127.0.0.1:${server.port}/controls/traffic`;
+  const address = `http://127.0.0.1:${game().server.port}/controls/traffic`;
   expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
 });
 
 test('only the user of the server can read what it keeps', () => {
-  for (const file of readdirSync(dataDir)) expect(statSync(join(dataDir, file)).mode & 0o077, file).toBe(0);
+  for (const file of readdirSync(game().dataDir))
+    expect(statSync(join(game().dataDir, file)).mode & 0o077, file).toBe(0);
 });

@@ -37,6 +37,12 @@ export interface PlayerRecord extends Draft<PlayerState> {
   parts: Record<string, object>;
 }
 
+const treasureNotices = {
+  talismans: { added: 's2c_magic_equip_add_notify', changed: 's2c_magic_equip_update_notify' },
+  pets: { added: 's2c_pet_add_notify', changed: 's2c_pet_update_notify' },
+} as const;
+export type TreasureKind = keyof typeof treasureNotices;
+
 /** Counts travel in 32 bits. */
 const MAX_COUNT = 2 ** 32 - 1;
 
@@ -119,6 +125,26 @@ export class Player {
     this.tell('s2c_hero_data_modified', { hero: heroData({ id, ...changes }) });
   }
 
+  equip(id: number): EquipState {
+    return this.record.equips.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Equip_EquipIdError);
+  }
+
+  changeEquip(id: number, changes: Partial<Omit<EquipState, 'id'>>): void {
+    const equip = { ...this.equip(id), ...changes };
+    this.record.equips.set(id, equip);
+    this.tell('s2c_equip_update', { data: [equipData(equip)] });
+  }
+
+  treasure(kind: TreasureKind, id: number): TreasureState {
+    return this.record[kind].get(id) ?? refuse(MSG_ERROR_CODE.eEC_MagicEquip_NotFound);
+  }
+
+  changeTreasure(kind: TreasureKind, id: number, changes: Partial<Omit<TreasureState, 'id'>>): void {
+    const treasure = { ...this.treasure(kind, id), ...changes };
+    this.record[kind].set(id, treasure);
+    this.tell(treasureNotices[kind].changed, { data: [treasureData(treasure)] });
+  }
+
   #setCount(id: number, count: number): void {
     const { user, items } = this.record;
     if (id === SystemID.FamilyContribution || isPlayerAttribute(id)) {
@@ -165,11 +191,10 @@ export class Player {
     this.tell('s2c_equip_update', { data: [equipData(equip)] });
   }
 
-  #addTreasure(kind: 'talismans' | 'pets', tplId: number): void {
+  #addTreasure(kind: TreasureKind, tplId: number): void {
     const treasure = { id: ++this.record.lastSerial, tplId, lv: 0, step: 0, hero: 0 };
     this.record[kind].set(treasure.id, treasure);
-    const name = kind === 'pets' ? 's2c_pet_add_notify' : 's2c_magic_equip_add_notify';
-    this.tell(name, { data: [treasureData(treasure)] });
+    this.tell(treasureNotices[kind].added, { data: [treasureData(treasure)] });
   }
 }
 

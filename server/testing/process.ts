@@ -1,7 +1,7 @@
 // A server in a process of its own, for figures that its clients must not distort, and for killing.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import type { ServerOptions } from './main.ts';
+import type { ServerOptions } from '../main.ts';
 
 export interface TestServer {
   port: number;

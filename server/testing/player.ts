@@ -2,8 +2,8 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { WebSocket } from 'ws';
-import type { Messages, Replies } from '../common/messages.ts';
-import { createWire, type MessageName, type Received, type RequestName, type Sent } from '../common/wire.ts';
+import type { Messages, Replies } from '../../common/messages.ts';
+import { createWire, type MessageName, type Received, type RequestName, type Sent } from '../../common/wire.ts';
 
 export const wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
 

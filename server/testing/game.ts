@@ -1,0 +1,55 @@
+// A fresh server in development mode for each test of a file.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { type DevClient, devClient } from '../dev-client.ts';
+import { type GameServer, type ServerOptions, startServer } from '../main.ts';
+import { TestPlayer } from './player.ts';
+
+export class TestGame {
+  readonly dataDir = mkdtempSync(join(tmpdir(), 'game-'));
+  readonly #players: TestPlayer[] = [];
+  server!: GameServer;
+  dev!: DevClient;
+
+  async start(options: ServerOptions = { dev: true }): Promise<void> {
+    this.server = await startServer({ port: 0, dataDir: this.dataDir, ...options });
+    this.dev = devClient(`http://127.0.0.1:${this.server.port}`);
+  }
+
+  connect(account: string): TestPlayer {
+    const player = new TestPlayer(this.server.port, account);
+    this.#players.push(player);
+    return player;
+  }
+
+  /** Registers somebody and signs them in. */
+  async enter(account: string): Promise<TestPlayer> {
+    const player = this.connect(account);
+    expect(await player.register()).toBe(0);
+    expect(await player.signIn()).toBe(0);
+    return player;
+  }
+
+  async end(): Promise<void> {
+    for (const player of this.#players) player.socket.terminate();
+    await this.server.close();
+    rmSync(this.dataDir, { recursive: true });
+  }
+}
+
+/** The game of the running test: `const game = useGame()`, then `game().enter('abc123')`. */
+export function useGame(): () => TestGame {
+  let game: TestGame;
+  beforeEach(async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    game = new TestGame();
+    await game.start();
+  });
+  afterEach(async () => {
+    vi.restoreAllMocks();
+    await game.end();
+  });
+  return () => game;
+}

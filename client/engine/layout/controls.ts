@@ -1,5 +1,6 @@
 // The engine's controls, as layouts tell them.
 import type { FrameAnimation } from '../anim/frame-animation.ts';
+import type { MovieClip } from '../anim/movie-clip.ts';
 import type { Skeleton } from '../anim/skeleton.ts';
 import type { HtmlText } from '../text/html-text.ts';
 import type { Label } from '../text/label.ts';
@@ -31,3 +32,4 @@ export const progress = kind<Progress>('Progress');
 export const slider = kind<Slider>('Slider');
 export const frames = kind<FrameAnimation>('FrameAnimation');
 export const skeleton = kind<Skeleton>('Skeleton');
+export const movie = kind<MovieClip>('MovieClip');

@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { log } from '../core/log.ts';
+import { Stage } from '../display/stage.ts';
+import { Label } from '../text/label.ts';
+import './builtin.ts';
+import { box, button, image, label, row, tabs } from './controls.ts';
+import { kind, layout, list, view } from './layout.ts';
+import { type View, viewOf } from './view.ts';
+
+const CellUI = layout('ui.CellUI', { lab_name: label({ text: 'nobody' }) }, { width: 100, height: 50 });
+class Cell extends viewOf(() => CellUI) {
+  private greeting = 'Hello';
+  protected override createChildren(): void {
+    this.lab_name.text = this.greeting;
+  }
+}
+
+const area = (text: string) => box({ mouseThrough: true }, { lab_text: label({ text }), img_icon: image() });
+const HouseUI = layout(
+  'ui.HouseUI',
+  {
+    box_view: box(
+      { left: 0, right: 0, top: 10, height: 400 },
+      {
+        btn_close: button({ right: 20, width: 60, height: 60, label: 'x' }),
+        box_one: area('1'),
+        box_two: area('2'),
+        tab_kind: tabs({ selectedIndex: 1 }, { item0: button(), item1: button({ x: 50 }) }),
+        list_cats: list(() => Cell, { width: 100, height: 200 }),
+        list_names: list(label({ fontSize: 30, height: 40 }), { width: 100, height: 200 }),
+      },
+    ),
+    cell_guest: view(() => Cell, { x: 200, scaleX: 0.5, scaleY: 0.5 }),
+    row_marks: row({ gap: 5 }, { img_a: image({ width: 10 }), img_b: image({ width: 20 }) }),
+  },
+  {
+    width: 720,
+    height: 1280,
+    timelines: {
+      open: {
+        fps: 30,
+        keys: {
+          btn_close: { visible: { 0: false, 1: true } },
+          box_two: { in: { lab_text: { text: { 0: 'a', 1: 'b' } } } },
+        },
+      },
+      spin: { loop: true, keys: { cell_guest: { rotation: { 0: 0, 10: 90 } } } },
+    },
+  },
+);
+class House extends viewOf(() => HouseUI) {}
+
+let stage: Stage;
+beforeEach(() => {
+  stage = new Stage();
+  stage.size(720, 1280);
+});
+afterEach(() => stage.destroy());
+
+test('controls that are named once are members, at whatever depth; others are reached through their box', () => {
+  const house = stage.addChild(new House());
+  expect([house.btn_close.x, house.btn_close.label, house.box_one.in.lab_text.text]).toEqual([640, 'x', '1']);
+  expect('lab_text' in house).toBe(false);
+  expect([house.cell_guest.lab_name.text, house.cell_guest.width, house.row_marks.width]).toEqual(['Hello', 100, 35]);
+  expect(house.tab_kind.items.map(item => item.selected)).toEqual([false, true]);
+});
+
+test('lists make their cells of a view or of a control told in place', () => {
+  const house = stage.addChild(new House());
+  house.list_cats.show(['Tangyuan', 'Mimi'], (cell, name) => {
+    cell.lab_name.text = name;
+  });
+  house.list_names.array = ['a', 'b', 'c'];
+  expect(house.list_cats.cells.map(cell => cell.lab_name.text)).toEqual(['Tangyuan', 'Mimi']);
+  expect(house.list_names.cells).toHaveLength(3);
+  expect([house.list_names.cells[0]?.constructor, house.list_names.cells[0]?.fontSize]).toEqual([Label, 30]);
+});
+
+test('timelines are members: still ones are switches, looping ones run from the start', () => {
+  const house = stage.addChild(new House());
+  expect([house.spin.isPlaying, house.open.isPlaying, house.btn_close.visible]).toEqual([true, false, true]);
+  house.open.index = 0;
+  expect([house.btn_close.visible, house.box_two.in.lab_text.text]).toEqual([false, 'a']);
+  house.open.index = 1;
+  expect([house.btn_close.visible, house.box_two.in.lab_text.text]).toEqual([true, 'b']);
+});
+
+test('what a layout gets wrong is named, and the rest of the screen stands', () => {
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  const BadUI = layout('ui.BadUI', {
+    box_view: box({}, { img_ghost: kind<View>('Ghost')(), lab_title: label({ text: 'here', widht: 3 } as object) }),
+    lab_name: label({ text: 'fine' }),
+  });
+  class Bad extends viewOf(() => BadUI) {}
+  expect(stage.addChild(new Bad()).lab_name.text).toBe('fine');
+  expect(error.mock.calls.flat().map(String)).toEqual([
+    'Error: ui.BadUI.box_view.img_ghost: there is no control "Ghost"',
+    'Error: ui.BadUI.box_view.lab_title: a Label has no "widht"',
+  ]);
+  error.mockRestore();
+});
+
+test('a control may not take the name of something that every view has', () => {
+  const TakenUI = layout('ui.TakenUI', { parent: label() });
+  const Taken = viewOf(() => TakenUI) as unknown as new () => View;
+  expect(() => new Taken()).toThrow('ui.TakenUI: every view has a "parent" already');
+});

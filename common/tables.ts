@@ -1,5 +1,13 @@
 // The game's data tables as records, the same on both sides: give `readTables` the parsed JSON files by name.
 import { buffTable, effectTimesTable, shoutTable, skillTable } from './tables/battle.ts';
+import {
+  buyPowerTable,
+  everydayGetPowerTable,
+  fortuneTable,
+  powerTable,
+  shopTable,
+  vipTable,
+} from './tables/economy.ts';
 import { type Form, type RowOf, readTable } from './tables/form.ts';
 import {
   advancedLvupTable,
@@ -10,6 +18,7 @@ import {
   strengthenMasterTable,
 } from './tables/gear.ts';
 import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
+import { signatureTable, welfareItemsTable, workTable } from './tables/home.ts';
 import { itemsTable } from './tables/items.ts';
 import { randomNameTable, renameTable } from './tables/names.ts';
 import { monthCardTable, payTable } from './tables/pay.ts';
@@ -22,8 +31,11 @@ export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
 export const tableForms = {
   advanced_lvup: advancedLvupTable,
   buff: buffTable,
+  buy_power: buyPowerTable,
   effect_times: effectTimesTable,
   equipment_basics: equipmentBasicsTable,
+  everyday_get_power: everydayGetPowerTable,
+  fortune: fortuneTable,
   function_module: functionModuleTable,
   hero: heroTable,
   hero_break: heroBreakTable,
@@ -37,11 +49,17 @@ export const tableForms = {
   month_card: monthCardTable,
   pay: payTable,
   pet_equip: petEquipTable,
+  power: powerTable,
   random_name: randomNameTable,
   rename: renameTable,
+  shop: shopTable,
   shout: shoutTable,
+  signature: signatureTable,
   skill: skillTable,
   strengthen_master: strengthenMasterTable,
+  vip: vipTable,
+  welfare_items: welfareItemsTable,
+  work: workTable,
 } satisfies Record<string, Form>;
 
 export type TableName = keyof typeof tableForms;

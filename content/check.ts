@@ -25,6 +25,7 @@ export function checkedTables(): { documents: Documents; tables: Tables; faults:
     equipment: tables.equipment_basics.templates,
     hero: tables.hero.information,
     monster: tables.monster.information,
+    pay: tables.pay.goods,
     pet: tables.pet_equip.templates,
     skill: tables.skill.skills,
     talisman: tables.magic_equip.templates,

@@ -1,0 +1,11 @@
+import { SystemID } from '../ids.ts';
+import type { ShopGoods } from '../tables/economy.ts';
+import type { ItemInfo } from '../tables.ts';
+
+/** What a purchase of goods for diamonds takes and gives. */
+export function shopPurchase(goods: ShopGoods, count: number): { cost: ItemInfo; gain: ItemInfo } {
+  return {
+    cost: { id: SystemID.MONEY, amount: goods.emoney * count },
+    gain: { id: goods.itemID, amount: goods.number * count },
+  };
+}

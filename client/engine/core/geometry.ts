@@ -1,3 +1,6 @@
+/** What is not a number counts as 0. */
+export const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(max, value || 0));
+
 export class Point {
   x: number;
   y: number;

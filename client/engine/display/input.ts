@@ -61,6 +61,7 @@ export class Input {
   /** The running press became something else, such as a scroll drag, and never ends as a click. */
   cancelClick(): void {
     this.pressed = null;
+    this.hover(this.find());
   }
 
   private find(): Node {

@@ -1,0 +1,77 @@
+import { clamp, Point } from '../core/geometry.ts';
+import { type Callback, call } from '../core/handler.ts';
+import type { Pointer } from '../display/pointer.ts';
+import { stage } from '../display/stage.ts';
+import { Image } from './image.ts';
+
+const MAX = 100;
+const scratch = new Point();
+
+/** A thumb on an upright track, from 0 at the top to 100. */
+export class Slider extends Image {
+  /** Runs with each new value, whether the thumb was moved or code set it. */
+  changeHandler: Callback<[value: number]> | null = null;
+  readonly thumb = this.addChild(new Image());
+  private at = 0;
+
+  constructor() {
+    super();
+    this.mouseEnabled = true;
+    this.thumb.centerX = 0;
+    this.thumb.on('resize', this, this.placeThumb);
+    this.on('press', this, this.onPress);
+  }
+
+  get thumbSkin(): string {
+    return this.thumb.skin;
+  }
+  set thumbSkin(path: string) {
+    this.thumb.skin = path;
+  }
+
+  get value(): number {
+    return this.at;
+  }
+  set value(value: number) {
+    const at = clamp(value, 0, MAX);
+    if (at === this.at) return;
+    this.at = at;
+    this.placeThumb();
+    call(this.changeHandler, at);
+  }
+
+  protected override onResized(width: number, height: number): void {
+    super.onResized(width, height);
+    this.placeThumb();
+  }
+
+  protected override onDestroy(): void {
+    super.onDestroy();
+    this.letGo();
+  }
+
+  /** What the thumb's middle has to move along. */
+  private get way(): number {
+    return this.height - this.thumb.height;
+  }
+
+  private placeThumb(): void {
+    this.thumb.y = (this.way * this.at) / MAX;
+  }
+
+  private onPress(event: Pointer): void {
+    // The list or panel around it stays where it is.
+    event.stop();
+    stage.on('move', this, this.track).on('release', this, this.letGo).on('leave', this, this.letGo);
+    this.track(event);
+  }
+
+  private track(event: Pointer): void {
+    const { y } = this.fromStage(scratch.copy(event));
+    this.value = ((y - this.thumb.height / 2) / this.way) * MAX;
+  }
+
+  private letGo(): void {
+    stage.off('move', this, this.track).off('release', this, this.letGo).off('leave', this, this.letGo);
+  }
+}

@@ -3,8 +3,7 @@ import { createHash, timingSafeEqual } from 'node:crypto';
 import type { Messages } from '../../common/messages.ts';
 import { createPlayerId } from '../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
-import { newPlayer } from '../../common/rules/player.ts';
-import type { Player, PlayerRecord } from './player.ts';
+import { newRecord, type Player, type PlayerRecord } from './player.ts';
 import { refuse, shared, type Turn } from './turn.ts';
 
 interface Account {
@@ -31,25 +30,7 @@ export function register(turn: Turn, fields: Messages['c2l_player_regist_req']):
 
 export function createPlayer(turn: Turn, number: number): Player {
   const id = playerId(number);
-  const { user, ...state } = newPlayer() as PlayerRecord;
-  turn.keep<PlayerRecord>(`player/${id}`, {
-    ...state,
-    user: {
-      ...user,
-      name: '',
-      avatar: '',
-      vitalityChangeTime: turn.now,
-      allowPK: 1,
-      buyTimes: 0,
-      buyTime: 0,
-      createTime: turn.now,
-      renames: 0,
-    },
-    lastSerial: 0,
-    loginTime: 0,
-    logoutTime: 0,
-    parts: {},
-  });
+  turn.keep<PlayerRecord>(`player/${id}`, newRecord(turn.now));
   const player = turn.player(id)!;
   for (const feature of turn.game.features) feature.join?.(player);
   return player;

@@ -2,6 +2,7 @@
 import type { RawData, WebSocket } from 'ws';
 import type { Messages } from '../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { SECOND } from '../../common/time.ts';
 import type { Received, RequestName } from '../../common/wire.ts';
 import { checkSignIn, register, welcome } from './accounts.ts';
 import type { Game } from './game.ts';
@@ -14,13 +15,21 @@ export class Connection {
   readonly address: string;
   /** Who is at the other end, from the sign-in on. */
   player: string | undefined;
+  #isThere = true;
 
   constructor(game: Game, socket: WebSocket, address: string) {
     this.game = game;
     this.socket = socket;
     this.address = address;
     socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
-    socket.on('close', () => this.#leave());
+    const pulse = setInterval(() => this.#checkPulse(), 30 * SECOND);
+    socket.on('close', () => {
+      clearInterval(pulse);
+      this.#leave();
+    });
+    socket.on('pong', () => {
+      this.#isThere = true;
+    });
     // A frame that is too long, or none at all.
     socket.on('error', error => this.#cut(error.message));
   }
@@ -34,6 +43,13 @@ export class Connection {
     };
     if (wait === 0) send();
     else if (wait < Number.POSITIVE_INFINITY) setTimeout(send, wait);
+  }
+
+  /** Browsers answer by themselves, also for pages that sleep: who doesn't is gone, as when a phone loses its network. */
+  #checkPulse(): void {
+    if (this.#isThere) this.socket.ping();
+    else this.socket.terminate();
+    this.#isThere = false;
   }
 
   end(): void {
@@ -102,15 +118,18 @@ export class Connection {
     });
     if (!accepted) return;
     this.player = id;
-    this.game.run(
-      turn => welcome(turn.player(id)!),
-      () => {
-        if (this.socket.readyState !== this.socket.OPEN) return;
-        const other = this.game.online.get(id);
-        this.game.online.set(id, this);
-        if (other) other.#giveWay();
-      },
-    );
+    const letIn = () => {
+      if (this.socket.readyState !== this.socket.OPEN) return;
+      const other = this.game.online.get(id);
+      this.game.online.set(id, this);
+      if (other) other.#giveWay();
+    };
+    try {
+      this.game.run(turn => welcome(turn.player(id)!), letIn);
+    } catch (error) {
+      console.error(`Player ${id} could not be let in:`, error);
+      this.end();
+    }
   }
 
   /** The same player has come in by another door. */

@@ -54,6 +54,7 @@ export class Game {
       clock(turn).ahead = this.#ahead;
       turn.send(EVERYONE, 'l2c_sync_server_info', { time });
     });
+    this.#schedule.runDue();
   }
 
   /** Does something whole or not at all. `stored` runs just before the messages leave. */

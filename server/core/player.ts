@@ -4,7 +4,13 @@ import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } 
 import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
 import { itemCount, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
-import type { EquipState, HeroState, PlayerState, TreasureState } from '../../common/rules/player.ts';
+import {
+  type EquipState,
+  type HeroState,
+  newPlayer,
+  type PlayerState,
+  type TreasureState,
+} from '../../common/rules/player.ts';
 import type { ItemInfo, Tables } from '../../common/tables.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
 import { refuse, type Turn } from './turn.ts';
@@ -35,6 +41,21 @@ export interface PlayerRecord extends Draft<PlayerState> {
   logoutTime: number;
   /** What the features keep, by name: see `part`. */
   parts: Record<string, object>;
+}
+
+export function newRecord(now: number): PlayerRecord {
+  const state = newPlayer() as PlayerRecord;
+  const user = {
+    name: '',
+    avatar: '',
+    vitalityChangeTime: now,
+    allowPK: 1,
+    buyTimes: 0,
+    buyTime: 0,
+    createTime: now,
+    renames: 0,
+  };
+  return { ...state, user: { ...state.user, ...user }, lastSerial: 0, loginTime: 0, logoutTime: 0, parts: {} };
 }
 
 const treasureNotices = {

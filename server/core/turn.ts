@@ -7,7 +7,7 @@ import type { ResultCode } from '../../common/result.ts';
 import type { MessageName, RequestName, Sent } from '../../common/wire.ts';
 import type { Connection } from './connection.ts';
 import type { Game } from './game.ts';
-import { Player, type PlayerRecord } from './player.ts';
+import { newRecord, Player, type PlayerRecord } from './player.ts';
 import type { Changes } from './store.ts';
 
 /** Thrown to refuse a request: the player is told the code, and nothing has happened. */
@@ -83,9 +83,12 @@ export class Turn {
     const key = playerKey(id);
     let player = this.#players.get(key);
     if (!player) {
-      const record = this.find<PlayerRecord>(`player/${key}`);
-      if (!record) return undefined;
-      player = new Player(this, key, record);
+      const stored = this.find<PlayerRecord>(`player/${key}`);
+      if (!stored) return undefined;
+      // What an older record lacks is as with a new player.
+      const fresh = newRecord(this.now);
+      const record = { ...fresh, ...stored, user: { ...fresh.user, ...stored.user } };
+      player = new Player(this, key, this.keep(`player/${key}`, record));
       this.#players.set(key, player);
     }
     return player;

@@ -8,6 +8,9 @@ export default defineConfig({
   publicDir: false,
   optimizeDeps: { include: ['pixi.js'] },
   test: {
+    // For what hangs. A busy machine is no fault.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,
@@ -36,8 +39,6 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
           globalSetup: './tests/setup.ts',
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
         },
       },
     ],

@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import { build } from './build.ts';
 import { ownFiles, registryHosts, wrongImports } from './house.ts';
 
-await build();
+await build('schema');
 const passed = await Promise.all([
   runs('typescript/lib/tsc.js', '--noEmit'),
   runs('@biomejs/biome/bin/biome', 'check'),

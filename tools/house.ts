@@ -10,7 +10,8 @@ const REACH: Record<string, string[]> = {
   common: [],
   server: ['common'],
   content: ['common'],
-  art: ['common', 'content'],
+  // The files that the engine reads are written to its own types.
+  art: ['common', 'content', 'client/engine'],
 };
 
 /** What every feature of the client may import. Of another feature it sees the proxy only, and opens its screens by name. */
@@ -47,6 +48,6 @@ function partOf(path: string): string {
 
 /** Packages come from wherever the machine at hand takes them: a committed address would break that. */
 export function registryHosts(file: string, text: string): string[] {
-  const found = text.match(/"resolved": "http[^"]*|https?:\/\/[\w.-]*(registry|npm|nexus|artifactory)[\w.-]*/);
+  const found = text.match(/"resolved":\s"http[^"]*|https?:\/\/[\w.-]*(registry|npm|nexus|artifactory)[\w-]*\.[\w.-]+/);
   return found ? [`${file} names a package registry: ${found[0]}`] : [];
 }

@@ -16,7 +16,7 @@ test('a font file, read and measured', () => {
   expect(file.glyphs.get('1')).toEqual({ x: 0, y: 1, width: 39, height: 57, offsetX: -6, offsetY: -5, advance: 30 });
   const font = new BitmapFont('small', file);
   expect(['1 名\n1', '2名'].map(text => font.covers(text))).toEqual([true, false]);
-  const half = new BitmapFace(font, 20);
+  const half = new BitmapFace(font, { fontSize: 20, letterSpacing: 0, color: '' });
   expect([half.widthOf('1名 '), half.ascent, half.descent]).toEqual([40, 18.5, 4]);
 });
 
@@ -32,5 +32,8 @@ test('the letter spacing of a font reaches its labels; a font that is not there 
   getFont('small').letterSpacing = 5;
   getFont('small').letterSpacing = 5;
   getFont('none').letterSpacing = 5;
-  expect([fonts.version - version, new BitmapFace(font, 40).widthOf('11')]).toEqual([1, 70]);
+  expect([
+    fonts.version - version,
+    new BitmapFace(font, { fontSize: 40, letterSpacing: 1, color: '' }).widthOf('11'),
+  ]).toEqual([1, 72]);
 });

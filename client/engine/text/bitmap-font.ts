@@ -2,6 +2,7 @@
 import type { Texture } from 'pixi.js';
 import { fonts } from './fonts.ts';
 import type { Face } from './paragraph.ts';
+import type { Look } from './pen.ts';
 
 export interface Glyph {
   /** On the page. */
@@ -62,19 +63,22 @@ export const getFont = (name: string): { letterSpacing: number } => fonts.find(n
 
 /** A bitmap font at the size of a label. */
 export class BitmapFace implements Face {
+  /** Tints the drawn letters; empty leaves them as they are. */
+  readonly color: string;
   readonly scale: number;
   readonly ascent: number;
   readonly descent: number;
   readonly spacing: number;
   private readonly file: BitmapFontFile;
 
-  constructor(font: BitmapFont, fontSize: number, letterSpacing = 0) {
+  constructor(font: BitmapFont, look: Pick<Look, 'fontSize' | 'letterSpacing' | 'color'>) {
     const { file } = font;
     this.file = file;
-    this.scale = fontSize / file.size;
+    this.color = look.color;
+    this.scale = look.fontSize / file.size;
     this.ascent = file.base * this.scale;
     this.descent = (file.lineHeight - file.base) * this.scale;
-    this.spacing = font.letterSpacing + letterSpacing;
+    this.spacing = font.letterSpacing + look.letterSpacing;
   }
 
   glyph(character: string): Glyph | undefined {

@@ -6,7 +6,7 @@ import type { Line } from './paragraph.ts';
 export class Glyphs extends Container {
   private readonly sprites: Sprite[] = [];
 
-  write(lines: readonly Line[], blockWidth: number, share: number, color: string): void {
+  write(lines: readonly Line[], blockWidth: number, share: number): void {
     let used = 0;
     for (const line of lines) {
       for (const span of line.spans) {
@@ -18,7 +18,7 @@ export class Glyphs extends Container {
           if (glyph?.picture) {
             const sprite = this.sprite(used++);
             sprite.texture = glyph.picture;
-            sprite.tint = color || 0xffffff;
+            sprite.tint = face.color || 0xffffff;
             sprite.scale.set(face.scale);
             sprite.position.set(x + glyph.offsetX * face.scale, line.base - face.ascent + glyph.offsetY * face.scale);
           }

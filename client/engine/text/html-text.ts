@@ -175,14 +175,14 @@ export class HtmlText extends TextNode {
     }
     while (this.sheets.length > parts.length) this.sheets.pop()!.destroy();
     for (const [i, part] of parts.entries()) {
-      this.sheets[i] ??= this.pages.addChild(new Sheet());
+      this.sheets[i] ??= this.pages.addChild(new Sheet(() => this.layOut()));
       const sheet = this.sheets[i];
       sheet.visible = parts.length === 1;
       sheet.position.y = part[0]!.top;
       sheet.write(part, width, this.alignShare);
     }
     clock.cancel(this, this.keepNearSheets);
-    if (parts.length === 1) return;
+    if (parts.length <= 1) return;
     clock.eachMove(this, this.keepNearSheets);
     this.keepNearSheets();
   }

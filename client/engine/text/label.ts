@@ -29,20 +29,18 @@ export class Label extends TextNode {
   protected runsOf(text: string, look: Look): Run[] {
     const drawn = fonts.find(look.font);
     // A font of drawn letters that lacks one of them leaves the whole text to the default font.
-    if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, look.fontSize, look.letterSpacing) }];
+    if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, look) }];
     return [{ text, face: new Pen(drawn ? { ...look, font: '' } : look) }];
   }
 
   protected override write({ lines, width }: Paragraph, x: number, y: number, isNew: boolean): void {
-    const isDrawn = lines[0]?.spans[0]?.run.face instanceof BitmapFace;
-    if (isNew) {
-      if (isDrawn) this.glyphs ??= new Glyphs();
-      else if (lines.length) this.sheet ??= new Sheet();
-      this.draw(lines.length ? (isDrawn ? this.glyphs : this.sheet) : null);
-      if (isDrawn) this.glyphs!.write(lines, width, this.alignShare, this.style.color);
-      else this.sheet?.write(lines, width, this.alignShare);
-    }
-    (isDrawn ? this.glyphs : this.sheet)?.position.set(x, y);
+    const isDrawn = lines.some(line => line.spans[0]?.run.face instanceof BitmapFace);
+    if (isDrawn) this.glyphs ??= new Glyphs();
+    else if (lines.length) this.sheet ??= new Sheet(() => this.layOut());
+    const page = isDrawn ? this.glyphs : lines.length ? this.sheet : null;
+    this.draw(page);
+    page?.position.set(x, y);
+    if (isNew) page?.write(lines, width, this.alignShare);
   }
 
   protected override onDestroy(): void {

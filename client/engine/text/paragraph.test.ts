@@ -22,6 +22,7 @@ test('where lines break', () => {
     ['no line ends with an opening one', '喵喵（喵）喵', 30, ['喵喵', '（喵）', '喵']],
     ['joined emoji are one character', '喵👨‍👩‍👧👨‍👩‍👧', 40, ['喵', '👨‍👩‍👧', '👨‍👩‍👧']],
     ['both kinds of breaks, and empty lines', '喵\r\n\n喵', 30, ['喵', '', '喵']],
+    ['an opening mark before a break', '喵（\r\n喵', 30, ['喵（', '喵']],
     ['a last break opens no line', '喵\n', 30, ['喵']],
     ['blanks at the ends count', '  喵   喵    ', undefined, ['  喵   喵    ']],
     ['an indent counts', '　　喵喵喵', 40, ['　　喵喵', '喵']],

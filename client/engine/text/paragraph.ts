@@ -58,7 +58,7 @@ const OPENING = String.raw`[（【《〈「『“‘〔［｛(\[{]`;
 const CLOSING = String.raw`[）】》〉」』”’〕］｝)\]}，。、！？：；…～·％,.!?:;%\u00a0]`;
 /** Letters and digits stay together; hanzi may be parted anywhere. */
 const WORD = String.raw`[!-~\u00a0-\u02af\u0370-\u052f]+`;
-const UNIT = new RegExp(String.raw`\r?\n|${BLANK}+|${OPENING}*(?:${EMOJI}|${WORD}|[^])\p{M}*${CLOSING}*`, 'gu');
+const UNIT = new RegExp(String.raw`\r?\n|${BLANK}+|${OPENING}*(?:${EMOJI}|${WORD}|[^\r\n])\p{M}*${CLOSING}*|\r`, 'gu');
 const WHOLE_LINE = /\r?\n|[^\r\n]+|\r/g;
 
 const isBreak = (text: string) => text.endsWith('\n');
@@ -74,10 +74,8 @@ export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {
   const cutter = new Cutter(runs);
   /** Blanks wait for what follows: where a line breaks they are gone. */
   let blanks: Span<R>[] = [];
-  for (const [unit] of runs
-    .map(run => run.text)
-    .join('')
-    .matchAll(wraps ? UNIT : WHOLE_LINE)) {
+  const text = runs.map(run => run.text).join('');
+  for (const [unit] of text.matchAll(wraps ? UNIT : WHOLE_LINE)) {
     const spans = cutter.take(unit.length);
     if (wraps && isBlank.test(unit)) {
       blanks = spans;

@@ -1,5 +1,6 @@
 import { type InstructionSet, type Renderer, type RenderLayer, Sprite, Texture, TextureSource } from 'pixi.js';
 import { stage } from '../display/stage.ts';
+import { fonts } from './fonts.ts';
 import type { Line } from './paragraph.ts';
 import { Pen } from './pen.ts';
 
@@ -32,9 +33,13 @@ export class Sheet extends Sprite {
   private wasSeen = false;
   private resolution = 0;
   private losses = 0;
+  private fontsVersion = 0;
+  private readonly renew: () => void;
 
-  constructor() {
+  /** `renew` is called when the sheet comes back into view and the fonts have changed meanwhile. */
+  constructor(renew: () => void) {
     super({ texture: Texture.EMPTY, roundPixels: true });
+    this.renew = renew;
   }
 
   /** The lines stand in a block of that width, with `share` of what they leave before them. The sprite's place is the block's. */
@@ -47,6 +52,7 @@ export class Sheet extends Sprite {
       for (const { run } of line.spans) if (run.face instanceof Pen) margin = Math.max(margin, run.face.reach);
     }
     this.margin = margin;
+    this.fontsVersion = fonts.version;
     this.pivot.set(margin, margin);
     this.isStale = true;
     // What comes into view later is drawn then.
@@ -56,6 +62,7 @@ export class Sheet extends Sprite {
   /** PixiJS comes by whenever the tree has changed, and only if the sheet is shown. */
   override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
     this.wasSeen = true;
+    if (this.fontsVersion !== fonts.version) this.renew();
     this.draw(renderer);
     super.collectRenderablesSimple(instructions, renderer, layer);
   }

@@ -104,6 +104,7 @@ export class TextInput extends Label {
     field.value = this.text;
     field.autocomplete = 'off';
     field.spellcheck = false;
+    field.enterKeyHint = this.isMultiline ? 'enter' : 'done';
     this.dress(field);
     field.addEventListener('input', event => {
       if (!(event as InputEvent).isComposing) this.take();
@@ -191,6 +192,7 @@ export class TextInput extends Label {
       letterSpacing: `${style.letterSpacing}px`,
       textAlign: style.align,
       userSelect: 'text',
+      webkitUserSelect: 'text',
       transformOrigin: '0 0',
     });
   }

@@ -226,14 +226,14 @@ export abstract class TextNode extends Node {
     return setLines(this.runs(), { maxWidth, leading: this.style.leading, lineHeight: this.lineHeight });
   }
 
-  protected restyle<K extends keyof Style>(key: K, value: Style[K]): void {
+  private restyle<K extends keyof Style>(key: K, value: Style[K]): void {
     if (this.style[key] === value) return;
     this.style[key] = value;
     this.layOut();
   }
 }
 
-/** Texts that are off the stage notice by themselves, when they come back, that they must be drawn anew. */
+/** Texts that are off the stage notice when they come back that they must be drawn anew. */
 function renewTexts(node: Node): void {
   if (node instanceof TextNode) node.layOut();
   for (const child of node.children) renewTexts(child);

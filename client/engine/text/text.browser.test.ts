@@ -3,8 +3,9 @@ import { cdp, userEvent } from 'vitest/browser';
 import { log } from '../core/log.ts';
 import type { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
+import { loader } from '../load/loader.ts';
 import { Box } from '../widgets/box.ts';
-import { BitmapFont, parseBitmapFont } from './bitmap-font.ts';
+import { getFont } from './bitmap-font.ts';
 import { fonts } from './fonts.ts';
 import { HtmlText } from './html-text.ts';
 import { Label } from './label.ts';
@@ -66,6 +67,10 @@ test('texts are drawn once a frame, only when they are seen and new', () => {
   label.text = 'c';
   label.color = '#ff0000';
   expect(frame()).toBe('c');
+  label.text = '';
+  expect([frame(), label.width]).toEqual(['', 0]);
+  label.text = 'c';
+  frame();
   label.text = 'c';
   label.x = 10;
   label.size(200, 100);
@@ -81,15 +86,22 @@ test('texts are drawn once a frame, only when they are seen and new', () => {
   expect(frame()).toBe('d');
 });
 
-test('another size of the stage and another default font renew what stands there', () => {
-  const label = show(new Label(), { text: 'iiii' });
+test('another default font, another size of the stage and a lost graphics card renew what stands there', () => {
+  const box = show(new Box());
+  const label = show(new Label(), { text: 'iiii' }, box);
   frame();
   const { width } = label;
   const sharp = scale;
   fonts.defaultFamily = 'monospace';
   expect(label.width).toBeGreaterThan(width);
   expect(frame()).toBe('iiii');
+  stage.emit('restored');
+  expect(frame()).toBe('iiii');
+  box.removeSelf();
   fonts.defaultFamily = 'sans-serif';
+  stage.addChild(box);
+  frame();
+  expect([frame(), box.width]).toEqual(['iiii', width]);
   stage.factor *= 2;
   stage.emit('resize');
   expect([frame(), scale]).toEqual(['iiii', sharp * 2]);
@@ -111,16 +123,41 @@ test('outlines and letters that reach out are not cut off', () => {
   }
 });
 
-test('a bitmap font writes what it can, the default font the rest', () => {
-  const line = 'char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10';
-  const file = `info size=10\ncommon lineHeight=12 base=9\npage id=0 file="x.png"\n${line}`;
-  fonts.add(new BitmapFont('digits', parseBitmapFont(file)));
-  const label = show(new Label(), { font: 'digits', fontSize: 20, text: '111' });
+test('a bitmap font writes what it can, the default font the rest; a release leaves it to its labels', async () => {
+  const page = new OffscreenCanvas(9, 9);
+  const white = page.getContext('2d')!;
+  white.fillStyle = '#ffffff';
+  white.fillRect(0, 0, 9, 9);
+  const file = `info size=10
+common lineHeight=12 base=9
+page id=0 file="page.png"
+char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10`;
+  const files: Record<string, BodyInit> = {
+    'res/font/digits.fnt': file,
+    'res/font/page.png': await page.convertToBlob(),
+  };
+  const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async url => new Response(files[`${url}`]));
+  await loader.file('res/font/digits.fnt');
+  loader.release('res/font/digits.fnt');
+  fetching.mockRestore();
+
+  const label = show(new Label(), { font: 'digits', fontSize: 20, text: '111', color: '#ff0000' });
   expect([label.width, frame()]).toEqual([60, '']);
-  fonts.find('digits')!.letterSpacing = 5;
+  const { pixels } = stage.renderer.extract.pixels({ target: label.pixi, resolution: 1 });
+  expect([...pixels.slice(0, 4)]).toEqual([255, 0, 0, 255]);
+  getFont('digits').letterSpacing = 5;
   expect(label.width).toBe(70);
   label.text = '112';
   expect(frame()).toBe('112');
+});
+
+test('a web font is known by the name of its file', async () => {
+  const label = show(new Label(), { text: 'Meow' });
+  const { width } = label;
+  await loader.file('/node_modules/@expo-google-fonts/baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf');
+  expect(label.width).toBe(width);
+  label.font = 'Baloo2_800ExtraBold';
+  expect(label.width).not.toBe(width);
 });
 
 test('rich text: a tap on a link is told to all that hold it; elements can be typed one by one', () => {

@@ -8,6 +8,7 @@ export const GROUPS = {
   sounds: () => absent('./sounds/index.ts'),
   interface: () => import('./interface/index.ts'),
   heroes: () => import('./heroes/index.ts'),
+  items: () => import('./items/index.ts'),
   scenes: () => import('./scenes/index.ts'),
 } satisfies Record<string, () => Promise<{ products: Products }>>;
 

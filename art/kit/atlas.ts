@@ -13,7 +13,6 @@ const TALLEST = 4096;
 const GAP = 2;
 
 interface Piece {
-  name: string;
   pixels: Pixels;
   /** Where the pixels lie on the picture. */
   left: number;
@@ -64,7 +63,7 @@ function packed(pieces: readonly Piece[]) {
   for (const width of new Set(widths)) {
     if (pack(pieces, width) && width * foot() < best.area * 0.98) best = { width, area: width * foot() };
   }
-  if (!pack(pieces, best.width)) throw new Error(`Pictures do not fit a page: ${pieces.map(piece => piece.name)}`);
+  if (!pack(pieces, best.width)) throw new Error('The pictures do not fit a page.');
   return { width: best.width, height: foot() };
 }
 
@@ -101,52 +100,57 @@ export function atlasAt(
   pictures: Pictures,
   { scale = SCALE, quality, onePage = false }: AtlasOptions = {},
 ): Product {
-  const sources = Object.entries(pictures).map(([name, image]) => {
-    const painted = new URL(`../files/${folder}/${name}.png`, import.meta.url);
-    return { name, image, svg: toSvg(image, scale), painted: existsSync(painted) ? readFileSync(painted) : undefined };
+  const named = Object.entries(pictures).map(([name, image]) => {
+    const file = new URL(`../files/${folder}/${name}.png`, import.meta.url);
+    const painted = existsSync(file) ? readFileSync(file) : undefined;
+    return { name, image, svg: toSvg(image, scale), painted };
   });
-  const pages = onePage ? [sources] : sharedOut(sources, scale);
+  const look = ({ svg, painted }: (typeof named)[number]) => (painted ? hash(painted) : svg);
+  // Equal pictures are drawn once and share their place.
+  const pages = sharedOut([...new Map(named.map(source => [look(source), source])).values()], scale, onePage);
   const images = pages.map((_, i) => `${path}${i ? `_${i}` : ''}.png`);
   return {
     paths: [`${path}.atlas`, ...images],
     key: hash(
       `${scale} ${quality}`,
-      ...sources.flatMap(({ name, image, svg, painted }) => [`${name} ${image.width} ${image.height}`, painted ?? svg]),
+      ...named.flatMap(source => [`${source.name} ${source.image.width} ${source.image.height}`, look(source)]),
     ),
-    weight: sources.reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,
+    weight: pages.flat().reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,
     async render() {
       const file = { scale, pages: [] as { image: string; frames: Record<string, AtlasFrame> }[] } satisfies AtlasFile;
       const bytes: Uint8Array[] = [];
       for (const [i, page] of pages.entries()) {
-        const pieces: Piece[] = [];
-        for (const { name, image, svg, painted } of page) {
+        const pieces = new Map<string, Piece>();
+        for (const source of page) {
+          const { image, svg, painted } = source;
           const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
-          pieces.push({ name, pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 });
+          pieces.set(look(source), { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 });
         }
-        const { width, height } = packed(pieces);
+        const { width, height } = packed([...pieces.values()]);
         const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };
-        for (const piece of pieces) paste(sheet, piece);
+        for (const piece of pieces.values()) paste(sheet, piece);
         bytes.push(await encode(sheet, quality));
-        file.pages.push({
-          image: images[i]!,
-          frames: Object.fromEntries(
-            pieces.map((piece, k) => [`${piece.name}.png`, frame(piece, page[k]!.image, scale)]),
-          ),
-        });
+        const frames: Record<string, AtlasFrame> = {};
+        for (const source of named) {
+          const piece = pieces.get(look(source));
+          if (piece) frames[`${source.name}.png`] = frame(piece, source.image, scale);
+        }
+        file.pages.push({ image: images[i]!, frames });
       }
       return [new TextEncoder().encode(JSON.stringify(file)), ...bytes];
     },
   };
 }
 
-function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number) {
+function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number, onePage: boolean) {
+  if (onePage) return [sources];
   const pages: S[][] = [[]];
-  let room = PAGE * PAGE * 0.9;
+  let room = PAGE * PAGE * 0.98;
   for (const source of sources) {
     const area = (source.image.width * scale + GAP) * (source.image.height * scale + GAP);
     if (area > room && pages.at(-1)!.length) {
       pages.push([]);
-      room = PAGE * PAGE * 0.9;
+      room = PAGE * PAGE * 0.98;
     }
     room -= area;
     pages.at(-1)!.push(source);

@@ -1,0 +1,40 @@
+// Who is who: the thirty in the order of their ids.
+import type { Cat } from '../parts/cat.ts';
+import * as archers from './archers.ts';
+import * as mages from './mages.ts';
+import type { Act } from './moves.ts';
+import * as warriors from './warriors.ts';
+
+/** The drawing, the cat's habit, and what else it does when it has nothing to do. */
+export const CAST: readonly (readonly [cat: () => Cat, habit: Act, other: Act])[] = [
+  [warriors.box, 'pose', 'sneeze'],
+  [archers.fisher, 'doze', 'sneeze'],
+  [mages.umbrella, 'twirl', 'pose'],
+  [warriors.boxer, 'stomp', 'twirl'],
+  [archers.post, 'stomp', 'hop'],
+  [mages.librarian, 'sneak', 'sneeze'],
+  [warriors.chef, 'laugh', 'pose'],
+  [archers.cowboy, 'pose', 'twirl'],
+  [mages.icecream, 'hop', 'shiver'],
+  [warriors.pirate, 'laugh', 'pose'],
+  [archers.diver, 'shiver', 'hop'],
+  [mages.sage, 'doze', 'laugh'],
+  [warriors.lion, 'dance', 'hop'],
+  [archers.cupid, 'hop', 'twirl'],
+  [mages.disco, 'dance', 'pose'],
+  [warriors.dumpling, 'twirl', 'hop'],
+  [archers.ninja, 'sneak', 'twirl'],
+  [mages.monk, 'doze', 'laugh'],
+  [warriors.courier, 'stomp', 'pose'],
+  [archers.reporter, 'sneak', 'pose'],
+  [mages.seer, 'doze', 'shiver'],
+  [warriors.panda, 'laugh', 'sneeze'],
+  [archers.knitter, 'twirl', 'shiver'],
+  [mages.sparky, 'shiver', 'sneeze'],
+  [warriors.dinosaur, 'stomp', 'laugh'],
+  [archers.badminton, 'hop', 'pose'],
+  [mages.conductor, 'dance', 'pose'],
+  [warriors.mop, 'stomp', 'sneeze'],
+  [archers.firework, 'shiver', 'hop'],
+  [mages.herbalist, 'laugh', 'dance'],
+];

@@ -6,7 +6,7 @@ const ignored = ['node_modules/**', 'build/**'];
 
 export default defineConfig({
   publicDir: false,
-  optimizeDeps: { include: ['pixi.js'] },
+  optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs'] },
   test: {
     // For what hangs. A busy machine is no fault.
     testTimeout: 60_000,

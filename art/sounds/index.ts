@@ -1,0 +1,30 @@
+import type { Product } from '../kit/product.ts';
+import { hash, sourceKey } from '../kit/product.ts';
+import { effects } from './effects.ts';
+import { toMp3 } from './mp3.ts';
+import { music } from './music.ts';
+import { level, soften } from './samples.ts';
+import { play } from './score.ts';
+
+const source = (...names: string[]) => sourceKey(...names.map(name => `${import.meta.dirname}/${name}.ts`));
+
+const path = (name: string): [string] => [`res/sound/mp3/${name}.mp3`];
+
+export function products(): Product[] {
+  const band = source('samples', 'instruments', 'mp3', 'score');
+  const bag = hash(band, source('cat', 'effects'));
+  return [
+    ...Object.entries(music).map(([name, piece]) => ({
+      paths: path(name),
+      key: hash(band, JSON.stringify(piece)),
+      weight: 400,
+      render: () => [toMp3(play(piece), 64, true)],
+    })),
+    ...Object.entries(effects).map(([name, { loud, draw }]) => ({
+      paths: path(name),
+      key: bag,
+      weight: 5,
+      render: () => [toMp3(soften(level(draw(), loud)), 64)],
+    })),
+  ];
+}

@@ -41,7 +41,7 @@ export class BitmapFont {
     this.file = file;
   }
 
-  /** Between two characters. It holds for all labels of the font, at once. */
+  /** Between two characters, in px of the page. It holds for all labels of the font, at once. */
   get letterSpacing(): number {
     return this.spacing;
   }
@@ -78,7 +78,7 @@ export class BitmapFace implements Face {
     this.scale = look.fontSize / file.size;
     this.ascent = file.base * this.scale;
     this.descent = (file.lineHeight - file.base) * this.scale;
-    this.spacing = font.letterSpacing + look.letterSpacing;
+    this.spacing = font.letterSpacing * this.scale + look.letterSpacing;
   }
 
   glyph(character: string): Glyph | undefined {

@@ -146,7 +146,7 @@ char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10`;
   const { pixels } = stage.renderer.extract.pixels({ target: label.pixi, resolution: 1 });
   expect([...pixels.slice(0, 4)]).toEqual([255, 0, 0, 255]);
   getFont('digits').letterSpacing = 5;
-  expect(label.width).toBe(70);
+  expect(label.width).toBe(80);
   label.text = '112';
   expect(frame()).toBe('112');
 });

@@ -16,7 +16,7 @@ import {
 
 /** Where the mouth lets most through, in hertz. A cat's head is small, so all lies higher than in a person's. */
 const VOWELS = {
-  m: [320, 1350, 3300],
+  m: [460, 1350, 3300],
   i: [520, 2900, 4100],
   e: [800, 2500, 4000],
   a: [1300, 2050, 3900],
@@ -62,7 +62,7 @@ export function meow(voice: Meow): Samples {
     ),
   );
   const closed = over(
-    vowels.map(vowel => (vowel === 'm' ? 0.45 : 1)),
+    vowels.map(vowel => (vowel === 'm' ? 0.6 : 1)),
     0.02,
   );
   const roll = dice(seed);
@@ -97,7 +97,7 @@ export function meow(voice: Meow): Samples {
   const rolling = curve([trill * seconds, 0.65], [trill * seconds + 0.04, 0]);
   const rolled: Curve = t => (trill ? 1 - rolling(t) * (1 - Math.max(0, Math.sin(2 * Math.PI * 27 * t))) : 1);
   const loud = smooth(
-    curve([0, 0], [0.04, 0.5], [seconds * swell, 1], [seconds * 0.75, 0.7], [seconds - 0.02, 0]),
+    curve([0, 0], [0.03, 0.8], [seconds * swell, 1], [seconds * 0.75, 0.7], [seconds - 0.02, 0]),
     0.012,
   );
   return soften(

@@ -12,7 +12,12 @@ process.chdir(join(import.meta.dirname, '..'));
 const OUT = 'build/art/sheets';
 mkdirSync(OUT, { recursive: true });
 
-const [WIDTH, GAP, LABEL] = [1500, 14, 20];
+const [GAP, LABEL] = [14, 20];
+/** Wide enough for the whole to be about square. */
+const widthFor = (found: readonly Cell[]) => {
+  const area = found.reduce((sum, { width, height }) => sum + (width + GAP) * (height + LABEL + GAP), 0);
+  return Math.max(700, Math.ceil(Math.sqrt(area) * 1.2), ...found.map(({ width }) => width + 2 * GAP));
+};
 const GROUND = '#9fd0d6';
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const label = (x: number, y: number, words: string) =>
@@ -62,19 +67,20 @@ async function singles(folder: string) {
 
 /** Row by row, with their names. */
 async function cells(found: readonly Cell[], file: string) {
+  const sheet = widthFor(found);
   const layers: OverlayOptions[] = [];
   let labels = '';
   let [x, y, row] = [GAP, GAP, 0];
   for (const { name, image, width, height } of found) {
     const room = Math.max(width, 8 * name.length);
-    if (x + room + GAP > WIDTH && x > GAP) [x, y, row] = [GAP, y + row + LABEL + GAP, 0];
-    if (width <= WIDTH) layers.push({ input: image, left: x, top: y });
+    if (x + room + GAP > sheet && x > GAP) [x, y, row] = [GAP, y + row + LABEL + GAP, 0];
+    layers.push({ input: image, left: x, top: y });
     labels += label(x, y + height + 14, name);
     x += room + GAP;
     row = Math.max(row, height);
   }
   const height = y + row + LABEL + GAP;
-  const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${height}"><rect width="100%" height="100%" fill="${GROUND}"/>${labels}</svg>`;
+  const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${sheet}" height="${height}"><rect width="100%" height="100%" fill="${GROUND}"/>${labels}</svg>`;
   await sharp(Buffer.from(ground)).composite(layers).png().toFile(file);
 }
 

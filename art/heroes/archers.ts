@@ -275,7 +275,7 @@ export const diver = (): Cat => ({
   tail: 'M42,-24C80,-10 96,-28 100,-48',
 });
 
-function plane(scale: number) {
+export function plane(scale: number) {
   return place(
     0,
     0,
@@ -285,7 +285,7 @@ function plane(scale: number) {
   );
 }
 
-function gun(c: string, c2: string) {
+export function gun(c: string, c2: string) {
   return (
     solid('M-8,-8H40V8H14L10,26H-6Z', c, { shade: [-2, -5], shine: [2, 4] }) +
     solid(block(4, -28, 26, 20, 8), c2, { shine: [3, 3] }) +
@@ -348,7 +348,7 @@ export const ninja = (): Cat => {
     tail: 'M42,-24C82,-22 104,-50 92,-84C86,-98 70,-92 76,-78',
   };
 };
-const driedFishStar = () =>
+export const driedFishStar = () =>
   [0, 90]
     .map(turn =>
       place(
@@ -547,7 +547,7 @@ export const badminton = (): Cat => ({
     ),
   tail: 'M40,-24C78,-20 100,-46 92,-78C88,-92 72,-90 76,-76',
 });
-function shuttlecock() {
+export function shuttlecock() {
   return (
     solid('M-12,-6L-20,-44Q0,-54 20,-44L12,-6Z', '#ffffff', {
       line: 3.8,

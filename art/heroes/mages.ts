@@ -314,7 +314,7 @@ function discoArm() {
   return tube('M46,-72Q92,-70 112,-112', 25, '#ffffff') + solid(oval(114, -118, 14.5), '#c98250');
 }
 
-function discoBall() {
+export function discoBall() {
   return (
     stroke('M-6,34L-2,10', 8) +
     solid(oval(0, 0, 30), '#9fe3ff', {

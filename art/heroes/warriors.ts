@@ -279,7 +279,7 @@ export const pirate = (): Cat => ({
   holdR: place(96, -52, anchor(), { turn: 5 }),
 });
 
-function glove(x: number, y: number, m: number, r = 0) {
+export function glove(x: number, y: number, m: number, r = 0) {
   return place(
     x,
     y,
@@ -304,7 +304,7 @@ function fishBone(scale: number) {
   );
 }
 
-function anchor() {
+export function anchor() {
   return (
     tube('M0,18V-92', 13, '#9fb2cc') +
     `<path d="${oval(0, -106, 12)}" fill="none" stroke="${INK}" stroke-width="${lineWidth(13)}"/><path d="${oval(0, -106, 12)}" fill="none" stroke="#9fb2cc" stroke-width="${lineWidth(5)}"/>` +

@@ -165,7 +165,7 @@ const mainactivitymenu = {
   huishou: tag(icons.bin(), '回收', gold),
   huodyoujian: tag(icons.mail(), '邮件', coral),
   tujian1: tag(icons.book(), '图鉴', sky),
-  woyaobianqiang: tag(icons.muscle(), '我要变强', violet),
+  woyaobianqiang: tag(icons.dumbbell(), '我要变强', violet),
   jiazhu_15: tag(icons.tree(), '家族', gold),
   baowu_03: tag(icons.lantern(), '宝物', mint),
   chongwu_02: tag(icons.chick(), '宠物', sky),

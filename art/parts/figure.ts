@@ -40,7 +40,7 @@ export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, { line: 1.3,
 /** The head alone, filling a square: it lies on frames of any kind. */
 export const avatarOf = (cat: () => Cat) =>
   iconOf(withLine(1.45, () => place(0, 0, bold(headOf(cat()), 3), { scaleX: -1, scaleY: 1 })));
-const headOf = (cat: Cat) =>
+export const headOf = (cat: Cat) =>
   pieces(cat)
     .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
     .map(({ drawing }) => drawing)

@@ -1,5 +1,20 @@
 // Icons in a 64 x 64 box round (0,0): one idea each, a thick line, two or three colours.
-import { block, each, flat, hoop, INK, oval, place, puff, type Solid, solid, star, stroke, tube } from '../kit/draw.ts';
+import {
+  block,
+  both,
+  each,
+  flat,
+  hoop,
+  INK,
+  oval,
+  place,
+  puff,
+  type Solid,
+  solid,
+  star,
+  stroke,
+  tube,
+} from '../kit/draw.ts';
 import { text } from '../kit/text.ts';
 
 /** A body with light on it, and a small part without. */
@@ -343,14 +358,18 @@ export const icons = {
     stroke('M0,-17V15', 2.6) +
     place(-12, -4, catFace(), { scale: 0.42 }) +
     stroke('M7,-11L19,-14M7,-3L19,-6M7,5L19,2', 2.6, '#c98a4b'),
-  muscle: () =>
-    solid(
-      'M-26,14C-28,2 -14,-2 -10,-6L-14,-22Q-12,-30 -2,-28Q6,-26 4,-16L2,-6C14,-16 30,-6 27,8C24,24 -20,28 -26,14Z',
-      '#ffb06a',
-      BODY,
-    ) +
-    stroke('M2,-6Q0,2 6,6M-4,-20L2,-20', 3) +
-    solid('M18,-32L28,-20H22V-12H14V-20H8Z', green, PART),
+  dumbbell: () =>
+    place(
+      0,
+      0,
+      tube('M-18,0H18', 8, steel, { line: 3.4, shine: 0.5 }) +
+        both(
+          side =>
+            solid(block(side * 15 - 5, -17, 10, 34, 4), '#5a6288', BODY) +
+            solid(block(side * 24 - 4.5, -12, 9, 24, 4), '#7480ab', BODY),
+        ),
+      { turn: -28 },
+    ) + solid('M16,-31L28,-18H21V-8H11V-18H4Z', green, { ...PART, line: 2.8 }),
   key: () =>
     place(
       0,

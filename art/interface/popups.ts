@@ -1,0 +1,230 @@
+// What pops up over the screens: a cat at the alert's window, coins, sparkles, big words, the clouds between two scenes.
+
+import type { Pictures } from '../kit/atlas.ts';
+import { block, bold, dark, flat, INK, light, mix, newId, oval, place, round, solid, star, stroke } from '../kit/draw.ts';
+import { centred, type Picture, picture } from '../kit/picture.ts';
+import { caption, type Lettering } from '../kit/text.ts';
+import type { Cat } from '../parts/cat.ts';
+import { headOf } from '../parts/figure.ts';
+import { icons } from '../parts/icons.ts';
+import { QUALITY } from '../parts/widgets.ts';
+
+/** A head that looks over an edge: the lower half lies behind whatever it looks over. */
+const peeping = (cat: Cat, turn = 0) =>
+  centred(180, 156, place(0, 122, bold(headOf(cat), 3), { scale: 0.82, turn }));
+const paw = centred(
+  46,
+  42,
+  solid(oval(0, 0, 19, 17), '#f7a845', { shade: [-2, -4], shine: [2, 4] }) + stroke('M-6,6V14M6,6V14', 3.4),
+);
+
+export const alert = {
+  mao: peeping({ eyes: 'big', fur: '#f7a845' }),
+  'mao-wen': peeping({ eyes: 'open', eyes2: 'sleepy', fur: '#f7a845', turn: 0.6 }, -6),
+  zhua: paw,
+} satisfies Pictures;
+
+const glasses =
+  stroke(`${oval(-36, -130, 25)}${oval(36, -130, 25)}M-11,-132Q0,-140 11,-132M-61,-134L-84,-142M61,-134L84,-142`, 6, '#6d4022') +
+  flat(oval(-44, -140, 7, 5), '#ffffff', 0.6) +
+  flat(oval(28, -140, 7, 5), '#ffffff', 0.6);
+export const helptip = {
+  laoshi: peeping({ eyes: 'big', fur: '#b9c3d4', coatColor: '#8a95a9', mask: glasses }),
+  zhua: centred(
+    46,
+    42,
+    solid(oval(0, 0, 19, 17), '#b9c3d4', { shade: [-2, -4], shine: [2, 4] }) + stroke('M-6,6V14M6,6V14', 3.4),
+  ),
+} satisfies Pictures;
+
+/** The numbers before and after are of the same metal. */
+const METAL: Lettering = { fill: '#ffb21f', top: '#ffe87a', drop: 5 };
+export const criticalanimation = {
+  beibaoji: centred(313, 117, caption(0, -3, '倍暴击', 92, METAL)),
+} satisfies Pictures;
+
+const leaf = (x: number, turn: number) =>
+  place(x, 0, solid('M0,0Q10,-16 30,-14Q22,4 0,0Z', '#ffd83a', { line: 3, shade: null, shine: null }), { turn });
+export const upgradesuccess = {
+  shengjichengg: centred(420, 120, caption(0, -3, '升级成功', 92, METAL)),
+  shilian: centred(
+    240,
+    30,
+    stroke('M-112,0H70', 4, '#ffe9b8') + solid(star(84, 0, 13, 6.5), '#ffd83a', { line: 3 }) + leaf(96, -10),
+  ),
+} satisfies Pictures;
+
+/** A coin that turns about its upright axis, as a strip of moments. */
+const COIN_MOMENTS = 10;
+const spinning = (moment: number) => {
+  const angle = (moment / COIN_MOMENTS) * Math.PI;
+  const width = Math.max(0.1, Math.abs(Math.cos(angle)));
+  const edge = Math.sin(angle) * 5;
+  const rim = solid(oval(edge / 2, 0, 24 * width + edge / 2, 24), '#d98e12', { line: 3.6, shade: null, shine: null });
+  const face = width > 0.16 ? place(-edge / 2, 0, icons.coin(), { scaleX: width * 0.9, scaleY: 0.9 }) : '';
+  const glint = moment === 1 ? place(12, -14, twinkle(12)) : '';
+  return centred(56, 56, rim + face + glint);
+};
+const twinkle = (size: number, color = '#ffffff') => flat(star(0, 0, size, size * 0.26, 4), color);
+const strip = (count: number, draw: (moment: number) => Picture) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [`${i + 1}`.padStart(2, '0'), draw(i)]));
+
+export const gold = strip(COIN_MOMENTS, spinning);
+
+/** Rays that turn and sparks that come and go behind a chest that may be opened. */
+const BOX_MOMENTS = 6;
+const haloId = (color: string, rim = 0) => {
+  const id = newId();
+  return {
+    id,
+    def: `<radialGradient id="${id}"><stop offset="${rim}" stop-color="${color}" stop-opacity=".95"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`,
+  };
+};
+const rays = (count: number, length: number, spread: number, color: string, turn = 0) => {
+  const { id, def } = haloId(color, 0.2);
+  const half = Math.tan(((180 / count) * spread * Math.PI) / 180) * length;
+  const each = Array.from({ length: count }, (_, i) =>
+    place(0, 0, flat(`M0,0L${round(-half)},${-length}H${round(half)}Z`, `url(#${id})`), { turn: turn + (i * 360) / count }),
+  );
+  // The gradient belongs to the whole fan, not to the single ray.
+  return def.replace('<radialGradient', `<radialGradient gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${length}"`) + each.join('');
+};
+const SPARKS = [
+  [-52, -34, 0],
+  [50, -46, 2],
+  [58, 22, 4],
+  [-56, 30, 3],
+  [4, -62, 5],
+] as const;
+export const box = strip(BOX_MOMENTS, moment =>
+  centred(
+    150,
+    150,
+    rays(12, 72, 0.5, '#fff2a0', (moment * 30) / BOX_MOMENTS) +
+      SPARKS.map(([x, y, start]) => {
+        const life = ((moment + start) % BOX_MOMENTS) / BOX_MOMENTS;
+        return place(x, y, twinkle(14 * Math.sin(life * Math.PI), '#fffbe0'));
+      }).join(''),
+  ),
+);
+
+/** Two lights that run round the frame of a thing worth having. */
+const RUN_MOMENTS = 8;
+export const getitem = strip(RUN_MOMENTS, moment => {
+  const [side, radius] = [108, 24];
+  const length = 4 * (side - 2 * radius) + 2 * Math.PI * radius;
+  const path = block(-side / 2, -side / 2, side, side, radius);
+  const runner = (width: number, part: number, color: string, opacity: number) =>
+    `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-opacity="${opacity}" stroke-linecap="round" stroke-dasharray="${round(part)} ${round(length / 2 - part)}" stroke-dashoffset="${round((-moment * length) / 2 / RUN_MOMENTS)}"/>`;
+  return centred(
+    124,
+    124,
+    stroke(path, 5, '#ffe14d', 0.55) + runner(11, 84, '#fff2a0', 0.6) + runner(5, 60, '#ffffff', 1),
+  );
+});
+
+const glowOf = (color: string) => {
+  const { id, def } = haloId(light(color, 0.35), 0.1);
+  return centred(
+    242,
+    202,
+    `${def}<ellipse rx="118" ry="98" fill="url(#${id})"/>${rays(10, 100, 0.42, light(color, 0.6), 18)}`,
+  );
+};
+export const qualitylight = Object.fromEntries(
+  (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [name, glowOf(QUALITY[i]!)]),
+) satisfies Pictures;
+
+/** The light that fans out behind a success. Its foot is the picture's lower edge. */
+export const fan: Picture = {
+  width: 702,
+  height: 334,
+  originX: 351,
+  originY: 334,
+  drawing: Array.from({ length: 9 }, (_, i) => i - 4)
+    .map(i => {
+      const { id, def } = haloId(i % 2 ? '#ffd45c' : '#fff4b0', 0.05);
+      const reach = 340 - Math.abs(i) * 6;
+      const gradient = def.replace(
+        '<radialGradient',
+        `<radialGradient gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${reach}"`,
+      );
+      return gradient + place(0, 0, flat(`M-8,0L-58,${-reach}H58L8,0Z`, `url(#${id})`, 0.8), { turn: i * 20 });
+    })
+    .join(''),
+};
+
+/**
+ * Half of the curtain between two scenes, its bumpy edge to the right. The other half is the same cloud, turned over. What
+ * lies beyond 953 stays empty: there the halves wait beside the widest screen.
+ */
+export const cloud = picture(1200, 1800, heap());
+function heap() {
+  const layers = [
+    ['#bfe0f5', 0],
+    ['#dff0fb', 46],
+    ['#ffffff', 92],
+  ] as const;
+  const bumps = [
+    [-40, 150],
+    [180, 128],
+    [420, 158],
+    [690, 132],
+    [940, 160],
+    [1210, 126],
+    [1440, 156],
+    [1700, 140],
+    [1880, 150],
+  ] as const;
+  const prints = [
+    [210, 300, -24],
+    [560, 470, 18],
+    [250, 760, 12],
+    [600, 980, -16],
+    [230, 1240, 20],
+    [590, 1500, -20],
+  ] as const;
+  return (
+    layers
+      .map(([color, inset]) =>
+        flat(
+          `M0,0H${830 - inset}V1800H0Z${bumps.map(([y, r]) => oval(793 - inset - (160 - r), y, 160, r + 22)).join('')}`,
+          color,
+        ),
+      )
+      .join('') + prints.map(([x, y, turn]) => place(x, y, print('#dff0fb'), { turn, scale: 2.6 })).join('')
+  );
+}
+function print(color: string) {
+  return flat(`${oval(0, 8, 18, 14)}${oval(-19, -8, 7, 9)}${oval(-7, -18, 7, 9)}${oval(7, -18, 7, 9)}${oval(19, -8, 7, 9)}`, color);
+}
+
+const switchPill = (color: string, inset = 0) =>
+  picture(
+    130,
+    60,
+    solid(block(3 + inset, 8 + inset, 124 - 2 * inset, 42 - 2 * inset, 21), color, {
+      line: inset ? 0 : 4.5,
+      shade: [0, 5],
+      shine: null,
+      shadeColor: INK,
+    }),
+  );
+/** A switch whose knob is a cat's head. */
+export const switches = {
+  'kaiguan-di': switchPill('#b9a58c'),
+  'kaiguan-kai': picture(130, 60, flat(block(5, 10, 120, 38, 19), '#8fe04a') + flat(block(14, 14, 102, 8, 4), '#ffffff', 0.35)),
+  'kaiguan-zhao': picture(130, 60, flat(block(5, 10, 120, 38, 19), '#ffffff')),
+  'kaiguan-niu': centred(70, 66, place(0, 4, icons.hero(), { scale: 1.04 })),
+} satisfies Pictures;
+
+/** Dark wood with a thin golden line: what explains things lies over any screen and must be told from it. */
+export const tips = {
+  tishidi: picture(
+    80,
+    80,
+    flat(block(2, 6, 76, 72, 18), INK, 0.28) +
+      solid(block(3, 3, 74, 70, 17), mix(dark(INK, 0.1), '#6d4022', 0.25), { line: 4, shade: null, shine: null }) +
+      stroke(block(8, 8, 64, 60, 12), 2.2, '#ffd78a', 0.6),
+  ),
+} satisfies Pictures;

@@ -1,0 +1,320 @@
+// An icon for every skill: what it is done with, on a disc in the colour of who does it.
+
+import { cast } from '../../content/heroes.ts';
+import { driedFishStar, gun, plane, shuttlecock } from '../heroes/archers.ts';
+import { discoBall } from '../heroes/mages.ts';
+import { anchor, glove } from '../heroes/warriors.ts';
+import { GEAR } from '../items/gear.ts';
+import { THINGS } from '../items/things.ts';
+import { TALISMANS } from '../items/treasures.ts';
+import { atlas, type Pictures } from '../kit/atlas.ts';
+import { bold, flat, oval, place, solid, star, stroke, withLine } from '../kit/draw.ts';
+import { centred } from '../kit/picture.ts';
+import type { Products } from '../kit/product.ts';
+import { iconOf } from '../parts/figure.ts';
+import { fish, icons } from '../parts/icons.ts';
+import { MONSTERS } from '../parts/monsters.ts';
+import { motifs } from './motifs.ts';
+
+const SIZE = 120;
+const CAREERS = ['#ff8a6b', '#8fd45a', '#b08af5'] as const;
+
+// ---- what happens to the thing: drawn behind it, or in its corner
+const rays = flat(star(0, 0, 52, 30, 12), '#ffffff', 0.45);
+const burst = solid(star(0, 0, 47, 33, 11, 6), '#ffe14d', { line: 3.4, shade: null, shine: null });
+const slash =
+  flat('M-46,30Q-20,-22 44,-40Q6,-4 -46,30Z', '#ffffff') + flat('M-34,44Q6,10 46,-14Q16,28 -34,44Z', '#ffe98a');
+const fast = stroke('M-48,-18H-24M-52,0H-28M-46,18H-22', 5, '#ffffff', 0.9);
+const guard = solid('M-38,-38Q0,-50 38,-38V2Q32,34 0,46Q-32,34 -38,2Z', '#ffffff', {
+  line: 3.6,
+  shade: [-3, -5],
+  shine: null,
+});
+const waves = [30, 40, 50]
+  .map(r =>
+    stroke(
+      `M${r * 0.7},${-r * 0.7}A${r},${r},0,0,1,${r * 0.7},${r * 0.7}M${-r * 0.7},${-r * 0.7}A${r},${r},0,0,0,${-r * 0.7},${r * 0.7}`,
+      4.5,
+      '#ffffff',
+      0.85,
+    ),
+  )
+  .join('');
+
+const still = (drawing: string) => drawing;
+
+type Manner = (drawing: string) => string;
+const on =
+  (ground: string): Manner =>
+  drawing =>
+    ground + drawing;
+const HOW = {
+  still,
+  rays: on(rays),
+  burst: on(burst),
+  slash: on(slash),
+  fast: on(fast),
+  guard: drawing => guard + place(0, -1, drawing, { scale: 0.72 }),
+  waves: on(waves),
+  up: still,
+  down: still,
+  heal: still,
+  three: drawing =>
+    place(-17, -15, drawing, { scale: 0.6 }) +
+    place(20, -6, drawing, { scale: 0.6 }) +
+    place(-6, 21, drawing, { scale: 0.66 }),
+} satisfies Record<string, Manner>;
+
+/** A sign in the corner tells whether it raises, lowers or heals. */
+const sign = (path: string, color: string) =>
+  place(37, 37, solid(oval(0, 0, 17), color, { line: 3.8, shade: null, shine: null }) + flat(path, '#ffffff'));
+const SIGNS: Partial<Record<keyof typeof HOW, string>> = {
+  up: sign('M0,-10L10,1H4V9H-4V1H-10Z', '#5fb32a'),
+  down: sign('M0,10L10,-1H4V-9H-4V-1H-10Z', '#8a4fc9'),
+  heal: sign('M-3.5,-10H3.5V-3.5H10V3.5H3.5V10H-3.5V3.5H-10V-3.5H-3.5Z', '#3fae5a'),
+};
+
+const weapon = (career: number, quality: number) => GEAR[0]![career]![quality]!;
+const clothing = (career: number, quality: number) => GEAR[1]![career]![quality]!;
+const hat = (career: number, quality: number) => GEAR[2]![career]![quality]!;
+const thing = (id: number) => THINGS[id]!;
+const talisman = (place: number) => TALISMANS[place]!;
+const prop =
+  (drawing: () => string, scale: number, x = 0, y = 0) =>
+  () =>
+    place(x * scale, y * scale, drawing(), { scale });
+
+/** Four skills a cat, in the order of the cast. */
+type Row = readonly [what: () => string, how: keyof typeof HOW];
+const HERO_SKILLS: readonly (readonly Row[])[] = [
+  [
+    [weapon(0, 1), 'slash'],
+    [thing(600011), 'guard'],
+    [icons.fish, 'three'],
+    [icons.roar, 'rays'],
+  ],
+  [
+    [motifs.hook, 'still'],
+    [icons.moon, 'guard'],
+    [motifs.bucket, 'fast'],
+    [icons.moon, 'up'],
+  ],
+  [
+    [motifs.sun, 'heal'],
+    [talisman(4), 'guard'],
+    [motifs.storm, 'burst'],
+    [motifs.rainbow, 'heal'],
+  ],
+  [
+    [prop(() => glove(0, 0, 1), 0.9), 'burst'],
+    [motifs.plaster, 'up'],
+    [prop(() => glove(0, 0, 1), 0.9), 'three'],
+    [motifs.belt, 'rays'],
+  ],
+  [
+    [prop(() => plane(1), 0.56, 0, -4), 'three'],
+    [prop(() => plane(1), 0.6, 0, -4), 'up'],
+    [icons.mail, 'fast'],
+    [icons.mail, 'rays'],
+  ],
+  [
+    [icons.headsUp, 'down'],
+    [icons.calendar, 'down'],
+    [icons.bell, 'waves'],
+    [icons.book, 'guard'],
+  ],
+  [
+    [motifs.pan, 'burst'],
+    [weapon(0, 2), 'heal'],
+    [icons.feast, 'rays'],
+    [clothing(0, 1), 'guard'],
+  ],
+  [
+    [prop(() => gun('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'still'],
+    [prop(() => gun('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'fast'],
+    [motifs.drop, 'burst'],
+    [thing(5), 'rays'],
+  ],
+  [
+    [weapon(2, 3), 'burst'],
+    [weapon(2, 3), 'guard'],
+    [motifs.cloud, 'three'],
+    [thing(601092), 'heal'],
+  ],
+  [
+    [prop(anchor, 0.5, 0, 36), 'burst'],
+    [hat(0, 3), 'guard'],
+    [icons.cannon, 'burst'],
+    [icons.chest, 'rays'],
+  ],
+  [
+    [motifs.bubbles, 'still'],
+    [hat(1, 2), 'guard'],
+    [motifs.spiral, 'waves'],
+    [icons.cup, 'up'],
+  ],
+  [
+    [motifs.teapot, 'burst'],
+    [motifs.cup, 'up'],
+    [motifs.leaf, 'rays'],
+    [icons.hourglass, 'up'],
+  ],
+  [
+    [motifs.ball, 'fast'],
+    [motifs.drum, 'waves'],
+    [motifs.ball, 'burst'],
+    [hat(0, 4), 'rays'],
+  ],
+  [
+    [talisman(0), 'fast'],
+    [icons.heart, 'up'],
+    [icons.heart, 'three'],
+    [icons.heart, 'heal'],
+  ],
+  [
+    [prop(discoBall, 0.86), 'still'],
+    [() => motifs.note(), 'up'],
+    [() => motifs.note('#ff8ad0'), 'three'],
+    [prop(discoBall, 0.86), 'rays'],
+  ],
+  [
+    [motifs.rice, 'fast'],
+    [motifs.rice, 'guard'],
+    [motifs.rice, 'burst'],
+    [motifs.rice, 'up'],
+  ],
+  [
+    [prop(driedFishStar, 0.72), 'three'],
+    [motifs.eye, 'down'],
+    [() => motifs.sock(), 'burst'],
+    [() => motifs.sock('#ffffff', '#5cc0ff'), 'up'],
+  ],
+  [
+    [motifs.broom, 'slash'],
+    [motifs.beads, 'guard'],
+    [motifs.broom, 'burst'],
+    [motifs.robot, 'rays'],
+  ],
+  [
+    [motifs.chopsticks, 'slash'],
+    [GEAR[3]![0]![2]!, 'fast'],
+    [() => icons.chest(), 'burst'],
+    [() => icons.star(), 'up'],
+  ],
+  [
+    [motifs.camera, 'rays'],
+    [() => motifs.cloud('#69bf45'), 'guard'],
+    [motifs.camera, 'three'],
+    [motifs.paper, 'burst'],
+  ],
+  [
+    [() => fish('#ff8a2e'), 'waves'],
+    [motifs.eye, 'guard'],
+    [thing(601002), 'down'],
+    [() => fish('#ff5a4a'), 'rays'],
+  ],
+  [
+    [motifs.bamboo, 'slash'],
+    [icons.medal, 'guard'],
+    [motifs.camera, 'up'],
+    [motifs.bamboo, 'guard'],
+  ],
+  [
+    [() => motifs.yarn(), 'fast'],
+    [thing(610008), 'guard'],
+    [motifs.net, 'still'],
+    [() => motifs.yarn('#ff8ab0'), 'down'],
+  ],
+  [
+    [icons.bolt, 'fast'],
+    [icons.bolt, 'guard'],
+    [icons.bolt, 'three'],
+    [icons.bolt, 'burst'],
+  ],
+  [
+    [motifs.tail, 'slash'],
+    [motifs.balloonCat, 'up'],
+    [motifs.tail, 'waves'],
+    [motifs.balloonCat, 'guard'],
+  ],
+  [
+    [prop(shuttlecock, 0.86, 0, 28), 'fast'],
+    [clothing(1, 0), 'up'],
+    [prop(shuttlecock, 0.86, 0, 28), 'burst'],
+    [icons.cup, 'rays'],
+  ],
+  [
+    [icons.bell, 'burst'],
+    [icons.headsUp, 'up'],
+    [() => motifs.note('#8fd4ff'), 'waves'],
+    [icons.heart, 'rays'],
+  ],
+  [
+    [motifs.mop, 'slash'],
+    [motifs.bubbles, 'guard'],
+    [motifs.sign, 'still'],
+    [motifs.bucket, 'burst'],
+  ],
+  [
+    [motifs.rocket, 'fast'],
+    [hat(2, 1), 'guard'],
+    [motifs.rocket, 'three'],
+    [motifs.rocket, 'up'],
+  ],
+  [
+    [() => motifs.leaf('#6fe0a0'), 'heal'],
+    [motifs.flask, 'up'],
+    [() => motifs.cloud('#b8f0c8'), 'waves'],
+    [motifs.spiral, 'still'],
+  ],
+];
+
+const disc = (color: string, drawing: string, { rim = '#fff1cf', mark = '' } = {}) =>
+  centred(
+    SIZE,
+    SIZE,
+    solid(oval(0, 0, 55), rim, { line: 5, shade: [0, -5], shine: null }) +
+      solid(oval(0, 0, 47), color, {
+        line: 3.4,
+        shade: null,
+        shine: null,
+        inside: flat(oval(0, -52, 62, 40), '#ffffff', 0.22) + drawing,
+      }) +
+      mark,
+  );
+
+const skills = (): Pictures =>
+  Object.fromEntries([
+    ...HERO_SKILLS.flatMap((own, cat) =>
+      own.map(([what, how], i) => [
+        801001 + cat * 4 + i,
+        disc(CAREERS[cast[cat]!.career - 1]!, HOW[how](place(0, 0, what(), { scale: 1.14 })), { mark: SIGNS[how] }),
+      ]),
+    ),
+    ...MONSTERS.map((draw, i) => [
+      802001 + i,
+      disc(
+        '#6a5a8a',
+        place(
+          0,
+          0,
+          iconOf(
+            withLine(1.5, () => bold(draw(), 3.4)),
+            84,
+          ).drawing,
+        ),
+        { rim: '#d9cff0' },
+      ),
+    ]),
+    [802101, disc('#6a5a8a', HOW.guard(icons.dumbbell()), { rim: '#d9cff0' })],
+    [802102, disc('#6a5a8a', HOW.burst(icons.power()), { rim: '#d9cff0' })],
+    // Each talisman's skill grows twice.
+    ...TALISMANS.flatMap((draw, i) =>
+      (['still', 'up', 'rays'] as const).map((how, grown) => [
+        803001 + i * 3 + grown,
+        disc('#ffc95e', HOW[how](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[how] }),
+      ]),
+    ),
+  ]);
+
+export const products: Products = () => [atlas('skill', skills())];

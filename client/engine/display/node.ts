@@ -319,6 +319,14 @@ export class Node extends Emitter {
     this.adjust(this.v, 'middle', value);
   }
 
+  /** As large as the parent. */
+  get fill(): boolean {
+    return this.h.near === 0 && this.h.far === 0 && this.v.near === 0 && this.v.far === 0;
+  }
+  set fill(value: boolean) {
+    this.left = this.right = this.top = this.bottom = value ? 0 : undefined;
+  }
+
   // Looks and input
 
   get alpha(): number {

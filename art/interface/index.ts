@@ -1,13 +1,17 @@
 // Everything flat that screens are built from.
-import { atlas } from '../kit/atlas.ts';
+import { atlas, type Pictures } from '../kit/atlas.ts';
+import { file } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
+import { cloud, fan, popups } from './popups.ts';
 import { screens } from './screens.ts';
 
+const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
+const parts: readonly Readonly<Record<string, Pictures>>[] = [common, screens, popups];
+const names = new Set(parts.flatMap(part => Object.keys(part)));
+
 export const products: Products = () => [
-  atlas('common/bg', backgrounds),
-  atlas('common/btn', buttons),
-  atlas('common/icon', symbols),
-  atlas('common/txt', words),
-  ...Object.entries(screens).map(([name, pictures]) => atlas(name, pictures)),
+  ...Array.from(names, name => atlas(name, Object.assign({}, ...parts.map(part => part[name])))),
+  file('res/scenebg/yun.png', cloud),
+  file('res/effect/texiao.png', fan),
 ];

@@ -1,7 +1,22 @@
 // What pops up over the screens: a cat at the alert's window, coins, sparkles, big words, the clouds between two scenes.
 
 import type { Pictures } from '../kit/atlas.ts';
-import { block, bold, dark, flat, INK, light, mix, newId, oval, place, round, solid, star, stroke } from '../kit/draw.ts';
+import {
+  block,
+  bold,
+  dark,
+  flat,
+  INK,
+  light,
+  mix,
+  newId,
+  oval,
+  place,
+  round,
+  solid,
+  star,
+  stroke,
+} from '../kit/draw.ts';
 import { centred, type Picture, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
@@ -10,25 +25,28 @@ import { icons } from '../parts/icons.ts';
 import { QUALITY } from '../parts/widgets.ts';
 
 /** A head that looks over an edge: the lower half lies behind whatever it looks over. */
-const peeping = (cat: Cat, turn = 0) =>
-  centred(180, 156, place(0, 122, bold(headOf(cat), 3), { scale: 0.82, turn }));
+const peeping = (cat: Cat, turn = 0) => centred(188, 172, place(0, 128, bold(headOf(cat), 3), { scale: 0.82, turn }));
 const paw = centred(
   46,
   42,
   solid(oval(0, 0, 19, 17), '#f7a845', { shade: [-2, -4], shine: [2, 4] }) + stroke('M-6,6V14M6,6V14', 3.4),
 );
 
-export const alert = {
+const alert = {
   mao: peeping({ eyes: 'big', fur: '#f7a845' }),
   'mao-wen': peeping({ eyes: 'open', eyes2: 'sleepy', fur: '#f7a845', turn: 0.6 }, -6),
   zhua: paw,
 } satisfies Pictures;
 
 const glasses =
-  stroke(`${oval(-36, -130, 25)}${oval(36, -130, 25)}M-11,-132Q0,-140 11,-132M-61,-134L-84,-142M61,-134L84,-142`, 6, '#6d4022') +
+  stroke(
+    `${oval(-36, -130, 25)}${oval(36, -130, 25)}M-11,-132Q0,-140 11,-132M-61,-134L-84,-142M61,-134L84,-142`,
+    6,
+    '#6d4022',
+  ) +
   flat(oval(-44, -140, 7, 5), '#ffffff', 0.6) +
   flat(oval(28, -140, 7, 5), '#ffffff', 0.6);
-export const helptip = {
+const helptip = {
   laoshi: peeping({ eyes: 'big', fur: '#b9c3d4', coatColor: '#8a95a9', mask: glasses }),
   zhua: centred(
     46,
@@ -39,13 +57,13 @@ export const helptip = {
 
 /** The numbers before and after are of the same metal. */
 const METAL: Lettering = { fill: '#ffb21f', top: '#ffe87a', drop: 5 };
-export const criticalanimation = {
+const criticalanimation = {
   beibaoji: centred(313, 117, caption(0, -3, '倍暴击', 92, METAL)),
 } satisfies Pictures;
 
 const leaf = (x: number, turn: number) =>
   place(x, 0, solid('M0,0Q10,-16 30,-14Q22,4 0,0Z', '#ffd83a', { line: 3, shade: null, shine: null }), { turn });
-export const upgradesuccess = {
+const upgradesuccess = {
   shengjichengg: centred(420, 120, caption(0, -3, '升级成功', 92, METAL)),
   shilian: centred(
     240,
@@ -66,10 +84,10 @@ const spinning = (moment: number) => {
   return centred(56, 56, rim + face + glint);
 };
 const twinkle = (size: number, color = '#ffffff') => flat(star(0, 0, size, size * 0.26, 4), color);
-const strip = (count: number, draw: (moment: number) => Picture) =>
-  Object.fromEntries(Array.from({ length: count }, (_, i) => [`${i + 1}`.padStart(2, '0'), draw(i)]));
+const strip = (name: string, count: number, draw: (moment: number) => Picture) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [`${name}_${`${i + 1}`.padStart(2, '0')}`, draw(i)]));
 
-export const gold = strip(COIN_MOMENTS, spinning);
+const gold = strip('gold', COIN_MOMENTS, spinning);
 
 /** Rays that turn and sparks that come and go behind a chest that may be opened. */
 const BOX_MOMENTS = 6;
@@ -84,10 +102,15 @@ const rays = (count: number, length: number, spread: number, color: string, turn
   const { id, def } = haloId(color, 0.2);
   const half = Math.tan(((180 / count) * spread * Math.PI) / 180) * length;
   const each = Array.from({ length: count }, (_, i) =>
-    place(0, 0, flat(`M0,0L${round(-half)},${-length}H${round(half)}Z`, `url(#${id})`), { turn: turn + (i * 360) / count }),
+    place(0, 0, flat(`M0,0L${round(-half)},${-length}H${round(half)}Z`, `url(#${id})`), {
+      turn: turn + (i * 360) / count,
+    }),
   );
   // The gradient belongs to the whole fan, not to the single ray.
-  return def.replace('<radialGradient', `<radialGradient gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${length}"`) + each.join('');
+  return (
+    def.replace('<radialGradient', `<radialGradient gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${length}"`) +
+    each.join('')
+  );
 };
 const SPARKS = [
   [-52, -34, 0],
@@ -96,7 +119,7 @@ const SPARKS = [
   [-56, 30, 3],
   [4, -62, 5],
 ] as const;
-export const box = strip(BOX_MOMENTS, moment =>
+const box = strip('box', BOX_MOMENTS, moment =>
   centred(
     150,
     150,
@@ -110,7 +133,7 @@ export const box = strip(BOX_MOMENTS, moment =>
 
 /** Two lights that run round the frame of a thing worth having. */
 const RUN_MOMENTS = 8;
-export const getitem = strip(RUN_MOMENTS, moment => {
+const getitem = strip('getitem', RUN_MOMENTS, moment => {
   const [side, radius] = [108, 24];
   const length = 4 * (side - 2 * radius) + 2 * Math.PI * radius;
   const path = block(-side / 2, -side / 2, side, side, radius);
@@ -119,7 +142,7 @@ export const getitem = strip(RUN_MOMENTS, moment => {
   return centred(
     124,
     124,
-    stroke(path, 5, '#ffe14d', 0.55) + runner(11, 84, '#fff2a0', 0.6) + runner(5, 60, '#ffffff', 1),
+    stroke(path, 5, '#ffe14d', 0.55) + runner(11, 70, '#fff2a0', 0.6) + runner(5, 70, '#ffffff', 1),
   );
 });
 
@@ -131,8 +154,11 @@ const glowOf = (color: string) => {
     `${def}<ellipse rx="118" ry="98" fill="url(#${id})"/>${rays(10, 100, 0.42, light(color, 0.6), 18)}`,
   );
 };
-export const qualitylight = Object.fromEntries(
-  (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [name, glowOf(QUALITY[i]!)]),
+const qualitylight = Object.fromEntries(
+  (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [
+    name,
+    glowOf(QUALITY[i]!),
+  ]),
 ) satisfies Pictures;
 
 /** The light that fans out behind a success. Its foot is the picture's lower edge. */
@@ -141,18 +167,12 @@ export const fan: Picture = {
   height: 334,
   originX: 351,
   originY: 334,
-  drawing: Array.from({ length: 9 }, (_, i) => i - 4)
-    .map(i => {
-      const { id, def } = haloId(i % 2 ? '#ffd45c' : '#fff4b0', 0.05);
-      const reach = 340 - Math.abs(i) * 6;
-      const gradient = def.replace(
-        '<radialGradient',
-        `<radialGradient gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${reach}"`,
-      );
-      return gradient + place(0, 0, flat(`M-8,0L-58,${-reach}H58L8,0Z`, `url(#${id})`, 0.8), { turn: i * 20 });
-    })
-    .join(''),
+  drawing: lightFan(),
 };
+function lightFan() {
+  const { id, def } = haloId('#ffdf6b');
+  return `${def}<circle r="250" fill="url(#${id})"/>${rays(18, 334, 0.6, '#fff2a8', 10)}`;
+}
 
 /**
  * Half of the curtain between two scenes, its bumpy edge to the right. The other half is the same cloud, turned over. What
@@ -196,7 +216,10 @@ function heap() {
   );
 }
 function print(color: string) {
-  return flat(`${oval(0, 8, 18, 14)}${oval(-19, -8, 7, 9)}${oval(-7, -18, 7, 9)}${oval(7, -18, 7, 9)}${oval(19, -8, 7, 9)}`, color);
+  return flat(
+    `${oval(0, 8, 18, 14)}${oval(-19, -8, 7, 9)}${oval(-7, -18, 7, 9)}${oval(7, -18, 7, 9)}${oval(19, -8, 7, 9)}`,
+    color,
+  );
 }
 
 const switchPill = (color: string, inset = 0) =>
@@ -211,15 +234,19 @@ const switchPill = (color: string, inset = 0) =>
     }),
   );
 /** A switch whose knob is a cat's head. */
-export const switches = {
+const switches = {
   'kaiguan-di': switchPill('#b9a58c'),
-  'kaiguan-kai': picture(130, 60, flat(block(5, 10, 120, 38, 19), '#8fe04a') + flat(block(14, 14, 102, 8, 4), '#ffffff', 0.35)),
+  'kaiguan-kai': picture(
+    130,
+    60,
+    flat(block(5, 10, 120, 38, 19), '#8fe04a') + flat(block(14, 14, 102, 8, 4), '#ffffff', 0.35),
+  ),
   'kaiguan-zhao': picture(130, 60, flat(block(5, 10, 120, 38, 19), '#ffffff')),
   'kaiguan-niu': centred(70, 66, place(0, 4, icons.hero(), { scale: 1.04 })),
 } satisfies Pictures;
 
 /** Dark wood with a thin golden line: what explains things lies over any screen and must be told from it. */
-export const tips = {
+const tips = {
   tishidi: picture(
     80,
     80,
@@ -228,3 +255,17 @@ export const tips = {
       stroke(block(8, 8, 64, 60, 12), 2.2, '#ffd78a', 0.6),
   ),
 } satisfies Pictures;
+
+/** By the name of their atlas, to which other files may add as well. */
+export const popups: Readonly<Record<string, Pictures>> = {
+  alert,
+  helptip,
+  criticalanimation,
+  upgradesuccess,
+  qualitylight,
+  'common/bg': tips,
+  'common/btn': switches,
+  'common/gold': gold,
+  'uieffect/box': box,
+  'uieffect/getitem': getitem,
+};

@@ -54,7 +54,11 @@ class Loader extends Emitter {
   }
 
   /** `done` hears once whether all arrived, and never within this call. Each failure raises 'error' with path and cause. */
-  load(list: Listed | readonly Listed[], done?: Callback<[boolean]>, progress?: Callback<[number]>): void {
+  load(
+    list: Listed | readonly Listed[],
+    done?: Callback<[boolean]> | null,
+    progress?: Callback<[number]> | null,
+  ): void {
     const requests = [list].flat() as Listed[];
     const { era } = this;
     let arrived = 0;

@@ -77,10 +77,16 @@ loader.define<Atlas>('atlas', {
 /** The picture, if it is here. */
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);
 
-/** The picture, brought if need be: with its atlas when it belongs to one, else as a file of its own. */
+/** The file that holds a picture: its atlas when it belongs to one. */
+export function holderOf(picture: string): string {
+  const atlas = atlasOf(picture);
+  return manifest.lists(atlas) ? atlas : picture;
+}
+
+/** The picture, brought if need be. */
 export async function bringPicture(path: string): Promise<Texture | undefined> {
-  const atlas = atlasOf(path);
-  await loader.file(manifest.lists(atlas) ? atlas : path, manifest.lists(atlas) ? 'atlas' : 'image');
+  const file = holderOf(path);
+  await loader.file(file, file === path ? 'image' : 'atlas');
   const picture = findPicture(path);
   if (!picture) warnOnce(`no picture ${path}`);
   return picture;

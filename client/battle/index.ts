@@ -1,0 +1,4 @@
+import type { Feature } from '../app/feature.ts';
+import { BattleFieldProxy } from './BattleFieldProxy.ts';
+
+export const battle: Feature = { proxies: [BattleFieldProxy] };

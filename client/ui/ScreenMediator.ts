@@ -1,0 +1,46 @@
+// What a screen listens to while it is open:
+//
+//   export class BagViewMediator extends ScreenMediator<BagView> {
+//     override interests = [on('s2c_add_player_item_notify', () => this.view.refresh())];
+//   }
+import { type BodyOf, Mediator, type Notification, type NotificationName } from '../facade/facade.ts';
+import { getViewData } from './records.ts';
+import type { Screen } from './Screen.ts';
+import { UIManager } from './UIManager.ts';
+
+export interface Interest {
+  readonly names: readonly NotificationName[];
+  readonly act: (body: never, type: unknown) => void;
+}
+
+/** Several names may lead to one act. */
+export const on = <const N extends NotificationName>(
+  names: N | readonly N[],
+  act: (body: BodyOf<N>, type: unknown) => void,
+): Interest => ({ names: [names].flat() as NotificationName[], act });
+
+export class ScreenMediator<V = Screen> extends Mediator<V> {
+  readonly interests: readonly Interest[] = [];
+
+  get view(): V {
+    return this.viewComponent;
+  }
+
+  override listNotificationInterests(): readonly NotificationName[] {
+    return this.interests.flatMap(({ names }) => names);
+  }
+
+  override handleNotification({ name, body, type }: Notification): void {
+    for (const { names, act } of this.interests) if (names.includes(name)) act(body as never, type);
+  }
+
+  /** The screen's resources are there: it opens. */
+  override onRegister(): void {
+    const view = this.viewComponent as Screen;
+    view.open(UIManager[getViewData(view)?.entry.layer ?? 'secondLayer'] ?? undefined);
+  }
+
+  override onRemove(): void {
+    (this.viewComponent as Screen).close();
+  }
+}

@@ -1,0 +1,172 @@
+// The layers on which all screens stand: what covers what, how they follow the stage, and when the player seems idle.
+import { GameData } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
+import { EnumCoreNotify } from '../app/notifications.ts';
+import { clock } from '../engine/core/clock.ts';
+import { Rectangle } from '../engine/core/geometry.ts';
+import { tweens } from '../engine/core/tween.ts';
+import { Node } from '../engine/display/node.ts';
+import type { Pointer } from '../engine/display/pointer.ts';
+import { stage } from '../engine/display/stage.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+import { getViewData } from './records.ts';
+import type { Screen } from './Screen.ts';
+import { has, isLoadingNum } from './screens.ts';
+import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
+
+const { designWidth, designHeight, maxWidth, maxHeight } = GameData;
+const FADE = 100;
+
+const baseLayer = new Node();
+const layers = Object.fromEntries(
+  Object.entries(layerOrder).map(([name, zOrder]) => [
+    name,
+    baseLayer.addChild(Object.assign(new Node(), { name, zOrder, fill: true })),
+  ]),
+) as Record<LayerName, Node>;
+const hosts: Record<HostName, Node | null> = {
+  activityLayer: null,
+  timeactivityLayer: null,
+  dailyShowLayer: null,
+  cloudLayer: null,
+};
+const allLayers = Object.values(layers);
+
+/** What the manager knows of itself. It is the manager, once its operations have joined it. */
+export const state = {
+  baseLayer,
+  ...layers,
+  ...hosts,
+  allLayers,
+  isGameReady: false,
+  firstLaunchMain: false,
+  firstLoadRes: true,
+  realW: designWidth,
+  realH: designHeight,
+  scaleView: 1,
+  scaleBg: 1,
+  isMouseDown: false,
+};
+
+const pressHandlers = new Map<Node, (event: Pointer) => void>();
+const resizeHandlers = new Map<Node, () => void>();
+
+/** Puts the layers on the stage and follows it from then on. */
+export function setStage(): void {
+  stage.addChild(baseLayer);
+  stage.on('resize', state, onGlobalStageResize);
+  stage.on('press', state, onGlobalStageMouseDown);
+  stage.on('release', state, onGlobalStageMouseUp);
+  stage.on('leave', state, onGlobalStageMouseUp);
+  stage.on('wheel', state, onGlobalStageMouseWheelScroll);
+  onGlobalStageResize();
+}
+
+function onGlobalStageResize(): void {
+  const { width, height } = stage;
+  baseLayer.size(Math.min(width, maxWidth), Math.min(height, maxHeight));
+  baseLayer.pos(Math.trunc((width - baseLayer.width) / 2), Math.trunc((height - baseLayer.height) / 2));
+  // Where the stage ends with the game there is nothing to cut off.
+  const hasMargins = baseLayer.width < width || baseLayer.height < height;
+  baseLayer.clip = hasMargins ? new Rectangle(0, 0, baseLayer.width, baseLayer.height) : null;
+  state.realW = width;
+  state.realH = height;
+  state.scaleView = Math.min(width / designWidth, height / designHeight);
+  state.scaleBg = Math.max(baseLayer.width / designWidth, baseLayer.height / designHeight);
+  layers.adaptorLayer.visible = GameTool.EnableFixTop || GameTool.EnableFixBottom;
+  for (const handler of [...resizeHandlers.values()]) handler();
+}
+
+function onGlobalStageMouseDown(event: Pointer): void {
+  state.isMouseDown = true;
+  for (const handler of [...pressHandlers.values()]) handler(event);
+}
+
+function onGlobalStageMouseUp(): void {
+  state.isMouseDown = false;
+  resetWeakUI();
+}
+
+function onGlobalStageMouseWheelScroll(): void {
+  resetWeakUI();
+  // What the tutorial points at may have moved away.
+  const guide = state.isGameReady && GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent;
+  if (guide) (guide as Screen).onBlur();
+}
+
+export function addGlobalStageMouseHandler(target: Node, handler: (event: Pointer) => void): void {
+  pressHandlers.set(target, handler);
+}
+export function removeGlobalStageMouseHandler(target: Node): void {
+  pressHandlers.delete(target);
+}
+export function addGlobalStageResizeHandler(target: Node, handler: () => void): void {
+  resizeHandlers.set(target, handler);
+}
+export function removeGlobalStageResizeHandler(target: Node): void {
+  resizeHandlers.delete(target);
+}
+
+const covers = (child: Node) => !!getViewData(child)?.entry.isFullScreen && has(child);
+
+/** Nothing below a screen that covers everything is drawn. */
+export function updateLayerZOrder(): void {
+  const top = Math.max(0, ...allLayers.filter(layer => layer.children.some(covers)).map(layer => layer.zOrder));
+  if (!top) return;
+  for (const layer of allLayers) {
+    layer.visible = layer.zOrder >= top;
+    let isCovered = false;
+    for (const child of layer.visible ? [...layer.children].reverse() : []) {
+      child.visible = !isCovered || covers(child);
+      if (layer.zOrder === top) isCovered ||= covers(child);
+    }
+  }
+}
+
+const barOf = (child: Node) => (child as { box_topmenu?: Node }).box_topmenu;
+
+/** Of several screens with a bar of currencies, the topmost shows its own. */
+export function updateLayerZOrderUI(): void {
+  const top = Math.max(0, ...allLayers.filter(layer => layer.children.some(barOf)).map(layer => layer.zOrder));
+  if (!top) return;
+  for (const layer of allLayers) {
+    if (layer.zOrder < top) continue;
+    const bars = layer.children.map(barOf).filter(bar => !!bar);
+    for (const bar of bars) {
+      const isShown = layer.zOrder > top || bar === bars.at(-1);
+      tweens.stop(bar);
+      tweens.to(bar, { alpha: isShown ? 1 : 0, visible: isShown }, FADE);
+    }
+  }
+}
+
+export const getMediatorChildNumber = (layer: Node | null | undefined): number =>
+  layer?.children.filter(has).length ?? 0;
+
+const isUnguided = () => !layers.guideLayer.numChildren;
+
+export function getNeedShowMainUI(): boolean {
+  return state.isGameReady && !getMediatorChildNumber(layers.secondLayer) && (isUnguided() || has('GuideView'));
+}
+
+export function getNeedShowWeakUI(): boolean {
+  if (!state.isGameReady || state.isMouseDown) return false;
+  const { AdventureProxy, BattleFieldProxy, facade } = GameData;
+  const more = facade.retrieveMediator('MoreViewMediator')?.viewComponent as { isShow?: boolean } | undefined;
+  const isBusy =
+    AdventureProxy.isAdventuring || BattleFieldProxy.inBattle || BattleFieldProxy.hasBattle || more?.isShow;
+  const isWaiting = SocketManager.getReqNumber() || isLoadingNum();
+  const isFree = [layers.guideLayer, layers.alertLayer, layers.loadingLayer].every(layer => !layer.numChildren);
+  return !isBusy && !isWaiting && isFree;
+}
+
+export function resetWeakUI(dontShow = false): void {
+  clock.afterFrames(1, state, checkWeakUI, [dontShow]);
+}
+
+function checkWeakUI(dontShow: boolean): void {
+  if (dontShow || !getNeedShowWeakUI()) return;
+  GameTool.info('startWeakUI');
+  GameData.facade.sendNotification(EnumCoreNotify.StartWeakUI);
+}
+

@@ -1,0 +1,174 @@
+// Opens screens and closes them, and remembers which ones are to come back.
+import { GameData } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
+import { APP_NOTIFY } from '../app/notifications.ts';
+import { clock } from '../engine/core/clock.ts';
+import { Node } from '../engine/display/node.ts';
+import { Mediator } from '../facade/facade.ts';
+import { getViewData, type ViewDataInfo } from './records.ts';
+import { checkRes, checkResNoLoading } from './resources.ts';
+import type { Screen } from './Screen.ts';
+import { ScreenMediator } from './ScreenMediator.ts';
+import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
+
+/** How long taps wait after a screen has come or gone. */
+const LOCK = 100;
+
+const { facade } = GameData;
+/** Those on their way, by mediator name, with what they were asked to open with. */
+const loading = new Map<string, ScreenParams>();
+/** Closed in favour of another screen, and to come back when that one is left, or any. */
+const stack: { readonly name: ScreenName; readonly refer: ScreenName | true }[] = [];
+
+export function getMediatorName(screen: AnyScreen, suffix = ''): string | null {
+  const name = getViewData(screen)?.mediatorName;
+  if (!name) return null;
+  const view = screen instanceof Mediator ? screen.viewComponent : screen;
+  const own = view instanceof Node && (view as Screen).params.mediatorName;
+  return own || name + suffix;
+}
+
+export function has(screen: AnyScreen): boolean {
+  const name = getMediatorName(screen);
+  return !!name && (facade.hasMediator(name) || loading.has(name));
+}
+
+export const isLoadingNum = (): number => loading.size;
+
+export function startup(
+  name: ScreenName,
+  given?: ScreenParams | null,
+  notSingleton = false,
+  suffix = '',
+): ViewDataInfo | false {
+  const record = getViewData(name);
+  if (!record?.mediatorName) return false;
+  const { detour, prepare } = record.entry;
+  if (UIManager.isGameReady && !GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
+  const elsewhere = detour?.(given);
+  if (elsewhere !== undefined) return elsewhere;
+
+  const unique = notSingleton ? `${GameData.getNowTime()}${Math.random()}` : '';
+  const mediatorName = record.mediatorName + unique + suffix;
+  const params = Object.assign(given ?? {}, { mediatorName });
+  if (loading.has(mediatorName)) return false;
+  const open = facade.retrieveMediator(mediatorName)?.viewComponent as Screen | undefined;
+  if (open) {
+    Object.assign(open.params, params);
+    open.onParams();
+    bringToFront(open);
+    return false;
+  }
+
+  prepare?.();
+  loading.set(mediatorName, params);
+  GameTool.info(mediatorName, ' √');
+  facade.sendNotification(APP_NOTIFY.ON_VIEW_LOADING, name);
+  load(record, () => finishLoading(record, mediatorName, params));
+  return record;
+}
+
+function load(record: ViewDataInfo, complete: () => void): void {
+  const { entry, dependentRes } = record;
+  const { loading: manner } = entry;
+  const isScene = manner === 'SwitchSceneLoadingView';
+  const isSilent = manner === 'none' || (isScene && UIManager.firstLaunchMain);
+  if (isScene) UIManager.firstLaunchMain = false;
+  record.clearRes = isSilent
+    ? checkResNoLoading(dependentRes, complete)
+    : checkRes(dependentRes, complete, null, manner === 'always' ? null : manner, isScene || manner === 'always');
+}
+
+/** A screen opens even when some of its pictures can't be had. */
+function finishLoading(record: ViewDataInfo, mediatorName: string, params: ScreenParams): void {
+  const { name, entry, additionalData } = record;
+  if (loading.get(mediatorName) !== params) {
+    // It was closed meanwhile, and perhaps asked for anew.
+    facade.sendNotification(APP_NOTIFY.ON_VIEW_LOAD_FAILURE, name);
+    record.checkClearRes();
+    return;
+  }
+  loading.delete(mediatorName);
+  const view = new entry.view();
+  view.viewData = additionalData;
+  view.params = params;
+  view.ready();
+  facade.sendNotification(APP_NOTIFY.ON_VIEW_LOADED, name);
+  const MediatorClass = entry.mediator ?? ScreenMediator;
+  facade.registerMediator(new MediatorClass(mediatorName, view as never));
+}
+
+export function shutdown(
+  screen: AnyScreen,
+  showPopView?: boolean | null,
+  intoStackView?: ScreenName | true,
+  suffix = '',
+): boolean {
+  const mediatorName = getMediatorName(screen, suffix);
+  if (!mediatorName) return false;
+  if (loading.delete(mediatorName)) return true;
+  const view = facade.retrieveMediator(mediatorName)?.viewComponent as Screen | undefined;
+  // A view that is on its way out doesn't close the one that has come since.
+  if (!view || (screen instanceof Node && screen !== view)) return false;
+  GameTool.info(mediatorName, ' X');
+  const { name } = getViewData(view)!;
+  popOutStackView(name, showPopView, () => facade.removeMediator(mediatorName));
+  if (intoStackView) pushIntoStackView(name, intoStackView);
+  return true;
+}
+
+/** Closes a screen, and brings back the one that waits for it. */
+function popOutStackView(closing: ScreenName, showPopView: boolean | null | undefined, close: () => void): void {
+  const top = stack.at(-1);
+  const isAwaited = typeof showPopView === 'boolean' && (top?.refer === true || top?.refer === closing);
+  if (isAwaited) stack.pop();
+  // The player sees one screen go as the other comes. One that may not come back is no reason to stay.
+  if (!isAwaited || !showPopView || !startup(top!.name, { switchOpenHandler: close })) close();
+}
+
+/** Going round in a circle leads back out by the shortest way. */
+function pushIntoStackView(name: ScreenName, refer: ScreenName | true): void {
+  const before = stack.findIndex(each => each.name === name);
+  if (before >= 0) stack.length = before;
+  stack.push({ name, refer });
+}
+
+function switchScreen(
+  from: AnyScreen,
+  to: ScreenName,
+  params?: ScreenParams | null,
+  notSingleton?: boolean,
+  suffix?: string,
+): void {
+  const switchOpenHandler = () => shutdown(from, null, to);
+  startup(to, Object.assign(params ?? {}, { switchOpenHandler }), notSingleton, suffix);
+}
+export { switchScreen as switch };
+
+export function closeLayer(layers: Node | readonly Node[]): void {
+  for (const layer of [layers].flat() as Node[]) {
+    for (const child of [...layer.children].reverse()) shutdown(child, false);
+  }
+}
+
+/** Closes what stands before an open screen. */
+function bringToFront(view: Screen): void {
+  const { parent } = view;
+  if (!parent) return;
+  for (const layer of [UIManager.alertLayer, UIManager.secondLayer]) {
+    if (layer.zOrder > parent.zOrder) closeLayer(layer);
+    else if (layer === parent) {
+      for (const child of parent.children.slice(parent.getChildIndex(view) + 1).reverse()) shutdown(child);
+    }
+  }
+}
+
+export function lockInteraction(noRecover = false): void {
+  UIManager.baseLayer.mouseEnabled = false;
+  if (noRecover) clock.cancel(stack, unlockInteraction);
+  else clock.after(LOCK, stack, unlockInteraction);
+}
+
+export function unlockInteraction(): void {
+  UIManager.baseLayer.mouseEnabled = true;
+}

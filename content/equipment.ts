@@ -72,7 +72,7 @@ export const equipmentBasics: DraftOf<typeof equipmentBasicsTable> = {
       id: equipID(slot, index, place),
       icon: equipID(slot, index, place),
       name: byQuality[quality - 1]!,
-      desc: `职业:${career}\\n${joke}`,
+      desc: `职业:${career}\n${joke}`,
       quality,
       star,
       career: index + 1,

@@ -167,7 +167,7 @@ const active = (id: number, name: string, prepare: number, near: boolean, manner
   id,
   name,
   type: 1,
-  description: `主动技能\\n${tell(deeds)}`,
+  description: `主动技能\n${tell(deeds)}`,
   icon: `${id}`,
   prepare_effect: prepare,
   effects: effects(deeds, manner, near, Trigger.None),
@@ -177,7 +177,7 @@ const passive = (id: number, name: string, prepare: number, trigger: number, man
   id,
   name,
   type: 2,
-  description: `被动天赋\\n${TRIGGERS[trigger]}${tell(deeds)}`,
+  description: `被动天赋\n${TRIGGERS[trigger]}${tell(deeds)}`,
   icon: `${id}`,
   prepare_effect: prepare,
   effects: effects(deeds, manner, false, trigger),
@@ -489,5 +489,5 @@ export const skill: DraftOf<typeof skillTable> = {
 /** The line of a skill without the word for its kind. */
 export function skillWords(id: number): string {
   const found = skill.skills?.find(one => one.id === id);
-  return found?.description?.split('\\n')[1] ?? '';
+  return found?.description?.split('\n')[1] ?? '';
 }

@@ -47,6 +47,9 @@ class Writer {
       case 'row':
         this.form(field.form, value as Record<string, unknown>, this.child(element, field.tag), where);
         return;
+      case 'beside':
+        this.form(field.form, value as Record<string, unknown>, element, where);
+        return;
       case 'rows':
         for (const [index, row] of (value as Record<string, unknown>[]).entries())
           this.form(field.form, row, this.child(element, field.tag), `${where}[${index}]`);

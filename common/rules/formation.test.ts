@@ -188,6 +188,7 @@ describe('assistant sites', () => {
   it('take owned heroes that do not fight', () => {
     const who = player([11, 12, 13], [[1, 11]], [12]);
     expect(refuseAssistant(tables, who, 12)).toBe('英雄已助阵');
+    expect(refuseAssistant(tables, who, 11)).toBe('英雄已上阵');
     expect(refuseAssistant(tables, who, 14)).toBe('英雄未激活');
     expect(
       areAssistantsAllowed(

@@ -102,6 +102,7 @@ function arranged(tables: Tables, heroAt: (position: number) => number | undefin
 
 export function refuseAssistant(tables: Tables, player: PlayerState, heroID: number): string | undefined {
   if (positionOf(player.assistants, heroID) !== 0) return '英雄已助阵';
+  if (positionOf(lineup(player), heroID) !== 0) return '英雄已上阵';
   if (player.assistants.size >= maxAssistants(tables, player.user.lv)) return '助阵位已满，请先下阵一个英雄。';
   if (!player.heroes.has(heroID)) return '英雄未激活';
   return undefined;

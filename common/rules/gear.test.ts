@@ -75,9 +75,9 @@ it('finds a count for every kind of id', () => {
 
 it('fills a bag with exactly its limit', () => {
   const talismans = Array.from({ length: 200 }, (_, id) => treasure(id));
-  expect(isBagFull(tables, player(30, [], ...talismans), 702001)).toBe(true);
-  expect(isBagFull(tables, player(30, [], ...talismans.slice(1)), 702001)).toBe(false);
-  expect(isBagFull(tables, player(30, [], ...talismans), 903001)).toBe(false);
+  expect(isBagFull(tables, player(30, [], ...talismans), 'TALISMAN')).toBe(true);
+  expect(isBagFull(tables, player(30, [], ...talismans.slice(1)), 'TALISMAN')).toBe(false);
+  expect(isBagFull(tables, player(30, [], ...talismans), 'HERO')).toBe(false);
 });
 
 it('sums equal ids where they first come, and leaves out nothing', () => {

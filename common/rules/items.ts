@@ -1,5 +1,8 @@
 // How many of a thing a player has, whether a cost is covered, whether a bag has room.
-import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../ids.ts';
+import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute, type SystemIDType } from '../ids.ts';
+import type { EquipTemplateInfo, TreasureTemplateInfo } from '../tables/gear.ts';
+import type { RoleTemplateInfo } from '../tables/heroes.ts';
+import type { ItemTemplateInfo } from '../tables/items.ts';
 import type { ItemInfo, Tables } from '../tables.ts';
 import type { PlayerState, TreasureState } from './player.ts';
 
@@ -12,6 +15,32 @@ export interface Refusal {
 }
 
 export const refuse = (toast: string): Refusal => ({ toast });
+
+export type AnyTemplate = ItemTemplateInfo | EquipTemplateInfo | TreasureTemplateInfo | RoleTemplateInfo;
+
+/** The template of anything that has an id; none when no table knows it. */
+export function itemTemplate(tables: Tables, id: number): AnyTemplate | undefined {
+  switch (getSystemType(id)) {
+    case 'EQUIPMENT':
+      return tables.equipment_basics.templates.get(id);
+    case 'TALISMAN':
+      return tables.magic_equip.templates.get(id);
+    case 'PET':
+      return tables.pet_equip.templates.get(id);
+    case 'HERO':
+      return tables.hero.information.get(id);
+    case 'MONSTER':
+      return tables.monster.information.get(id);
+    default:
+      return tables.items.items.get(id);
+  }
+}
+
+/** What a player gets for a hero who is there already. */
+export function makeupRewards(tables: Tables, heroID: number): ItemInfo[] {
+  const hero = tables.hero.information.named(heroID);
+  return hero ? sumItems(tables.hero.make_up.get(hero.quality) ?? [], hero.makeupRewards) : [];
+}
 
 /** Only what nobody wears and nobody has raised counts as a copy to spend. */
 export function spareCopies(treasures: ReadonlyMap<number, TreasureState>, tplId: number): TreasureState[] {
@@ -49,10 +78,10 @@ export function sumItems(...lists: Iterable<ItemInfo>[]): ItemInfo[] {
   return Array.from(sums, ([id, amount]) => ({ id, amount }));
 }
 
-/** Whether the bag for this kind of thing is full: worn pieces take room as well. Other kinds have no limit. */
-export function isBagFull(tables: Tables, player: PlayerState, id: number): boolean {
+/** Whether the bag for a kind of things is full: worn pieces take room as well. Most kinds have no limit. */
+export function isBagFull(tables: Tables, player: PlayerState, kind: SystemIDType | undefined): boolean {
   const { equipMax, talismanMax, petMax } = tables.items.bag_limit;
-  switch (getSystemType(id)) {
+  switch (kind) {
     case 'EQUIPMENT':
       return player.equips.size >= equipMax;
     case 'TALISMAN':

@@ -23,6 +23,16 @@ export function cutToWidth(text: string, most: number): string {
   return kept;
 }
 
+export function fitsName(text: string): boolean {
+  const width = textWidth(text);
+  return NAME_WIDTH.least <= width && width <= NAME_WIDTH.most;
+}
+
+/** A proposal: `pick` chooses one of a list by chance. */
+export function randomName({ random_name }: Tables, pick: (names: readonly string[]) => string): string {
+  return cutToWidth(pick(random_name.familyNames) + pick(random_name.lastNames), NAME_WIDTH.most);
+}
+
 /** What the next name costs after so many namings; the first one counts as well. */
 export function renameCost(tables: Tables, namings: number): RenameInfo | undefined {
   const rows = [...tables.rename.rename.values()];

@@ -11,6 +11,7 @@ export function roleTemplate(tables: Tables, id: number): RoleTemplateInfo | und
   return tables.hero.information.get(id) ?? tables.monster.information.named(id);
 }
 
+/** What a break step gives on the whole. */
 function breakStatistics(tables: Tables, role: RoleTemplateInfo, step: number): Statistics {
   if (!('quality' in role)) return NOTHING;
   const { attribute, ExtraAttribute } = tables.hero_break;
@@ -19,6 +20,15 @@ function breakStatistics(tables: Tables, role: RoleTemplateInfo, step: number): 
     // Only a few steps open a talent, and only the one of the present step counts.
     ExtraAttribute.get(role.quality)?.get(role.occupation)?.get(step),
   ]);
+}
+
+/** What a hero gains by reaching a break step from the one before. */
+export function breakGain(tables: Tables, heroID: number, step: number): Statistics {
+  const role = roleTemplate(tables, heroID);
+  if (!role) return NOTHING;
+  const before = breakStatistics(tables, role, step - 1);
+  const after = breakStatistics(tables, role, step);
+  return { hp: after.hp - before.hp, atk: after.atk - before.atk, def: after.def - before.def };
 }
 
 /** In ten-thousandths of the hero's own part. */
@@ -99,4 +109,14 @@ export function lineupPower(tables: Tables, player: PlayerState, heroes: Lineup 
     if (hero) power += heroPower(tables, player, hero);
   }
   return power;
+}
+
+/** The attack of a whole line-up. `bonus` is in ten-thousandths. */
+export function lineupAttack(tables: Tables, player: PlayerState, heroes: Lineup, bonus = 0): number {
+  let attack = 0;
+  for (const id of heroes.values()) {
+    const hero = player.heroes.get(id);
+    if (hero) attack += heroStatistics(tables, player, hero).atk;
+  }
+  return Math.trunc((attack * (10000 + bonus)) / 10000);
 }

@@ -26,6 +26,7 @@ type Shape =
   | { readonly is: 'text'; readonly attribute: string }
   | { readonly is: 'list'; readonly attribute: string; readonly numbers: boolean }
   | { readonly is: 'row'; readonly tag: string; readonly form: Form }
+  | { readonly is: 'beside'; readonly form: Form }
   | { readonly is: 'rows'; readonly tag: string; readonly form: Form }
   | { readonly is: 'values'; readonly tag: string; readonly value: Field }
   | {
@@ -97,6 +98,7 @@ export function ref(names: Reference, attribute: string): Field<number, number |
   return { is: 'number', attribute, otherwise: 0, names };
 }
 
+/** A text; its line breaks, which stand in the file as a backslash and an n, are real ones here. */
 export function text(attribute: string): Field<string, string | undefined> {
   return { is: 'text', attribute };
 }
@@ -111,9 +113,14 @@ export function words(attribute: string): Field<readonly string[], readonly stri
   return { is: 'list', attribute, numbers: false };
 }
 
-/** The first child of a tag. */
-export function row<const F extends Form>(tag: string, form: F): Field<RowOf<F>, DraftOf<F>> {
+/** The first child of a tag; without one, a record of nothing. */
+export function row<const F extends Form>(tag: string, form: F): Field<RowOf<F>, DraftOf<F> | undefined> {
   return { is: 'row', tag, form };
+}
+
+/** A record of its own whose attributes stand among the others. */
+export function beside<const F extends Form>(form: F): Field<RowOf<F>, DraftOf<F>> {
+  return { is: 'beside', form };
 }
 
 /** All children of a tag, in order. */
@@ -187,6 +194,8 @@ function readField(field: Field, element: TableElement): unknown {
     }
     case 'row':
       return readForm(field.form, children(element, field.tag)[0] ?? EMPTY);
+    case 'beside':
+      return readForm(field.form, element);
     case 'rows':
       return children(element, field.tag).map(child => readForm(field.form, child));
     case 'values':

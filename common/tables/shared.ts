@@ -1,5 +1,5 @@
 // What many tables have in common.
-import { number, type RowOf, ref, rows, text } from './form.ts';
+import { beside, number, type RowOf, ref, rows, text } from './form.ts';
 
 /** An item and how many of it: a cost, a reward, a drop. */
 export interface ItemInfo {
@@ -11,6 +11,27 @@ export interface ItemInfo {
 export function items(tag: string, amount = 'number', id = 'id') {
   return rows(tag, { id: ref('item', id), amount: number(amount) });
 }
+
+/** One item and its amount, named among the attributes of an element. */
+export function price(id = 'id', amount = 'number') {
+  return beside({ id: ref('item', id), amount: number(amount) });
+}
+
+/** Items of which each has a picture of its own choice, and may shine. */
+export const rewardItems = (tag: string) =>
+  rows(tag, { icon: number('icon', 0), id: ref('item', 'id'), amount: number('number'), effect: number('effect', 0) });
+
+/** A side of monsters; a fight scales each to its fighting power. */
+export const monsterForm = {
+  id: ref('monster', 'id'),
+  star: number('star'),
+  /** Position 1 to 6. */
+  site: number('site'),
+  combat: number('combat', 0),
+};
+export const monsters = () => rows('monster_id', monsterForm);
+
+export type MonsterSite = RowOf<typeof monsterForm>;
 
 const sourceForm = { systemModule: ref('function', 'id'), desc: text('desc'), star: number('star_number', 0) };
 

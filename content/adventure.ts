@@ -1,0 +1,156 @@
+// The road out of town and the prison at its end.
+import { SystemID } from '../common/ids.ts';
+import type { adventureTable, lampTable, mapLampBossTable } from '../common/tables/adventure.ts';
+import type { DraftOf } from '../common/tables/form.ts';
+import { EVENT_ID } from '../common/terms/adventure.ts';
+import { rising } from './curve.ts';
+import { line } from './dungeons.ts';
+import { heroID } from './hero.ts';
+import { cast } from './heroes.ts';
+
+const ADVENTURE_CARD = 601010;
+const { MONEY, VITALITY } = SystemID;
+
+const won = (...rewards: [id: number, amount: number][]) => ({
+  status: 1,
+  multiple: 0,
+  rewards: rewards.map(([id, amount]) => ({ id, amount })),
+});
+
+const specific: [lamp_lv: number, event: number, adventure_number: number][] = [
+  [1, EVENT_ID.DROP_ITEM, 0],
+  [1, EVENT_ID.FORTUNE_CAT, 1],
+  [1, EVENT_ID.BOSS, 2],
+  ...Array.from({ length: 99 }, (_, index): [number, number, number] => {
+    const lv = index + 2;
+    return [lv, EVENT_ID.BOSS, lv < 4 ? 29 : lv < 10 ? 49 : lv < 20 ? 79 : 99];
+  }),
+];
+
+export const adventure: DraftOf<typeof adventureTable> = {
+  openlv: 1,
+  helpDesc: `1.伙计越多，甜点屋的收益越高，最多9位；
+2.冒险时打赢对手，就能把他抓来当伙计；
+3.被别人抓走的时候，自己的店会少赚两成；
+4.打败掌柜，就能赎回自由；
+5.收益有时间上限，满了记得回来领；
+6.领取之后重新计时，从第一块蛋糕做起。`,
+  cost: [{ id: ADVENTURE_CARD, amount: 1 }],
+  eventGolds: rising([
+    [1, 510],
+    [2, 580],
+    [3, 690],
+    [100, 6410],
+    [101, 6410],
+  ]).map((gold, index) => [index + 1, gold]),
+  events: [
+    {
+      event: EVENT_ID.ATTACK_FRIEND,
+      effectID: 1011,
+      icon: 1,
+      name: '遇到闲逛的小伙伴，抓了当伙计！',
+      weight: 80,
+      openlv: 5,
+      rewardStatuses: [{ status: 1 }, { status: 0 }],
+    },
+    {
+      event: EVENT_ID.GUESS_RICH,
+      effectID: 1011,
+      icon: 1,
+      name: '嘿嘿，猜一猜谁是土豪！',
+      weight: 80,
+      openlv: 5,
+      rewardStatuses: [{ status: 1 }, { status: 0 }],
+    },
+    {
+      event: EVENT_ID.TREASURE_BOX,
+      effectID: 1021,
+      icon: 21,
+      name: '天空一声巨响，宝箱从天而降！',
+      weight: 180,
+      rewardStatuses: [{ status: 1, least: 1, most: 3 }],
+    },
+    {
+      event: EVENT_ID.TREASURY,
+      effectID: 1022,
+      icon: 22,
+      name: '惊现黄金大盗，速速留下钱来！',
+      weight: 140,
+      rewardStatuses: [{ status: 1, least: 2, most: 5 }],
+    },
+    {
+      event: EVENT_ID.FORTUNE_CAT,
+      effectID: 1023,
+      icon: 23,
+      name: '向招财猫祈祷，获得大量金币！',
+      weight: 60,
+      rewardStatuses: [{ status: 1, least: 5, most: 10 }],
+    },
+    {
+      event: EVENT_ID.DRUM_STICK,
+      effectID: 1031,
+      icon: 31,
+      name: '啃个鸡腿增加一次冒险！',
+      weight: 80,
+      rewardStatuses: [won([ADVENTURE_CARD, 1])],
+    },
+    {
+      event: EVENT_ID.BEAUTY_SHOWER,
+      effectID: 1032,
+      icon: 32,
+      name: '嘿嘿，喵，鼻血下来了。',
+      weight: 80,
+      rewardStatuses: [won([VITALITY, 5])],
+    },
+    {
+      event: EVENT_ID.PK,
+      effectID: 1041,
+      icon: 1,
+      name: '铲屎君请留步，可否切磋切磋。',
+      weight: 100,
+      openlv: 8,
+      rewardStatuses: [won([MONEY, 4]), { ...won([MONEY, 2]), status: 0 }],
+    },
+    { event: EVENT_ID.BATTLE, effectID: 1041, name: '遇上野怪，身上不少好东西吧！', weight: 200 },
+    { event: EVENT_ID.BOSS, effectID: 1043, name: '喵，终于遇到监牢守卫了，快去挑战。' },
+    { event: EVENT_ID.DROP_ITEM, icon: 51, name: '如意如意，如我心意！' },
+  ],
+  specific: specific.map(([lamp_lv, event, adventure_number]) => ({ lamp_lv, event, adventure_number })),
+  fakeNumber: rising([
+    [1, 3000],
+    [27, 25000],
+  ]).map((small, index) => ({ lamp_lv: index + 1, small, large: small * 50 })),
+};
+
+const PLANET_LEVELS = 100;
+
+/** By the rank of the heroes: R, SR, SSR. */
+const HOUSES = [1, 2, 3];
+
+export const lamp: DraftOf<typeof lampTable> = {
+  challengeCosts: Array.from({ length: PLANET_LEVELS }, (_, index) => [index + 1, 0]),
+  maxDipperLv: 7,
+  special: [
+    { every: 1, house: 1 },
+    { every: 5, house: 2 },
+    { every: 10, house: 3 },
+  ],
+  heroes: HOUSES.flatMap((house, rank) => cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 }))),
+};
+
+const guardPower = rising([
+  [1, 250],
+  [2, 1500],
+  [5, 9000],
+  [20, 60000],
+  [PLANET_LEVELS, 600000],
+]);
+
+export const mapLampBoss: DraftOf<typeof mapLampBossTable> = {
+  boss: guardPower.map((power, index) => ({
+    lv: index + 1,
+    name: `${index + 1}号监牢守卫`,
+    stars: 7,
+    monsters: line(index * 5, Math.min(6, Math.floor(index / 8)), power, index === 0 ? 1 : 5, true),
+  })),
+};

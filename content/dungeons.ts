@@ -84,10 +84,11 @@ const campaignPower = rising([
   [total, 420000],
 ]);
 const campaignExp = rising([
-  [1, 12],
-  [10, 22],
-  [50, 65],
-  [100, 160],
+  [1, 60],
+  [10, 90],
+  [30, 120],
+  [60, 140],
+  [100, 200],
   [total, 420],
 ]);
 const campaignGold = rising([
@@ -151,7 +152,7 @@ const normal: Dungeon = {
       fixedReward: amounts(
         [EXP, campaignExp[index]!],
         [GOLD, campaignGold[index]!],
-        [FOOD, round(campaignGold[index]! * 0.4)],
+        [FOOD, round(campaignGold[index]! * 0.7)],
       ),
     };
   }),
@@ -198,7 +199,7 @@ const elite: Dungeon = {
         fixedReward: amounts(
           [EXP, campaignExp[normalIndex]! * 2],
           [GOLD, campaignGold[normalIndex]! * 2],
-          [FOOD, round(campaignGold[normalIndex]! * 0.8)],
+          [FOOD, round(campaignGold[normalIndex]! * 1.4)],
         ),
       };
     }),

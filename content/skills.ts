@@ -1,6 +1,7 @@
 // Every skill by name, look and effect; the line that tells what it does is written from the effects themselves.
 import { Aim, Camp, EffectType, type skillTable, Trigger } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
+import { skillJumpType, startingType } from '../common/terms/battles.ts';
 import { buffWords } from './buffs.ts';
 import { Career, cast } from './heroes.ts';
 import { talismans } from './treasures.ts';
@@ -113,6 +114,9 @@ const calm = (aim: number, points: number): Deed => ({
   words: target => `让${target}少${points}点怒气`,
 });
 
+/** Milliseconds that a missile is under way. */
+const FLIGHT = 500;
+
 const TRIGGERS: Readonly<Record<number, string>> = {
   [Trigger.FightStart]: '开战时，',
   [Trigger.Hurt]: '挨打后，',
@@ -122,11 +126,15 @@ const TRIGGERS: Readonly<Record<number, string>> = {
 
 /** A fighter near its target goes there; the others throw. */
 function movement(deed: Deed, near: boolean): { jump: number; starting: number; effect_delay: number } {
-  if (deed.camp === Camp.Own) return { jump: 0, starting: 0, effect_delay: 0 };
-  const line = deed.aim === Aim.FrontLine || deed.aim === Aim.BackLine;
-  if (line) return { jump: near ? 3 : 0, starting: 2, effect_delay: 0 };
-  if (deed.aim === Aim.All || deed.aim === Aim.Random) return { jump: 1, starting: 3, effect_delay: 0 };
-  return near ? { jump: 2, starting: 0, effect_delay: 0 } : { jump: 0, starting: 1, effect_delay: 500 };
+  const { side, middle, otherSide, row } = skillJumpType;
+  if (deed.camp === Camp.Own) return { jump: side, starting: startingType.other, effect_delay: 0 };
+  if (deed.aim === Aim.FrontLine || deed.aim === Aim.BackLine)
+    return { jump: near ? row : side, starting: startingType.row, effect_delay: 0 };
+  if (deed.aim === Aim.All || deed.aim === Aim.Random)
+    return { jump: middle, starting: startingType.otherSide, effect_delay: 0 };
+  return near
+    ? { jump: otherSide, starting: startingType.other, effect_delay: 0 }
+    : { jump: side, starting: startingType.self, effect_delay: FLIGHT };
 }
 
 const effects = (deeds: readonly Deed[], manner: Manner, near: boolean, trigger: number) =>
@@ -387,32 +395,30 @@ const heroes: Skill[] = heroSkills.flatMap(([first, habit, great, last], n) => {
 });
 
 /** The blow that needs no anger: three for cats, five for what cats are afraid of. */
-const strikes: Skill[] = [
-  ['抓一下', '上去就是一爪子。', 203001, 'claw', 1],
-  ['丢一下', '有什么丢什么。', 203002, 'arrow', 0],
-  ['变一下', '胡子一抖，火花就来。', 203003, 'spark', 0],
-  ['撞一下', '闭着眼睛往前冲。', 203004, 'fist', 1],
-  ['吸一下', '把猫毛都吸走了。', 203005, 'sweep', 1],
-  ['喷一下', '专挑没擦干的地方喷。', 203006, 'water', 0],
-  ['吵一下', '在耳朵边上响个不停。', 203007, 'music', 0],
-  ['压一下', '整个坐上来。', 203008, 'fist', 1],
-].map(([name, description, prepare, manner, jump], index) => ({
-  id: 800001 + index,
-  name: name as string,
-  is_normalattack: 1,
-  type: 1,
-  description: description as string,
-  icon: '',
-  prepare_effect: prepare as number,
-  effects: [
-    {
-      ...effects([hurt(Front, 100)], manner as Manner, false, Trigger.None)[0]!,
-      jump: jump as number,
-      starting: 1,
-      effect_delay: 500,
-    },
-  ],
-}));
+const strikes: Skill[] = (
+  [
+    ['抓一下', '上去就是一爪子。', 'claw', skillJumpType.middle],
+    ['丢一下', '有什么丢什么。', 'arrow', skillJumpType.side],
+    ['变一下', '胡子一抖，火花就来。', 'spark', skillJumpType.side],
+    ['撞一下', '闭着眼睛往前冲。', 'fist', skillJumpType.middle],
+    ['吸一下', '把猫毛都吸走了。', 'sweep', skillJumpType.middle],
+    ['喷一下', '专挑没擦干的地方喷。', 'water', skillJumpType.side],
+    ['吵一下', '在耳朵边上响个不停。', 'music', skillJumpType.side],
+    ['压一下', '整个坐上来。', 'fist', skillJumpType.middle],
+  ] as const
+).map(([name, description, manner, jump], index) => {
+  const [blow] = effects([hurt(Front, 100)], manner, false, Trigger.None);
+  return {
+    id: 800001 + index,
+    name,
+    is_normalattack: 1,
+    type: 1,
+    description,
+    icon: '',
+    prepare_effect: 203001 + index,
+    effects: [{ ...blow!, jump, starting: startingType.self, effect_delay: FLIGHT }],
+  };
+});
 
 /** In the order of the monsters' looks. */
 const monsterActs: Act[] = [

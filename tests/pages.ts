@@ -1,18 +1,7 @@
 // Pages under tests/pages/ try the engine without the game. Here they are served, with the driver's probe in them:
 // `const pages = await servePages(); const player = await open({ address: `${pages.address}/pond.html` });`
-import { createServer, type Plugin } from 'vite';
-import { withoutTag } from '../common/versioned-path.ts';
-
-/** As the game's server does it: "x-0123456789.png" is "x.png". */
-const versionedFiles: Plugin = {
-  name: 'versioned-files',
-  configureServer(server) {
-    server.middlewares.use((request, _, next) => {
-      if (request.url?.startsWith('/res/')) request.url = withoutTag(request.url).path;
-      next();
-    });
-  },
-};
+import { createServer } from 'vite';
+import { versionedFiles } from '../tools/versioned-files.ts';
 
 export async function servePages(): Promise<{ address: string; close(): Promise<void> }> {
   const vite = await createServer({

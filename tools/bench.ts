@@ -7,6 +7,7 @@ import { createServer } from 'vite';
 import { browserOptions } from './browser.ts';
 import { build } from './build.ts';
 import { ownFiles } from './house.ts';
+import { versionedFiles } from './versioned-files.ts';
 
 type Figures = string[] | Record<string, string | number>;
 
@@ -25,7 +26,13 @@ for (const file of files.filter(file => !isForBrowser(file))) {
 }
 const browserFiles = files.filter(isForBrowser);
 if (browserFiles.length > 0) {
-  const vite = await createServer({ server: { host: '127.0.0.1', port: 0, hmr: false }, logLevel: 'warn' });
+  const vite = await createServer({
+    // Apart from a game that is being worked on, which prepares the same packages.
+    cacheDir: 'build/bench',
+    plugins: [versionedFiles],
+    server: { host: '127.0.0.1', port: 0, hmr: false },
+    logLevel: 'warn',
+  });
   await vite.listen();
   // Memory can be measured only when it can be tidied first.
   const browser = await chromium.launch(browserOptions('--js-flags=--expose-gc', '--enable-precise-memory-info'));

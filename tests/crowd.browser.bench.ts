@@ -1,0 +1,147 @@
+// What the engine adds to PixiJS in a crowded scene, and what a heavy view leaves behind.
+import { Container, Sprite, type Texture } from 'pixi.js';
+import { Skeleton } from '../client/engine/anim/skeleton.ts';
+import { tweens } from '../client/engine/core/tween.ts';
+import { Node } from '../client/engine/display/node.ts';
+import { stage } from '../client/engine/display/stage.ts';
+import { bringPicture } from '../client/engine/load/pictures.ts';
+import { Label } from '../client/engine/text/label.ts';
+import { Button } from '../client/engine/widgets/button.ts';
+import { Image } from '../client/engine/widgets/image.ts';
+import { FairView, prepareFair } from './pages/FairView.ts';
+
+const FRAMES = 300;
+const FRAME = 1000 / 60;
+const SPRITES = 200;
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+
+export default async function measure(): Promise<string[]> {
+  await prepareFair();
+  // From here on the frames are ours.
+  window.requestAnimationFrame = () => 0;
+  await wait(100);
+  return [...(await crowd()), ...(await openings())];
+}
+
+const move = (thing: { x: number; y: number }, i: number, frame: number) => {
+  thing.x = 360 + Math.sin(i + frame / 30) * 300;
+  thing.y = 640 + Math.cos(i * 2 + frame / 40) * 500;
+};
+
+async function crowd(): Promise<string[]> {
+  const scene = stage.addChild(new Node());
+  const cats = Array.from({ length: 12 }, (_, i) => {
+    const cat = scene.addChild(new Skeleton());
+    cat.load(`res/skeleton/${901001 + i}.sk`, () => cat.play('stand', true));
+    return Object.assign(cat, { x: 100 + (i % 4) * 170, y: 400 + (i >> 2) * 300, scaleX: 0.4, scaleY: 0.4 });
+  });
+  for (let i = 0; i < 40; i++) {
+    const kind = [Label, Image, Button][i % 3]!;
+    const control = scene.addChild(new kind());
+    if (control instanceof Label) control.text = `猫猫 ${i}`;
+    else control.skin = 'res/common/btn/tongyong.png';
+    control.pos((i % 5) * 140, (i / 5) * 150);
+  }
+  const star = await bringPicture('res/common/icon/xingxing.png');
+  const sprites = Array.from({ length: SPRITES }, () =>
+    Object.assign(scene.addChild(new Image()), { skin: 'res/common/icon/xingxing.png' }),
+  );
+  await wait(1000);
+  let now = performance.now();
+  const own = run(frame => {
+    for (let i = 0; i < SPRITES; i++) move(sprites[i]!, i, frame);
+    now += FRAME;
+    stage.frame(now);
+  });
+
+  // The same pictures at the same places; the same number of them move, and the cats' parts turn.
+  const bare = new Container();
+  const parts = copySprites(
+    cats.map(cat => cat.pixi),
+    bare,
+  );
+  copySprites(
+    scene.children.slice(12, 52).map(node => node.pixi),
+    bare,
+  );
+  const movers = Array.from({ length: SPRITES }, () => bare.addChild(new Sprite(star)));
+  const plain = run(frame => {
+    for (let i = 0; i < SPRITES; i++) move(movers[i]!, i, frame);
+    for (const part of parts) part.rotation = Math.sin(frame / 30) * 0.1;
+    stage.renderer.render(bare);
+  });
+  scene.destroy();
+  bare.destroy({ children: true });
+  return [
+    `crowded scene: ${own.ms.toFixed(2)} ms a frame, ${(own.ms / plain.ms).toFixed(2)} times bare PixiJS (at most 1.5)`,
+    `crowded scene: ${own.calls - plain.calls} more draw calls (at most 10)`,
+  ];
+}
+
+function copySprites(from: readonly Container[], into: Container): Sprite[] {
+  const found: Sprite[] = [];
+  const visit = (each: Container) => {
+    const { texture } = each as { texture?: Texture };
+    if (texture && each.visible) {
+      const copy = into.addChild(new Sprite(texture));
+      copy.setFromMatrix(each.worldTransform);
+      found.push(copy);
+    }
+    each.children.forEach(visit);
+  };
+  from.forEach(visit);
+  return found;
+}
+
+function run(draw: (frame: number) => void): { ms: number; calls: number } {
+  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
+  const original = gl.drawElements;
+  let calls = 0;
+  gl.drawElements = (...args) => {
+    calls++;
+    original.apply(gl, args);
+  };
+  const times: number[] = [];
+  for (let frame = 0; frame < FRAMES; frame++) {
+    const start = performance.now();
+    draw(frame);
+    times.push(performance.now() - start);
+  }
+  gl.drawElements = original;
+  return { ms: median(times), calls: Math.round(calls / FRAMES) };
+}
+
+async function openings(): Promise<string[]> {
+  const { gc } = window as unknown as { gc(): void };
+  const heap = () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
+  const textures = () => {
+    const { managedTextures } = stage.renderer.texture as unknown as { managedTextures: readonly Texture['source'][] };
+    return managedTextures.reduce((sum, source) => sum + source.pixelWidth * source.pixelHeight * 4, 0);
+  };
+  const states: { heap: number; textures: number }[] = [];
+  let now = performance.now();
+  const draw = () => {
+    now += FRAME;
+    stage.frame(now);
+  };
+  for (let i = 1; i <= 50; i++) {
+    const view = stage.addChild(new FairView());
+    view.fill = true;
+    await wait(50);
+    for (let frame = 0; frame < 3; frame++) draw();
+    view.destroy();
+    draw();
+    if (i !== 5 && i !== 50) continue;
+    await wait(200);
+    gc();
+    states.push({ heap: heap(), textures: textures() });
+  }
+  const [early, late] = states as [(typeof states)[0], (typeof states)[0]];
+  const change = (key: 'heap' | 'textures') => `${((late[key] / early[key] - 1) * 100).toFixed(1)}%`;
+  return [
+    `heavy view opened 50 times: heap ${change('heap')}, textures ${change('textures')} since the fifth (within 5%)`,
+    `tweens left: ${tweens.count}`,
+  ];
+}

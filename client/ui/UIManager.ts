@@ -32,6 +32,8 @@ export interface Screens {
   TimeActivityView: object;
   /** The tutorial's finger. */
   GuideView: object;
+  /** What a star or a step more has brought to a hero or a piece of equipment. */
+  UpgradeSuccessView: { id: number; oldValue: number; newValue: number };
 }
 export type ScreenName = keyof Screens & string;
 
@@ -325,6 +327,8 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   /** How large an animation is, measured once for each skin. */
   getAniBounds(animation: Skeleton | FrameAnimation, skin: string): Readonly<Rectangle>;
 
+  /** A banner with the player's new level. */
+  showPlayerLevelUp(): void;
   /** Coins jump up from a place on the stage, its middle unless given. */
   showGoldSplash(gold: number, x?: number, y?: number): void;
   /** Coins fly from one place on the stage to another. */

@@ -2,9 +2,9 @@
 import type { ItemInfo } from '../../common/tables.ts';
 import { donateTitles, familyMemberNames } from '../../common/terms/family.ts';
 import { MINUTE } from '../../common/time.ts';
+import { type Look, lookOf } from '../ui/res/looks.ts';
 import { formatDate, formatTime } from './dates.ts';
 import { GameData } from './GameData.ts';
-import { type Look, lookOf } from './looks.ts';
 
 /** By name, or by place. Nothing is escaped here: what a player wrote is escaped by whoever hands it over. */
 export type FormatParams = Readonly<Record<string | number, unknown>> | readonly unknown[];

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { readTables } from '../../common/tables.ts';
 import { checkedTables } from '../../content/check.ts';
+import { getEquipQualityColor } from '../ui/res/looks.ts';
 import { formatDate, formatTime } from './dates.ts';
 import { GameData } from './GameData.ts';
-import { getEquipQualityColor } from './looks.ts';
 import { type FormatOptions, type FormatParams, format } from './richText.ts';
 
 const { documents } = checkedTables();

@@ -56,8 +56,8 @@ export class Screen<Params extends object = object, Kept extends object = object
   onParams(): void {}
   /** The stage has another shape. Runs while it opens too, with `isInit`. */
   protected onResize(_isInit: boolean): void {}
-  onFocus(): void {}
-  onBlur(): void {}
+  protected onFocus(): void {}
+  protected onBlur(): void {}
   protected onMouseDownTarget(_target: Node): void {}
 
   /** The player is done here: the screen closes, and the one comes back that waits for that. */
@@ -225,7 +225,9 @@ interface NameTaken<N> {
 }
 
 interface ScreenClass<C, A> {
-  new <Params extends object = object, Kept extends object = object>(): Screen<Params, Kept> & Members<C> & Timelines<A>;
+  new <Params extends object = object, Kept extends object = object>(): Screen<Params, Kept> &
+    Members<C> &
+    Timelines<A>;
   readonly ui: Layout<C, A>;
 }
 

@@ -198,7 +198,12 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
    * `showPopView` is on when the player closes it, and brings back the screen that waits for that; off, that one is
    * forgotten. `intoStackView` has it wait itself for the closing of another screen, or of any.
    */
-  shutdown(screen: AnyScreen, showPopView?: boolean | null, intoStackView?: ScreenName | true, suffix?: string): boolean;
+  shutdown(
+    screen: AnyScreen,
+    showPopView?: boolean | null,
+    intoStackView?: ScreenName | true,
+    suffix?: string,
+  ): boolean;
   /** Opens a screen in the place of another, which comes back when the player closes the new one. */
   switch<N extends ScreenName>(from: AnyScreen, to: N, ...opening: Opening<N>): void;
   /** Closes all screens of these layers, and nothing comes back. */

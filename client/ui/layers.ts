@@ -10,7 +10,6 @@ import type { Pointer } from '../engine/display/pointer.ts';
 import { stage } from '../engine/display/stage.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { getViewData } from './records.ts';
-import type { Screen } from './Screen.ts';
 import { has, isLoadingNum } from './screens.ts';
 import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
 
@@ -91,7 +90,7 @@ function onGlobalStageMouseWheelScroll(): void {
   resetWeakUI();
   // What the tutorial points at may have moved away.
   const guide = state.isGameReady && GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent;
-  if (guide) (guide as Screen).onBlur();
+  if (guide) (guide as { onBlur(): void }).onBlur();
 }
 
 export function addGlobalStageMouseHandler(target: Node, handler: (event: Pointer) => void): void {
@@ -153,8 +152,7 @@ export function getNeedShowWeakUI(): boolean {
   if (!state.isGameReady || state.isMouseDown) return false;
   const { AdventureProxy, BattleFieldProxy, facade } = GameData;
   const more = facade.retrieveMediator('MoreViewMediator')?.viewComponent as { isShow?: boolean } | undefined;
-  const isBusy =
-    AdventureProxy.isAdventuring || BattleFieldProxy.inBattle || BattleFieldProxy.hasBattle || more?.isShow;
+  const isBusy = AdventureProxy.isAdventuring || BattleFieldProxy.hasBattle || more?.isShow;
   const isWaiting = SocketManager.getReqNumber() || isLoadingNum();
   const isFree = [layers.guideLayer, layers.alertLayer, layers.loadingLayer].every(layer => !layer.numChildren);
   return !isBusy && !isWaiting && isFree;
@@ -169,4 +167,3 @@ function checkWeakUI(dontShow: boolean): void {
   GameTool.info('startWeakUI');
   GameData.facade.sendNotification(EnumCoreNotify.StartWeakUI);
 }
-

@@ -6,7 +6,7 @@ import { nameOf } from '../engine/layout/registry.ts';
 import { Mediator } from '../facade/facade.ts';
 import { resourcesOf } from './res/lists.ts';
 import { addResRecord, clearRes, type Resource, type ResourceList, resolveRes } from './resources.ts';
-import { type AnyScreen, type ScreenEntry, type ScreenName } from './UIManager.ts';
+import type { AnyScreen, ScreenEntry, ScreenName } from './UIManager.ts';
 
 /** How long the pictures of a closed screen wait for its return. */
 const KEPT = 30_000;

@@ -143,6 +143,7 @@ function switchScreen(
   const switchOpenHandler = () => shutdown(from, null, to);
   startup(to, Object.assign(params ?? {}, { switchOpenHandler }), notSingleton, suffix);
 }
+
 export { switchScreen as switch };
 
 export function closeLayer(layers: Node | readonly Node[]): void {

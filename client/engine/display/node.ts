@@ -30,6 +30,7 @@ export class Node extends Emitter {
   protected readonly h = new Axis();
   protected readonly v = new Axis();
   private turn = 0;
+  private magnified = 1;
   private z = 0;
   private clipArea: Rectangle | null = null;
   private clipper: Graphics | null = null;
@@ -345,6 +346,16 @@ export class Node extends Emitter {
     this.above?.contentChanged();
   }
 
+  /** How much larger it is drawn, around its middle. To all else, taps included, it stays as it is. */
+  get zoom(): number {
+    return this.magnified;
+  }
+  set zoom(value: number) {
+    if (this.magnified === value) return;
+    this.magnified = value;
+    this.follow();
+  }
+
   /** Higher is nearer; ties follow the child order. */
   get zOrder(): number {
     return this.z;
@@ -434,8 +445,8 @@ export class Node extends Emitter {
   /** From this node's own coordinates to its parent's, in place. */
   toParent(point: Point): Point {
     const { x, y } = this;
-    const px = (point.x - this.pivotX) * this.shownScaleX;
-    const py = (point.y - this.pivotY) * this.shownScaleY;
+    const px = (point.x - this.pivotX) * this.h.scale;
+    const py = (point.y - this.pivotY) * this.v.scale;
     const angle = (this.turn * Math.PI) / 180;
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0];
     return point.set(x + px * cos - py * sin, y + px * sin + py * cos);
@@ -448,8 +459,8 @@ export class Node extends Emitter {
     const angle = (this.turn * Math.PI) / 180;
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0];
     return point.set(
-      (dx * cos + dy * sin) / this.shownScaleX + this.pivotX,
-      (dy * cos - dx * sin) / this.shownScaleY + this.pivotY,
+      (dx * cos + dy * sin) / this.h.scale + this.pivotX,
+      (dy * cos - dx * sin) / this.v.scale + this.pivotY,
     );
   }
 
@@ -679,8 +690,9 @@ export class Node extends Emitter {
     if (this.untidy) this.tidy();
     const { width, height, pixi } = this;
     pixi.position.set(this.x, this.y);
-    pixi.scale.set(this.shownScaleX, this.shownScaleY);
+    pixi.scale.set(this.h.scale, this.v.scale);
     pixi.pivot.set(this.h.pivotIn(width), this.v.pivotIn(height));
+    if (this.magnified !== 1) this.magnify(width / 2, height / 2);
     if (this.layered) this.applyLayers();
     if (width === this.drawnWidth && height === this.drawnHeight) return;
     this.drawnWidth = width;
@@ -689,17 +701,16 @@ export class Node extends Emitter {
     this.emit('resize');
   }
 
-  /** The scale that is drawn. A class may let it differ from the one that the layout reckons with. */
-  protected get shownScaleX(): number {
-    return this.h.scale;
-  }
-
-  protected get shownScaleY(): number {
-    return this.v.scale;
-  }
-
   /** Called before drawing whenever the size is another than when last drawn. */
   protected onResized(_width: number, _height: number): void {}
+
+  private magnify(x: number, y: number): void {
+    const { pixi, magnified } = this;
+    pixi.pivot.set(x, y);
+    const middle = this.toParent(scratch.set(x, y));
+    pixi.position.set(middle.x, middle.y);
+    pixi.scale.set(this.h.scale * magnified, this.v.scale * magnified);
+  }
 
   private applyLayers(): void {
     this.layered = false;

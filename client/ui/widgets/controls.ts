@@ -1,0 +1,11 @@
+// The game's own controls, as layouts tell them.
+import { kind } from '../../engine/layout/layout.ts';
+import { registerClass } from '../../engine/layout/registry.ts';
+import { MaskProgress } from './MaskProgress.ts';
+import { ScaleButton } from './ScaleButton.ts';
+
+registerClass('ScaleButton', ScaleButton);
+registerClass('MaskProgress', MaskProgress);
+
+export const scaleButton = kind<ScaleButton>('ScaleButton');
+export const maskProgress = kind<MaskProgress>('MaskProgress');

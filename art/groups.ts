@@ -9,6 +9,7 @@ export const GROUPS = {
   interface: () => import('./interface/index.ts'),
   heroes: () => import('./heroes/index.ts'),
   items: () => import('./items/index.ts'),
+  effects: () => import('./effects/index.ts'),
   skills: () => import('./skills/index.ts'),
   scenes: () => import('./scenes/index.ts'),
 } satisfies Record<string, () => Promise<{ products: Products }>>;

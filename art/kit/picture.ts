@@ -1,6 +1,7 @@
 // A picture: a drawing with its frame, turned into pixels and into files.
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
+import { silhouette } from './draw.ts';
 import type { Product } from './product.ts';
 
 export interface Picture {
@@ -86,7 +87,7 @@ const COARSE = 8;
 export function rasterizeInked(svg: string, image: Picture, scale: number): { pixels: Pixels; x: number; y: number } {
   const body = svg.slice(svg.indexOf('>') + 1, -'</svg>'.length);
   const whole = { x: 0, y: 0, width: image.width * scale, height: image.height * scale };
-  const far = framed(body, image, scale / COARSE, {
+  const far = framed(silhouette(image.drawing, 0), image, scale / COARSE, {
     ...whole,
     width: whole.width / COARSE,
     height: whole.height / COARSE,
@@ -105,7 +106,7 @@ export function rasterizeInked(svg: string, image: Picture, scale: number): { pi
  */
 export const encode = ({ width, height, data }: Pixels, quality?: number) =>
   sharp(data, { raw: { width, height, channels: 4 } })
-    .webp(quality ? { quality, smartSubsample: true, effort: 4 } : { lossless: true, effort: 4 })
+    .webp(quality ? { quality, alphaQuality: 80, smartSubsample: true, effort: 4 } : { lossless: true, effort: 4 })
     .toBuffer();
 
 /** A picture that is a file of its own. */

@@ -33,9 +33,10 @@ export interface Puppet {
   clips: readonly Clip[];
   /** Room that the drawings need, and where the figure's origin lies in it. */
   canvas: { width: number; height: number; x: number; y: number };
+  /** Page px per px of the drawings: enough for the largest that the figure is shown. */
+  scale?: number;
 }
 
-/** Page px per px of a figure: enough for the largest stage it is shown on. */
 const SCALE = 2;
 
 /** Joints first, then what hangs on them, as the players read it. */
@@ -101,7 +102,11 @@ export function skeleton(path: string, figure: Puppet): Product {
   const parts = assemble(figure);
   const clips = figure.clips.map(({ name, duration, moves }) => ({ name, duration, tracks: tracksOf(parts, moves) }));
   const file: SkeletonFile = { parts, clips };
-  return withFile(`${path}.sk`, file, atlasAt(path, path, pictures(figure), { scale: SCALE, onePage: true }));
+  return withFile(
+    `${path}.sk`,
+    file,
+    atlasAt(path, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true }),
+  );
 }
 
 const FRAME = 1000 / 30;
@@ -126,6 +131,9 @@ export function movie(path: string, folder: string, figure: Puppet, frames: read
   });
   const frameCount = frames.reduce((sum, count) => sum + count, 0);
   const file: MovieFile = { frameRate: 30, frameCount, parts, tracks };
-  const sheet = atlasAt(`res/atlas/${folder}`, folder, pictures(figure), { scale: SCALE, onePage: true });
+  const sheet = atlasAt(`res/atlas/${folder}`, folder, pictures(figure), {
+    scale: figure.scale ?? SCALE,
+    onePage: true,
+  });
   return withFile(path, file, sheet);
 }

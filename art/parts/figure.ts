@@ -56,7 +56,7 @@ export function iconOf(drawing: string, size = 100): Picture {
 /** What figures on the stage are drawn at, against the cat's own 204. */
 const SIZE = 1.2;
 
-export function puppetOf(cat: () => Cat, clips: readonly Clip[]): Puppet {
+export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = SIZE): Puppet {
   const parts = withLine(1.12, () => {
     const drawn = pieces(cat());
     const joints = Object.keys(JOINTS) as Joint[];
@@ -80,8 +80,8 @@ export function puppetOf(cat: () => Cat, clips: readonly Clip[]): Puppet {
   const hang = (name: Joint, parent: string) => ({ name, parent, x: JOINTS[name][0], y: JOINTS[name][1] });
   return {
     joints: [
-      { name: 'ground', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
-      { name: 'root', x: 0, y: 0, scaleX: -SIZE, scaleY: SIZE },
+      { name: 'ground', x: 0, y: 0, scaleX: -size, scaleY: size },
+      { name: 'root', x: 0, y: 0, scaleX: -size, scaleY: size },
       hang('legL', 'root'),
       hang('legR', 'root'),
       hang('body', 'root'),

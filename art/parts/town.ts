@@ -450,15 +450,16 @@ export const houses = {
     ) +
     sign(0, -62, '家族', { size: 25 }),
 };
-export const balloon = () =>
-  stroke('M-26,8L-18,54M26,8L18,54M-10,16L-8,54M10,16L8,54', 3.4) +
+const ropes = () => stroke('M-26,8L-18,54M26,8L18,54M-10,16L-8,54M10,16L8,54', 3.4);
+export const basket = () =>
   solid(block(-22, 50, 44, 30, 7), '#d9975a', {
     ...WALL,
     shade: [-4, -4],
     shine: null,
     inside: stroke('M-22,62H22M-22,72H22M-8,50V82M8,50V82', 2.6, '#9b5f30', 0.7),
-  }) +
-  solid(block(-26, 47, 52, 9, 4), '#b5703c', { line: 3.6, shade: null, shine: null }) +
+  }) + solid(block(-26, 47, 52, 9, 4), '#b5703c', { line: 3.6, shade: null, shine: null });
+/** The balloon itself: a cat that dreams. */
+const envelope = () =>
   solid(
     'M-26,12C-66,-14 -76,-42 -72,-72C-70,-84 -68,-96 -66,-112L-40,-94Q0,-106 40,-94L66,-112C68,-96 70,-84 72,-72C76,-42 66,-14 26,12Q0,18 -26,12Z',
     '#ff6f61',
@@ -475,6 +476,9 @@ export const balloon = () =>
   stroke('M-9,-40Q-4.5,-33 0,-40Q4.5,-33 9,-40', 4) +
   flat(oval(-42, -40, 8, 5), '#ff7f74', 0.6) +
   flat(oval(42, -40, 8, 5), '#ff7f74', 0.6);
+/** In its basket's place there is room for a load. */
+export const hull = () => ropes() + envelope();
+export const balloon = () => ropes() + basket() + envelope();
 export const cloud = (x: number, y: number, s = 1, op = 1) =>
   place(
     x,

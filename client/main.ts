@@ -9,6 +9,8 @@ import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
 import { manifest } from './engine/load/manifest.ts';
 import { features } from './features.ts';
+import { startScreens } from './ui/manager.ts';
+import { UIManager } from './ui/UIManager.ts';
 
 applyEdition();
 Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
@@ -25,4 +27,6 @@ stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
 });
 facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showFigures);
 
+startScreens();
 startProgram(features);
+UIManager.startup('LoginView');

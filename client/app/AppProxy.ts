@@ -58,6 +58,8 @@ export class AppProxy extends BaseProxy {
   }
 
   private step(length: number): void {
+    UIManager.updateNumberChange(length);
+    UIManager.updateTypeWriteEffect(length);
     this.sendNotification(APP_NOTIFY.FRAME_LOOP, length);
     this.frameTime += length;
     this.runFrameTimers();

@@ -1,0 +1,36 @@
+// What screens hang on a control: a red dot, or a ring of light. Each control has one of each at most.
+import { GameTool } from '../app/GameTool.ts';
+import type { Node } from '../engine/display/node.ts';
+import { image } from '../engine/layout/controls.ts';
+import { layout } from '../engine/layout/layout.ts';
+import { make, viewOf } from '../engine/layout/view.ts';
+import { Reminder } from './common/Reminder.ts';
+import type { BadgePlace } from './UIManager.ts';
+
+const ActivityEffectUI = layout(
+  'ui.Common.ActivityEffectUI',
+  { img_ring: image({ skin: 'res/common/bg/10001.png', x: 88, y: 88, anchorX: 0.5, anchorY: 0.5 }) },
+  {
+    width: 176,
+    height: 176,
+    timelines: { ani_turn: { loop: true, keys: { img_ring: { rotation: { 0: 0, 20: 360 } } } } },
+  },
+);
+class ActivityEffect extends viewOf(() => ActivityEffectUI) {}
+
+/** The child of that name, wherever the control came by it. */
+function hang<N extends Node>(target: Node, name: string, cls: new () => N): N {
+  const known = target.getChildByName(name) as N | undefined;
+  return known ?? target.addChild(Object.assign(make(cls), { name }));
+}
+
+export function getOrAddReminderView(target: Node, place: BadgePlace = {}, number = 0): Reminder {
+  const badge = hang(target, 'box_reminder', Reminder);
+  badge.show(number);
+  return Object.assign(badge, place);
+}
+
+export function getOrAddEffectView(target: Node, x: number, y: number): Node {
+  if (!GameTool.EnableRingEffect) return getOrAddReminderView(target, { x: x + 120, y: y + 50 });
+  return hang(target, 'box_effect', ActivityEffect).pos(x, y);
+}

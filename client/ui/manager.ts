@@ -1,0 +1,41 @@
+// The real screens: all of their operations in one object, on the stage.
+import { GameData } from '../app/GameData.ts';
+import '../engine/layout/builtin.ts';
+import { clickSound } from '../engine/widgets/button.ts';
+import * as alerts from './alerts.ts';
+import * as badges from './badges.ts';
+import * as coins from './coins.ts';
+import * as drags from './drags.ts';
+import * as layers from './layers.ts';
+import * as motion from './motion.ts';
+import * as places from './places.ts';
+import * as records from './records.ts';
+import { ResManifest } from './res/manifest.ts';
+import * as resources from './resources.ts';
+import * as screens from './screens.ts';
+import * as tips from './tips.ts';
+import * as toasts from './toasts.ts';
+import { type ScreenManager, setUIManager } from './UIManager.ts';
+
+const operations = {
+  ...records,
+  ...screens,
+  ...layers,
+  ...resources,
+  ...toasts,
+  ...alerts,
+  ...tips,
+  ...motion,
+  ...badges,
+  ...drags,
+  ...places,
+  ...coins,
+};
+
+/** Called once, when the stage stands. */
+export function startScreens(): void {
+  const manager: ScreenManager = Object.assign(layers.state, operations);
+  setUIManager(manager);
+  layers.setStage();
+  clickSound.play = () => GameData.SoundProxy.playSound(ResManifest.clickSound);
+}

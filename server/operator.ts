@@ -1,7 +1,7 @@
 // What may be typed into the operator console of a game in development: a word, and numbers after it.
-import { getSystemType, SystemID } from '../common/ids.ts';
+import { getSystemType } from '../common/ids.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
-import type { Tables } from '../common/tables.ts';
+import { itemTemplate } from '../common/rules/items.ts';
 import type { Feature } from './core/feature.ts';
 import type { Player } from './core/player.ts';
 import { EVERYONE, refuse } from './core/turn.ts';
@@ -14,25 +14,9 @@ const MOST_ITEMS = 1_000_000_000;
 function add(player: Player, id: number, amount: number): void {
   const isPiece = ['EQUIPMENT', 'TALISMAN', 'PET', 'HERO'].includes(getSystemType(id) ?? '');
   const most = isPiece ? MOST_PIECES : MOST_ITEMS;
-  if (!exists(player.tables, id) || amount < 1 || amount > most) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+  const canBeOwned = getSystemType(id) !== 'MONSTER' && itemTemplate(player.tables, id) !== undefined;
+  if (!canBeOwned || amount < 1 || amount > most) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
   player.give([{ id, amount }]);
-}
-
-function exists(tables: Tables, id: number): boolean {
-  switch (getSystemType(id)) {
-    case 'ATTRIBUTE':
-      return id <= SystemID.FamilyContribution;
-    case 'EQUIPMENT':
-      return tables.equipment_basics.templates.has(id);
-    case 'TALISMAN':
-      return tables.magic_equip.templates.has(id);
-    case 'PET':
-      return tables.pet_equip.templates.has(id);
-    case 'HERO':
-      return tables.hero.information.has(id);
-    default:
-      return tables.items.items.has(id);
-  }
 }
 
 const commands = new Map<string, (player: Player, id: number, amount: number) => void>([

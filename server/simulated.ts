@@ -1,7 +1,7 @@
 // The players that the server itself plays, so that nobody is ever alone here. They are players like all others, made
 // when the server first starts.
 import { usablePositions } from '../common/rules/formation.ts';
-import { cutToWidth, NAME_WIDTH } from '../common/rules/names.ts';
+import { randomName } from '../common/rules/names.ts';
 import { BattleArrayType } from '../common/rules/player.ts';
 import { heroPower } from '../common/rules/statistics.ts';
 import { MINUTE } from '../common/time.ts';
@@ -64,9 +64,8 @@ function raise(player: Player, dice: Dice): void {
 }
 
 function freeName({ turn, tables }: Player, dice: Dice): string {
-  const { familyNames, lastNames } = tables.random_name;
   for (;;) {
-    const name = cutToWidth(dice.pick(familyNames) + dice.pick(lastNames), NAME_WIDTH.most);
+    const name = randomName(tables, names => dice.pick(names));
     if (!isNameTaken(turn, name)) return name;
   }
 }

@@ -1,6 +1,6 @@
 // The player's own record: level, money, vitality, name and the duel switch.
 import { MSG_ERROR_CODE } from '../common/result.ts';
-import { NAME_WIDTH, renameCost, textWidth } from '../common/rules/names.ts';
+import { fitsName, renameCost } from '../common/rules/names.ts';
 import { lineupPower } from '../common/rules/statistics.ts';
 import { sensitiveWords } from '../common/SensitiveWordFilter.ts';
 import type { Feature } from './core/feature.ts';
@@ -22,8 +22,7 @@ export function isNameTaken(turn: Turn, name: string): boolean {
 
 /** Gives a player a name that nobody else bears. */
 export function rename({ turn, id, record }: Player, name: string): void {
-  const width = textWidth(name);
-  if (width < NAME_WIDTH.least || width > NAME_WIDTH.most) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
+  if (!fitsName(name)) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
   if (FORBIDDEN.test(name) || sensitiveWords.containsBadWords(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
   if (isNameTaken(turn, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
   turn.keep<Bearer>(`name/${name}`, { player: id });

@@ -3,7 +3,7 @@
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../../common/ids.ts';
 import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
-import { itemCount, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
+import { itemCount, makeupRewards, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
 import {
   type EquipState,
   type HeroState,
@@ -198,12 +198,11 @@ export class Player {
 
   /** A hero joins once; whoever comes again leaves a present instead. */
   #addHero(id: number): void {
-    const { information, make_up } = this.tables.hero;
-    const template = information.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Hero_NotFoundHeroConfig);
+    if (!this.tables.hero.information.has(id)) refuse(MSG_ERROR_CODE.eEC_Hero_NotFoundHeroConfig);
     const is_repeated = this.record.heroes.has(id);
     if (!is_repeated) this.record.heroes.set(id, { id, lv: 1, star: 1, breakStep: 0, talismanID: 0, petID: 0 });
     this.tell('s2c_active_player_hero_notify', { id, star: 1, is_repeated });
-    if (is_repeated) this.give([...(make_up.get(template.quality) ?? []), ...template.makeupRewards]);
+    if (is_repeated) this.give(makeupRewards(this.tables, id));
   }
 
   #addEquip(tplId: number): void {

@@ -124,6 +124,8 @@ export interface Look {
   readonly color: string;
   readonly icon: string;
   readonly frame: string;
+  /** A light to stand before. */
+  readonly glow: string;
 }
 
 const itemLook = (name: string, icon: number, quality: number): Look => ({
@@ -131,12 +133,14 @@ const itemLook = (name: string, icon: number, quality: number): Look => ({
   color: getEquipQualityColor(quality),
   icon: getItemIcon(icon),
   frame: getCommonItemQualityBg(quality),
+  glow: getItemQualityLight(quality),
 });
 const heroLook = (name: string, icon: string, quality?: number): Look => ({
   name,
   color: getHeroQualityColor(quality),
   icon,
   frame: getCommonHeroQualityBg(quality),
+  glow: getHeroQualityLight(quality),
 });
 
 /** Of anything that has an id; nothing when no table knows it. */

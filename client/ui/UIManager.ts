@@ -28,7 +28,7 @@ export interface Screens {
   LoadingMiniView: Loading;
   SwitchSceneLoadingView: Loading;
   /** The hubs of the welfare pages and of the activities that last some days. */
-  ActivityView: { subViewData?: object };
+  ActivityView: { subViewData?: object | null };
   TimeActivityView: object;
   /** The tutorial's finger. */
   GuideView: object;
@@ -95,7 +95,7 @@ export interface ScreenEntry {
   /** What is seen while it loads. `none`: nothing. `always`: the usual one, even if there is nothing to load. */
   readonly loading?: 'none' | 'always' | LoadingScreen;
   /** May lead elsewhere: any answer but `undefined` stands for the opening, which then ends. */
-  readonly detour?: (params: object | null | undefined) => ViewDataInfo | false | undefined;
+  readonly detour?: (params: object | null | undefined, name: ScreenName) => ViewDataInfo | false | undefined;
   /** Runs before it loads, for what has to stand beneath it or to go. */
   readonly prepare?: () => void;
   /** Under which statistics know it. */
@@ -307,7 +307,7 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
     delay?: number,
     complete?: Callback<[cell: Cell, index: number]> | null,
   ): void;
-  setListScroll(list: List<never> | Panel, elasticDistance?: number, isVertical?: boolean): void;
+  setListScroll<Cell>(list: List<Cell> | Panel, elasticDistance?: number, isVertical?: boolean): void;
 
   // Controls
 

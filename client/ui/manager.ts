@@ -4,7 +4,7 @@ import '../engine/layout/builtin.ts';
 import { clickSound } from '../engine/widgets/button.ts';
 import * as alerts from './alerts.ts';
 import * as badges from './badges.ts';
-import * as coins from './coins.ts';
+import * as cheers from './cheers.ts';
 import * as drags from './drags.ts';
 import * as layers from './layers.ts';
 import * as motion from './motion.ts';
@@ -29,7 +29,7 @@ const operations = {
   ...badges,
   ...drags,
   ...places,
-  ...coins,
+  ...cheers,
 };
 
 /** Called once, when the stage stands. */

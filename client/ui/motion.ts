@@ -149,7 +149,7 @@ export function listItemSlide<Cell>(
   }
 }
 
-export function setListScroll(list: List<never> | Panel, elasticDistance = 100, isVertical = true): void {
+export function setListScroll<Cell>(list: List<Cell> | Panel, elasticDistance = 100, isVertical = true): void {
   const bar = list instanceof Panel ? (isVertical ? list.vScrollBar : list.hScrollBar) : list.scrollBar;
   bar.elasticDistance = elasticDistance;
 }

@@ -45,7 +45,7 @@ export function startup(
   if (!record?.mediatorName) return false;
   const { detour, prepare } = record.entry;
   if (UIManager.isGameReady && !GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
-  const elsewhere = detour?.(given);
+  const elsewhere = detour?.(given, name);
   if (elsewhere !== undefined) return elsewhere;
 
   const unique = notSingleton ? `${GameData.getNowTime()}${Math.random()}` : '';

@@ -2,6 +2,8 @@ import { Skeleton } from '../../engine/anim/skeleton.ts';
 import { type HeroAction, heroSWFConfig } from './heroFilms.ts';
 import { type Animation, PoolManager } from './PoolManager.ts';
 
+export { HeroAction } from './heroFilms.ts';
+
 const actions = new WeakMap<Animation, HeroAction>();
 
 /** Has heroes do things, whether they are skeletons or on film. */

@@ -1,0 +1,30 @@
+// Pages that live inside a hub screen: asked for from elsewhere, they open the hub, which then opens them.
+//
+//   { view: RechargeView, layer: 'activityLayer', detour: inWelfareHub(() => GameTool.EnableRecharge) }
+import { GameTool } from '../app/GameTool.ts';
+import { type ScreenEntry, UIManager } from './UIManager.ts';
+
+type Detour = NonNullable<ScreenEntry['detour']>;
+
+export const inWelfareHub =
+  (isOn = () => true): Detour =>
+  (subViewData, status) => {
+    if (UIManager.has('ActivityView')) return undefined;
+    if (!isOn()) {
+      UIManager.showToast('该活动未开启');
+      return false;
+    }
+    UIManager.updateAdditionData('ActivityView', { status });
+    return UIManager.startup('ActivityView', { subViewData });
+  };
+
+/** The hub itself gets the parameters. */
+export const inTimeLimitedHub: Detour = (params, status) => {
+  if (!GameTool.EnableLimitActivity) {
+    UIManager.showToast('限时活动暂未开启');
+    return false;
+  }
+  if (UIManager.has('TimeActivityView')) return undefined;
+  UIManager.updateAdditionData('TimeActivityView', { status });
+  return UIManager.startup('TimeActivityView', params);
+};

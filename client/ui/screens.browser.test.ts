@@ -1,0 +1,232 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { GameData } from '../app/GameData.ts';
+import { APP_NOTIFY } from '../app/notifications.ts';
+import { clock } from '../engine/core/clock.ts';
+import { box, button } from '../engine/layout/controls.ts';
+import { layout } from '../engine/layout/layout.ts';
+import { tap } from '../engine/widgets/hand.ts';
+import { screen } from './Screen.ts';
+import { on, ScreenMediator } from './ScreenMediator.ts';
+import { pass, sounds, startTestScreens } from './testing.ts';
+import { type ScreenName, UIManager } from './UIManager.ts';
+
+declare module './UIManager.ts' {
+  interface Screens {
+    PondTestView: { depth?: number };
+    ShoreTestView: object;
+    SkyTestView: object;
+    TideTestView: object;
+  }
+}
+
+const heard: string[] = [];
+const hear = (what: string) => () => {
+  heard.push(what);
+};
+const take = () => heard.splice(0);
+const open = () => UIManager.secondLayer.children.map(view => view.constructor.name);
+
+const PondUI = layout('ui.Test.PondUI', {
+  box_view: box(
+    {},
+    { btn_fish: button({ width: 100, height: 100 }), btn_close: button({ x: 200, width: 100, height: 100 }) },
+  ),
+});
+
+class PondTestView extends screen(() => PondUI)<{ depth?: number }, { fish: number }> {
+  protected override createChildren(): void {
+    heard.push(`created ${this.params.depth}`);
+    this.btn_fish.clickHandler = hear('fish');
+    this.btn_close.clickHandler = () => this.leave();
+  }
+  protected override onOpen = hear('onOpen');
+  protected override onOpened = hear('onOpened');
+  protected override onClose = hear('onClose');
+  protected override onClosed = hear('onClosed');
+  protected override onResize = (isInit: boolean) => hear(`onResize ${isInit}`)();
+  override onParams(): void {
+    heard.push(`depth ${this.params.depth}`);
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    heard.push('destroyed');
+  }
+}
+class PondTestViewMediator extends ScreenMediator<PondTestView> {
+  override interests = [on(APP_NOTIFY.SECOND_LOOP, () => heard.push(`tick ${this.view.params.depth}`))];
+}
+class ShoreTestView extends screen(() => PondUI) {}
+class SkyTestView extends screen(() => PondUI) {}
+class TideTestView extends screen(() => PondUI) {}
+
+beforeAll(() => {
+  startTestScreens();
+  UIManager.registerViewData({ view: PondTestView, mediator: PondTestViewMediator, sound: true });
+  UIManager.registerViewData({ view: ShoreTestView, effect: 'static' });
+  UIManager.registerViewData({ view: SkyTestView, effect: 'static', layer: 'alertLayer' });
+  UIManager.registerViewData({ view: TideTestView, effect: 'static', mediator: null });
+  for (const name of Object.values(APP_NOTIFY).filter(name => name.startsWith('ON_VIEW'))) {
+    GameData.facade.registerCommand(name, body =>
+      heard.push(`${name} ${typeof body === 'string' ? body : (body as { name: string }).name}`),
+    );
+  }
+});
+
+beforeEach(take);
+afterEach(async () => {
+  UIManager.closeLayer(UIManager.allLayers);
+  await pass(500);
+});
+
+test('a screen comes and goes in one order of steps, and taps wait meanwhile', async () => {
+  const handlers = Object.fromEntries(
+    ['onOpening', 'onOpen', 'switchOpenHandler', 'openHandler', 'switchOpenedHandler', 'closeHandler'].map(name => [
+      name,
+      hear(`caller's ${name}`),
+    ]),
+  );
+  const record = UIManager.startup('PondTestView', { depth: 3, ...handlers });
+  expect(record).toBe(UIManager.getViewData('PondTestView'));
+  expect([UIManager.has('PondTestView'), open()]).toEqual([true, []]);
+  await pass(50);
+  expect(take()).toEqual([
+    'ON_VIEW_LOADING PondTestView',
+    'created 3',
+    'ON_VIEW_LOADED PondTestView',
+    'ON_VIEW_OPEN PondTestView',
+    "caller's onOpening",
+    'onOpen',
+    "caller's onOpen",
+    "caller's switchOpenHandler",
+    'onResize true',
+  ]);
+  tap(50, 50);
+  await pass(300);
+  tap(50, 50);
+  expect(take()).toEqual([
+    'onOpened',
+    'ON_VIEW_OPENED PondTestView',
+    "caller's openHandler",
+    "caller's switchOpenedHandler",
+  ]);
+  await pass(100);
+  tap(50, 50);
+  GameData.facade.sendNotification('SECOND_LOOP');
+  tap(250, 50);
+  GameData.facade.sendNotification('SECOND_LOOP');
+  expect(take()).toEqual(['fish', 'tick 3', 'onClose', 'ON_VIEW_CLOSE PondTestView']);
+  expect(UIManager.has('PondTestView')).toBe(false);
+  tap(50, 50);
+  await pass(350);
+  expect(take()).toEqual(['onClosed', "caller's closeHandler", 'ON_VIEW_CLOSED PondTestView', 'destroyed']);
+  expect([sounds, open()]).toEqual([['open.mp3', 'click.mp3', 'close.mp3', 'click.mp3'], []]);
+  await pass(100);
+  expect(UIManager.baseLayer.mouseEnabled).toBe(true);
+});
+
+test('a screen that is open gets the new parameters and stands in front', async () => {
+  UIManager.startup('PondTestView', { depth: 1 });
+  UIManager.startup('PondTestView', { depth: 2 });
+  await pass(400);
+  UIManager.startup('ShoreTestView');
+  UIManager.startup('SkyTestView');
+  await pass(50);
+  expect([open(), UIManager.alertLayer.numChildren]).toEqual([['PondTestView', 'ShoreTestView'], 1]);
+  take();
+  expect(UIManager.startup('PondTestView', { depth: 5 })).toBe(false);
+  expect(take()[0]).toBe('depth 5');
+  expect([open(), UIManager.alertLayer.numChildren]).toEqual([['PondTestView'], 0]);
+});
+
+test('several of a kind may stand at once, and go one by one', async () => {
+  for (const depth of [1, 2]) UIManager.startup('PondTestView', { depth }, true);
+  await pass(400);
+  const [first, second] = UIManager.secondLayer.children as PondTestView[];
+  expect(UIManager.shutdown('PondTestView')).toBe(false);
+  expect(UIManager.shutdown(first!)).toBe(true);
+  expect([UIManager.has(first!), UIManager.has(second!), second!.params.depth]).toEqual([false, true, 2]);
+});
+
+test('one that is closed while it loads never comes, even if it is asked for anew', async () => {
+  UIManager.startup('PondTestView', { depth: 1 });
+  expect(UIManager.shutdown('PondTestView')).toBe(true);
+  UIManager.startup('PondTestView', { depth: 2 });
+  await pass(400);
+  expect(take().filter(each => /created|FAILURE/.test(each))).toEqual([
+    'ON_VIEW_LOAD_FAILURE PondTestView',
+    'created 2',
+  ]);
+  expect([open(), UIManager.isLoadingNum()]).toEqual([['PondTestView'], 0]);
+});
+
+/** Where the player stands after each step. */
+const roads: readonly [string, readonly [() => unknown, readonly ScreenName[]][]][] = [
+  [
+    'a screen that made way comes back when the player leaves the other',
+    [
+      [() => UIManager.startup('ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.switch('ShoreTestView', 'PondTestView'), ['PondTestView']],
+      [() => UIManager.shutdown('PondTestView', true), ['ShoreTestView']],
+      [() => UIManager.shutdown('ShoreTestView', true), []],
+    ],
+  ],
+  [
+    'it stays away when the other is closed by the game, until the next time',
+    [
+      [() => UIManager.startup('ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.switch('ShoreTestView', 'PondTestView'), ['PondTestView']],
+      [() => UIManager.shutdown('PondTestView'), []],
+      [() => UIManager.startup('PondTestView'), ['PondTestView']],
+      [() => UIManager.closeLayer(UIManager.secondLayer), []],
+      [() => UIManager.startup('PondTestView'), ['PondTestView']],
+      [() => UIManager.shutdown('PondTestView', true), []],
+    ],
+  ],
+  [
+    'a circle leads out by the shortest way',
+    [
+      [() => UIManager.startup('ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.switch('ShoreTestView', 'PondTestView'), ['PondTestView']],
+      [() => UIManager.switch('PondTestView', 'ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.switch('ShoreTestView', 'PondTestView'), ['PondTestView']],
+      [() => UIManager.shutdown('PondTestView', true), ['ShoreTestView']],
+      [() => UIManager.shutdown('ShoreTestView', true), []],
+    ],
+  ],
+  [
+    'a screen that may not come back keeps no other open',
+    [
+      [() => UIManager.startup('PondTestView'), ['PondTestView']],
+      [() => UIManager.shutdown('PondTestView', null, true), []],
+      [() => UIManager.startup('ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.registerViewData({ view: PondTestView, detour: () => false }), ['ShoreTestView']],
+      [() => UIManager.shutdown('ShoreTestView', true), []],
+      [() => UIManager.registerViewData({ view: PondTestView }), []],
+    ],
+  ],
+];
+test.each(roads)('%s', async (_, steps) => {
+  for (const [step, expected] of steps) {
+    step();
+    await pass(700);
+    expect(open()).toEqual(expected);
+  }
+});
+
+test('what is no screen opens by itself, and its timers end with it', async () => {
+  expect([UIManager.startup('TideTestView'), UIManager.has('TideTestView')]).toEqual([false, false]);
+  const view = new TideTestView();
+  view.open();
+  clock.after(10, view, hear('late'));
+  expect([open(), view.isOpened, take()]).toEqual([
+    ['TideTestView'],
+    true,
+    ['ON_VIEW_OPEN TideTestView', 'ON_VIEW_OPENED TideTestView'],
+  ]);
+  view.close(true);
+  await pass(50);
+  expect([view.destroyed, take()]).toEqual([false, ['ON_VIEW_CLOSE TideTestView', 'ON_VIEW_CLOSED TideTestView']]);
+  view.open();
+  view.close();
+  expect([view.destroyed, open()]).toEqual([true, []]);
+});

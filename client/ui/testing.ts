@@ -1,0 +1,30 @@
+// For tests: the real screens on a stage without a page.
+import { GameData } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
+import { stage } from '../engine/display/stage.ts';
+import { frames } from '../engine/widgets/hand.ts';
+import { startScreens } from './manager.ts';
+
+/** The sounds that were played, by file name. */
+export const sounds: string[] = [];
+
+export function startTestScreens(): void {
+  GameTool.debugLevel = 0;
+  stage.size(GameData.designWidth, GameData.designHeight);
+  const playSound = (url: string) => sounds.push(url.slice(url.lastIndexOf('/') + 1));
+  Object.assign(GameData, { SoundProxy: { playSound } });
+  startScreens();
+}
+
+/** As the window changes its shape. */
+export function reshape(width: number, height: number): void {
+  stage.size(width, height).emit('resize');
+}
+
+/** Frames, with a moment between them for what waits on files. */
+export async function pass(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 1000 / 60) {
+    await new Promise(resolve => setTimeout(resolve));
+    frames();
+  }
+}

@@ -1,0 +1,120 @@
+import { call } from '../../engine/core/handler.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { screen } from '../Screen.ts';
+import { AlertMode, UIManager } from '../UIManager.ts';
+import { scaleButton } from '../widgets/controls.ts';
+import type { AlertInfo } from './AlertInfo.ts';
+import { alertHints } from './alertHints.ts';
+import { onColor, onPaper, shade } from './parts.ts';
+
+const HEIGHT = 457;
+/** What the text may take before the board grows with it. */
+const ROOM = 200;
+const ROOM_WITHOUT_HINT = 236;
+
+/** Alerts may come before sign-in, when no shared picture is here yet: they bring all of their own. */
+const choice = (skin: string, text: string) =>
+  scaleButton({
+    skin: `res/alert/${skin}.png`,
+    width: 200,
+    bottom: 40,
+    label: text,
+    labelStyle: { ...onColor(36), centerY: -3 },
+  });
+
+export const AlertSkinUI = layout(
+  'ui.Common.AlertSkinUI',
+  {
+    box_bg: box({}, { img_dark: shade() }),
+    box_view: box(
+      {},
+      {
+        box_panel: box(
+          { width: 682, height: HEIGHT, centerX: 0, centerY: 0 },
+          {
+            img_cat: image({ skin: 'res/alert/mao.png', centerX: 0, top: -124 }),
+            img_board: image({ skin: 'res/alert/board.png', sizeGrid: '44,44,48,44', fill: true, mouseEnabled: true }),
+            img_ribbon: image(
+              { skin: 'res/alert/ribbon.png', sizeGrid: '0,60,0,60', width: 424, centerX: 0, top: -26 },
+              { lab_title: label({ ...onColor(42), centerX: 0, centerY: -3 }) },
+            ),
+            img_pawLeft: image({ skin: 'res/alert/zhua.png', centerX: -112, top: -34 }),
+            img_pawRight: image({ skin: 'res/alert/zhua.png', centerX: 112, top: -34 }),
+            lab_content: label({
+              ...onPaper(30),
+              width: 500,
+              centerX: 0,
+              top: 64,
+              wordWrap: true,
+              leading: 8,
+              verticalAlign: 'middle',
+            }),
+            lab_hint: label({ fontSize: 24, color: '#d8432f', centerX: 0, bottom: 138 }),
+            btn_cancel: choice('orange', '取 消'),
+            btn_confirm: choice('green', '确 定'),
+            btn_close: scaleButton({ skin: 'res/alert/guanbi.png', right: -12, top: -14, visible: false }),
+          },
+        ),
+      },
+    ),
+  },
+  {
+    timelines: {
+      /** A frame for each kind of alert. The cat looks doubtful when there is something to decide. */
+      switchUIAni: {
+        keys: {
+          btn_confirm: { visible: { 0: true, 1: false, 2: true }, centerX: { 0: 0, 2: 146 } },
+          btn_cancel: { visible: { 0: false, 1: true }, centerX: { 0: 0, 1: 0, 2: -146 } },
+          img_cat: { skin: { 0: 'res/alert/mao.png', 2: 'res/alert/mao-wen.png' } },
+        },
+      },
+    },
+  },
+);
+
+export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo }> {
+  protected override createChildren(): void {
+    this.btn_confirm.clickHandler = () => this.answer('confirmHandler');
+    this.btn_cancel.clickHandler = () => this.answer('cancelHandler');
+    this.btn_close.clickHandler = () => this.answer('closeHandler');
+  }
+
+  protected override onOpen(): void {
+    this.refreshView();
+  }
+
+  refreshView(): void {
+    const { lab_content, lab_hint } = this;
+    const { title, content, alertType, alertMode, extraData } = this.params.alertInfo;
+    const isPlain = alertMode === AlertMode.Normal;
+    this.lab_title.text = title;
+    this.switchUIAni.index = alertType;
+    this.showTitle(!!title);
+
+    lab_content.text = content;
+    lab_content.align = isPlain || lab_content.lineCount <= 1 ? 'center' : 'left';
+    lab_hint.visible = !isPlain;
+    lab_hint.text = isPlain ? '' : alertHints[alertMode](extraData);
+
+    const room = isPlain ? ROOM_WITHOUT_HINT : ROOM;
+    lab_content.height = Math.max(room, lab_content.textHeight);
+    this.box_panel.height = HEIGHT + lab_content.height - room;
+  }
+
+  /** Without a title there is no ribbon, and the cat holds on to the board itself. */
+  private showTitle(hasTitle: boolean): void {
+    this.img_ribbon.visible = hasTitle;
+    this.img_cat.top = hasTitle ? -124 : -108;
+    this.img_pawLeft.top = this.img_pawRight.top = hasTitle ? -34 : -18;
+  }
+
+  private answer(handler: 'confirmHandler' | 'cancelHandler' | 'closeHandler'): void {
+    try {
+      call(this.params.alertInfo[handler]);
+    } finally {
+      // Nothing is worse than a question that can't be got rid of.
+      UIManager.shutdown(this);
+    }
+  }
+}

@@ -1,0 +1,35 @@
+// Asks for a second press before the game is left.
+import { clock } from '../../engine/core/clock.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { screen } from '../Screen.ts';
+import { UIManager } from '../UIManager.ts';
+import { board, onPaper } from './parts.ts';
+
+const SLIDE = 300;
+const STAY = 2400;
+
+export const ExitTipUI = layout('ui.Common.ExitTipUI', {
+  box_tip: box(
+    { width: 768, height: 124, centerX: 0, y: 0 },
+    {
+      // It hangs down from the screen's edge: the upper part of the board lies beyond it.
+      img_board: image({ ...board, left: 24, right: 24, top: -40, bottom: 0 }),
+      lab_tip: label({ text: '再按一次将退出游戏', ...onPaper(33), centerX: 0, bottom: 38 }),
+    },
+  ),
+});
+
+export class ExitTipView extends screen(() => ExitTipUI) {
+  protected override onOpened(): void {
+    const { box_tip } = this;
+    tweens.from(box_tip, { y: -box_tip.height }, SLIDE);
+    clock.after(STAY, this, this.slideAway);
+  }
+
+  private slideAway(): void {
+    const { box_tip } = this;
+    tweens.to(box_tip, { y: -box_tip.height }, SLIDE, 'linear', () => UIManager.shutdown(this));
+  }
+}

@@ -1,0 +1,98 @@
+import { getSystemType } from '../../../common/ids.ts';
+import { GameData } from '../../app/GameData.ts';
+import { frames, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { getLimitShowTextLength, numberFormat } from '../numbers.ts';
+import { getHeroQuality, lookOf } from '../res/looks.ts';
+import { ResManifest } from '../res/manifest.ts';
+import { UIManager } from '../UIManager.ts';
+import { onColor } from './parts.ts';
+
+const YELLOW = '#ffe122';
+/** In Latin letters; others count twice. */
+const LONGEST_NAME = 12;
+/** Up to this count all digits stand. */
+const MANY = 100_000;
+
+export const GetItemListItemUI = layout(
+  'ui.Common.GetItemListItemUI',
+  {
+    img_itemBg: image({ width: 132, height: 132 }),
+    img_item: image({ width: 108, height: 108, centerX: 0, centerY: 0 }),
+    img_heroquality: image({ right: 2, bottom: 2, scaleX: 0.8, scaleY: 0.8, visible: false }),
+    // Drawn letters cost next to nothing to change, and lists change them all the time.
+    lab_num: label({ font: '7-export', fontSize: 32, right: 9, bottom: 2 }),
+    lab_name: label({ ...onColor(24), centerX: 0, y: 134, visible: false }),
+    ani_itemEffect: frames({ interval: 100, loop: true, centerX: 0, centerY: 0, scaleX: 1.2, scaleY: 1.2 }),
+  },
+  { width: 132, height: 132 },
+);
+
+export interface ItemCellOptions {
+  /** Beneath the frame: it takes 34 px there that the cell's own height leaves out. */
+  showName?: boolean;
+  /** A press explains nothing. */
+  noTip?: boolean;
+  numberColor?: string;
+  /** Lights run round the frame. */
+  isShowEffect?: boolean;
+}
+
+/** Anything that can be owned, in the frame of its quality. Lists call `setItem` whenever they draw a row anew. */
+export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
+  /** What a press on the frame explains now. */
+  private tipID = 0;
+
+  protected override createChildren(): void {
+    for (const each of [this.img_item, this.img_heroquality, this.lab_num, this.lab_name, this.ani_itemEffect]) {
+      each.mouseEnabled = false;
+    }
+  }
+
+  /** No count, or 0, shows none. Without an id the cell stays as it is. */
+  setItem(id: number, count = 0, { showName = false, noTip, numberColor, isShowEffect }: ItemCellOptions = {}): void {
+    if (!id) return;
+    const { img_heroquality, lab_num, lab_name } = this;
+    this.explain(noTip ? 0 : id);
+    const look = lookOf(id);
+    this.img_itemBg.skin = look?.frame ?? '';
+    this.img_item.skin = look?.icon ?? '';
+
+    const kind = getSystemType(id);
+    const isRole = kind === 'HERO' || kind === 'MONSTER';
+    img_heroquality.visible = isRole;
+    if (isRole) img_heroquality.skin = getHeroQuality(GameData.tables.hero.information.get(id)?.quality);
+
+    lab_num.visible = !isRole && count !== 0;
+    if (lab_num.visible) {
+      lab_num.text = count > MANY ? numberFormat(count) : `${count}`;
+      lab_num.color = numberColor || YELLOW;
+    }
+    lab_name.visible = showName;
+    if (showName) {
+      lab_name.text = getLimitShowTextLength(look?.name ?? '', LONGEST_NAME);
+      lab_name.color = look?.color ?? '#ffffff';
+    }
+    this.shine(!!isShowEffect);
+  }
+
+  protected override onDestroy(): void {
+    this.explain(0);
+  }
+
+  private explain(id: number): void {
+    if (id === this.tipID) return;
+    this.tipID = id;
+    if (id) UIManager.addTipItem(this.img_itemBg, id);
+    else UIManager.removeTip(this.img_itemBg);
+  }
+
+  private shine(isOn: boolean): void {
+    const { ani_itemEffect } = this;
+    if (isOn === !!ani_itemEffect.source) return;
+    ani_itemEffect.source = isOn ? ResManifest.getItemEffectAni : '';
+    if (isOn) ani_itemEffect.play();
+    else ani_itemEffect.clear();
+  }
+}

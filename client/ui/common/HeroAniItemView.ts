@@ -1,0 +1,83 @@
+import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
+import { type Callback, call } from '../../engine/core/handler.ts';
+import { image } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { getCatMiaow, getHeroAnim, getHeroPath } from '../res/looks.ts';
+import { HeroAnimation } from '../widgets/HeroAnimation.ts';
+import { HeroAction } from '../widgets/heroFilms.ts';
+import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
+
+/** Where the hero's feet stand. */
+const FEET = { x: 200, y: 580 };
+
+export const HeroAniItemUI = layout('ui.Common.HeroAniItemUI', { img_hero: image() }, { width: 400, height: 600 });
+
+/** Told each time a hero has come who can be drawn at once. */
+export const HeroAniItemViewEvent = { LOAD_COMPELET: 'LOAD_COMPELET' } as const;
+
+const anyIdle = () => (Math.random() > 0.5 ? HeroAction.IDLE1 : HeroAction.IDLE2);
+
+/** A hero as large as life, who answers a tap with something silly. */
+export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
+  private hero: Animation | null = null;
+  private greets = false;
+  private clickHandler: Callback | null = null;
+
+  protected override createChildren(): void {
+    this.on('click', this, this.onClick);
+  }
+
+  /** `isAuto` leaves taps to the screen, and the hero greets whoever comes. */
+  reset(heroID: number, isAuto = false, clickHandler: Callback | null = null): void {
+    this.greets = isAuto;
+    this.clickHandler = clickHandler;
+    PoolManager.recoverSkeleton(this.hero);
+    this.hero = null;
+    if (GameTool.EnableSkeleton) this.bring(heroID);
+    else this.showPortrait(heroID);
+  }
+
+  protected override onDestroy(): void {
+    PoolManager.recoverSkeleton(this.hero);
+  }
+
+  private bring(heroID: number): void {
+    const hero = PoolManager.getSkeleton(getHeroAnim(heroID), () => {
+      if (hero !== this.hero) return;
+      HeroAnimation.play(hero, this.greets ? anyIdle() : HeroAction.STAND, !this.greets);
+      GameData.facade.sendNotification(HeroAniItemViewEvent.LOAD_COMPELET);
+    });
+    this.hero = this.img_hero.addChild(hero.scale(2).pos(FEET.x, FEET.y));
+    hero.on('stopped', this, this.stand);
+  }
+
+  private showPortrait(heroID: number): void {
+    const { res_id = heroID } = GameData.tables.hero.information.get(heroID) ?? {};
+    Object.assign(this.img_hero.scale(2.6).pos(FEET.x, FEET.y), {
+      skin: getHeroPath(res_id),
+      anchorX: 0.5,
+      anchorY: 0.95,
+    });
+  }
+
+  private stand(): void {
+    if (this.hero) HeroAnimation.play(this.hero, HeroAction.STAND, true);
+  }
+
+  private onClick(): void {
+    if (this.greets) {
+      call(this.clickHandler);
+    } else if (HeroAnimation.getAction(this.hero) === HeroAction.STAND) {
+      HeroAnimation.play(this.hero!, anyIdle());
+      GameData.SoundProxy.playSound(getCatMiaow());
+    }
+  }
+}
+
+declare module '../../facade/facade.ts' {
+  interface Notifications {
+    LOAD_COMPELET: undefined;
+  }
+}

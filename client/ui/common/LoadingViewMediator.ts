@@ -1,0 +1,45 @@
+import { clock } from '../../engine/core/clock.ts';
+import { call, Handler } from '../../engine/core/handler.ts';
+import { loader } from '../../engine/load/loader.ts';
+import type { Screen } from '../Screen.ts';
+import { ScreenMediator } from '../ScreenMediator.ts';
+import type { LoadingInfo } from '../UIManager.ts';
+
+type LoadingOverlay = Screen<{ loadingInfo?: LoadingInfo }> & { setProgress(share: number): void };
+
+/** What came before a screen's own files: nobody likes to start at nothing. */
+const START = 0.4;
+
+/** Loads what its view was opened for, shows how far it is, and closes the view at the end. */
+export class LoadingViewMediator extends ScreenMediator<LoadingOverlay> {
+  private hasAll = false;
+
+  override onRegister(): void {
+    this.show(0);
+    super.onRegister();
+    clock.afterFrames(1, this.view, this.load.bind(this));
+  }
+
+  override onRemove(): void {
+    const { loadingInfo } = this.view.params;
+    super.onRemove();
+    call(loadingInfo?.complete, this.hasAll);
+  }
+
+  private load(): void {
+    const { view } = this;
+    const { url = [] } = view.params.loadingInfo ?? {};
+    loader.load(url, new Handler(view, this.finish.bind(this)), new Handler(view, this.show.bind(this)));
+  }
+
+  private show(share: number): void {
+    const shown = START + (1 - START) * share;
+    this.view.setProgress(shown);
+    call(this.view.params.loadingInfo?.progress, shown);
+  }
+
+  private finish(all: boolean): void {
+    this.hasAll = all;
+    this.facade.removeMediator(this.mediatorName);
+  }
+}

@@ -1,0 +1,41 @@
+import { GameData } from '../../app/GameData.ts';
+import { box, image, label, row } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { screen } from '../Screen.ts';
+
+export const PlayerLevelUpUI = layout(
+  'ui.Common.PlayerLevelUpUI',
+  {
+    box_view: box(
+      {},
+      {
+        box_banner: image(
+          { skin: 'res/common/bg/gonggao.png', height: 88, left: 0, right: 0, centerY: -359 },
+          {
+            row_words: row(
+              { centerX: 0, centerY: 0, gap: 6, align: 'middle' },
+              {
+                img_before: image({ skin: 'res/common/txt/tishengzhi.png' }),
+                lab_playerLv: label({ font: '7-export', fontSize: 66 }),
+                img_after: image({ skin: 'res/common/txt/ji.png' }),
+              },
+            ),
+          },
+        ),
+      },
+    ),
+  },
+  {
+    timelines: { levelUpAni: { fps: 24, keys: { box_banner: { alpha: { 0: 0, 12: 1, 36: 1, 48: 0 } } } } },
+  },
+);
+
+/** Tells for two seconds that the player has risen. */
+export class PlayerLevelUpView extends screen(() => PlayerLevelUpUI) {
+  protected override onOpened(): void {
+    this.mouseEnabled = false;
+    this.lab_playerLv.text = `${GameData.UserProxy.userInfo.lv}`;
+    this.levelUpAni.once('complete', this, () => this.close());
+    this.levelUpAni.play();
+  }
+}

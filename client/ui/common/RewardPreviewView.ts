@@ -1,0 +1,66 @@
+// Shows what a chest, a day or a chapter gives.
+import type { ItemInfo } from '../../../common/tables.ts';
+import { box, image } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { screen } from '../Screen.ts';
+import { UIManager } from '../UIManager.ts';
+import { scaleButton } from '../widgets/controls.ts';
+import { GetItemRenderView } from './GetItemRenderView.ts';
+import { board, field, shade, title, worded } from './parts.ts';
+
+/** More rewards than this scroll. */
+const IN_A_ROW = 3;
+
+export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
+  box_bg: box({}, { img_dark: shade() }),
+  box_view: box(
+    {},
+    {
+      box_panel: box(
+        { width: 600, height: 426, centerX: 0, centerY: -67 },
+        {
+          img_board: image({ ...board, fill: true }),
+          img_title: title('奖 励 预 览', { width: 400 }),
+          img_field: image({ ...field, left: 30, right: 30, top: 62, bottom: 128 }),
+          list_reward: list(() => GetItemRenderView, { centerX: 0, gap: 28 }),
+          btn_confirm: scaleButton({ ...worded('确 定', 'orange'), width: 190, centerX: 0, bottom: 34 }),
+          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+        },
+      ),
+    },
+  ),
+});
+
+export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
+  /** An amount of 0 shows no number. */
+  rewards: readonly ItemInfo[];
+  /** They were taken already. */
+  rewarded?: boolean;
+}> {
+  protected override createChildren(): void {
+    const close = () => UIManager.shutdown(this);
+    this.btn_close.clickHandler = close;
+    this.btn_confirm.clickHandler = close;
+    this.box_bg.on('click', this, close);
+  }
+
+  protected override onOpen(): void {
+    const { btn_confirm, list_reward } = this;
+    const { rewards, rewarded = false } = this.params;
+    btn_confirm.gray = rewarded;
+    if (rewarded) btn_confirm.label = '已领取';
+
+    const isLong = rewards.length > IN_A_ROW;
+    list_reward.repeatX = Math.min(rewards.length, IN_A_ROW);
+    list_reward.top = isLong ? 74 : 96;
+    list_reward.height = isLong ? 212 : undefined;
+    if (isLong) UIManager.setListScroll(list_reward);
+    list_reward.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+  }
+}
+
+declare module '../UIManager.ts' {
+  interface Screens {
+    RewardPreviewView: { rewards: readonly ItemInfo[]; rewarded?: boolean };
+  }
+}

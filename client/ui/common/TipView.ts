@@ -1,0 +1,167 @@
+// The bubble that explains what was pressed. It stands above or below its target and goes at the next press elsewhere.
+import { getSystemType, SystemID } from '../../../common/ids.ts';
+import { GameData } from '../../app/GameData.ts';
+import { APP_NOTIFY } from '../../app/notifications.ts';
+import { format } from '../../app/richText.ts';
+import { Point, Rectangle } from '../../engine/core/geometry.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { box, html, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import type { HtmlText } from '../../engine/text/html-text.ts';
+import type { Label } from '../../engine/text/label.ts';
+import { getSkillIcon, lookOf } from '../res/looks.ts';
+import { ResManifest } from '../res/manifest.ts';
+import { screen } from '../Screen.ts';
+import { on, ScreenMediator } from '../ScreenMediator.ts';
+import { UIManager } from '../UIManager.ts';
+import { CREAM, onPaper, withBreaks } from './parts.ts';
+import { TipInfo } from './TipInfo.ts';
+
+/** Between the words and the bubble's edge. */
+const MARGIN = 22;
+const SKILL_WIDTH = 421;
+/** From this share of the stage's width on, a text stands in the middle, whatever it belongs to. */
+const WIDE = 0.8;
+/** A speech bubble's tail: how far from its left edge, and how high. */
+const TAIL = { x: 50, height: 26 };
+
+const about = (props: { width?: number; y: number }) =>
+  html({ fontSize: 22, color: CREAM, leading: 8, wordWrap: true, ...props });
+
+export const TipUI = layout('ui.Common.TipUI', {
+  box_content: box(
+    {},
+    {
+      img_bg: image({ skin: 'res/common/bg/tishidi.png', sizeGrid: '24,24,28,24', fill: true, mouseEnabled: true }),
+      img_shop: image({ skin: 'res/common/bg/duihua1.png', sizeGrid: '24,24,32,84', fill: true, mouseEnabled: true }),
+      box_skill: box(
+        { x: MARGIN, y: MARGIN },
+        {
+          img_skill: image({ width: 72, height: 72 }),
+          lab_skillname: label({ fontSize: 26, color: CREAM, x: 88, y: 18 }),
+          lab_des: about({ y: 88, width: SKILL_WIDTH }),
+        },
+      ),
+      box_text: box(
+        { x: MARGIN, y: MARGIN },
+        { lab_content: label({ fontSize: 25, color: CREAM, leading: 10, wordWrap: true }) },
+      ),
+      box_item: box({ x: MARGIN, y: MARGIN }, { lab_item: label({ fontSize: 26 }), lab_itemdesc: about({ y: 44 }) }),
+      box_shopItem: box(
+        { x: MARGIN, y: MARGIN - 4 },
+        { lab_description: label({ ...onPaper(22), leading: 4, wordWrap: true }) },
+      ),
+    },
+  ),
+});
+
+const bounds = new Rectangle();
+const corner = new Point();
+
+export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
+  /** A copy: the record belongs to the target's screen, which may close before the tip does. */
+  private readonly info = new TipInfo();
+
+  protected override onOpened(): void {
+    const { info } = this;
+    Object.assign(info, this.params.tipInfo);
+    this.focusTargets = [info.target!];
+    if (info.type === 'SHOP') GameData.SoundProxy.playSound(ResManifest.clickSound);
+    this.refreshView();
+  }
+
+  protected override onBlur(): void {
+    UIManager.shutdown(this);
+  }
+
+  updateSecond(): void {
+    const { type, itemID, isDynamic } = this.info;
+    if (isDynamic && type === 'ITEM' && itemID === SystemID.VITALITY) this.refreshView();
+  }
+
+  refreshView(): void {
+    const { info, box_content, img_bg, img_shop } = this;
+    const isSpeech = info.type === 'SHOP';
+    const shown = this.written(info);
+    for (const each of [this.box_skill, this.box_text, this.box_item, this.box_shopItem]) each.visible = each === shown;
+    img_shop.visible = isSpeech;
+    img_bg.visible = !isSpeech;
+    box_content.size(shown.width + 2 * MARGIN, shown.height + 2 * MARGIN + (isSpeech ? TAIL.height - 8 : 0));
+    if (!info.target?.destroyed) this.stand(info);
+  }
+
+  /** Puts down what there is to say, and gives the box that holds it. */
+  private written({ type, content, itemID, skillID, star, maxWidth }: TipInfo): Node {
+    switch (type) {
+      case 'SKILL': {
+        const { name = '', description = '' } = GameData.tables.skill.skills.get(skillID) ?? {};
+        this.img_skill.skin = getSkillIcon(skillID);
+        this.lab_skillname.text = star ? `${name}(${star}星激活)` : name;
+        this.lab_des.text = withBreaks(description);
+        return this.box_skill;
+      }
+      case 'ITEM': {
+        const look = lookOf(itemID);
+        this.lab_item.text = look?.name ?? '';
+        this.lab_item.color = look?.color ?? CREAM;
+        fit(this.lab_itemdesc, withBreaks(format(descriptionOf(itemID))), maxWidth);
+        return this.box_item;
+      }
+      case 'SHOP':
+        fit(this.lab_description, descriptionOf(itemID), maxWidth);
+        return this.box_shopItem;
+      default:
+        fit(this.lab_content, typeof content === 'function' ? content() : content, maxWidth);
+        return this.box_text;
+    }
+  }
+
+  /** Above what stands in the lower half of the screen, below what stands in the upper, and always within it. */
+  private stand({ type, target, isStageCenter }: TipInfo): void {
+    const { box_content } = this;
+    const { width, height } = box_content;
+    const at = target!.stageBounds(bounds);
+    const middle = at.x + at.width / 2;
+    const isAbove = type === 'SHOP' || at.y + at.height / 2 >= UIManager.realH / 2;
+    corner.set(type === 'SHOP' ? middle - TAIL.x : middle - width / 2, isAbove ? at.y - height : at.bottom);
+
+    const seen = UIManager.getStageBounds();
+    const isWide = type === 'TEXT' && width >= WIDE * UIManager.realW;
+    if (isStageCenter || isWide) corner.x = seen.x + (seen.width - width) / 2;
+    if (isStageCenter) corner.y = seen.y + (seen.height - height) / 2;
+    // What is larger than the screen keeps its beginning on it.
+    corner.x = Math.max(seen.x, Math.min(corner.x, seen.right - width));
+    corner.y = Math.max(seen.y, Math.min(corner.y, seen.bottom - height));
+    box_content.parent!.fromStage(corner);
+    box_content.pos(corner.x, corner.y);
+  }
+}
+
+export class TipViewMediator extends ScreenMediator<TipView> {
+  override interests = [on(APP_NOTIFY.SECOND_LOOP, () => this.view.updateSecond())];
+}
+
+/** As wide as its words need, which break at the widest. */
+function fit(text: Label | HtmlText, words: string, widest: number): void {
+  text.text = words;
+  text.width = widest - 2 * MARGIN;
+  text.width = Math.ceil(text.textWidth);
+}
+
+function descriptionOf(id: number): string {
+  const { equipment_basics, magic_equip, pet_equip, items, power } = GameData.tables;
+  if (id === SystemID.VITALITY) return power.powerHelp;
+  switch (getSystemType(id)) {
+    case 'EQUIPMENT':
+      return equipment_basics.templates.get(id)?.desc ?? '';
+    case 'TALISMAN':
+      return magic_equip.templates.get(id)?.desc ?? '';
+    case 'PET':
+      return pet_equip.templates.get(id)?.desc ?? '';
+    case 'HERO':
+    case 'MONSTER':
+      return '';
+    default:
+      return items.items.get(id)?.description ?? '';
+  }
+}

@@ -1,0 +1,88 @@
+// Short messages that float over every screen. Up to eight stand below each other, each in its slot; none takes a press.
+import { clock } from '../../engine/core/clock.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { screen } from '../Screen.ts';
+import { UIManager } from '../UIManager.ts';
+import { onColor } from './parts.ts';
+import type { PropertyToast, TextToast } from './ToastInfo.ts';
+
+/** From the middle of one toast to the next, and where the first stands below the middle of the screen. */
+const TEXT = { first: 20, step: 54 };
+const GAIN = { first: 88, step: 54 };
+const PLAYER_GAIN = { first: -202, step: 104 };
+const placeOf = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
+
+export const ToastUI = layout('ui.Common.ToastUI', {
+  box_view: box(
+    {},
+    {
+      box_text: image(
+        { skin: 'res/toast/piaochuang.png', centerX: 0 },
+        { lab_content: label({ ...onColor(30), centerX: 0, centerY: -1 }) },
+      ),
+    },
+  ),
+});
+
+const gain = (font: string, fontSize: number, icon: number) =>
+  box(
+    { centerX: 0 },
+    {
+      img_property: image({ centerY: 0, height: icon }),
+      lab_value: label({ font, fontSize, color: '#2aef1f', centerY: 0 }),
+    },
+  );
+export const ToastPropertyUI = layout('ui.Common.ToastPropertyUI', {
+  box_view: box({}, { box_property: gain('6-export', 34, 46), box_playerproperty: gain('7-export', 56, 80) }),
+});
+
+export class ToastView extends screen(() => ToastUI) {
+  private time = 0;
+
+  init({ content, color, time }: TextToast, slot: number): void {
+    this.mouseEnabled = false;
+    this.time = time;
+    this.lab_content.text = content;
+    this.lab_content.color = color;
+    this.box_text.centerY = placeOf(TEXT, slot);
+    this.open(UIManager.toastLayer);
+  }
+
+  protected override onOpened(): void {
+    clock.after(this.time, this, this.close);
+  }
+
+  protected override onClosed(): void {
+    UIManager.endToast(this);
+  }
+}
+
+export class ToastPropertyView extends screen(() => ToastPropertyUI) {
+  private time = 0;
+
+  init({ property, value, isPlayer, time }: PropertyToast, slot: number): void {
+    const { box_property, box_playerproperty } = this;
+    this.mouseEnabled = false;
+    this.time = time;
+    box_property.visible = !isPlayer;
+    box_playerproperty.visible = isPlayer;
+    const shown = isPlayer ? box_playerproperty : box_property;
+    const { img_property, lab_value } = shown.in;
+    img_property.skin = property;
+    lab_value.text = value < 0 ? `${value}` : `+${value}`;
+    shown.centerY = placeOf(isPlayer ? PLAYER_GAIN : GAIN, slot);
+    this.open(UIManager.toastLayer);
+  }
+
+  protected override onOpened(): void {
+    clock.after(this.time, this, this.close);
+  }
+
+  protected override onClosed(): void {
+    UIManager.endToast(this);
+  }
+}
+
+/** The same, with a way to come and go of its own. */
+export class ToastPlayerPropertyView extends ToastPropertyView {}

@@ -1,0 +1,42 @@
+// What all screens share: questions, messages, tips, overlays and celebrations.
+import type { Feature } from '../../app/feature.ts';
+import { AlertView } from './AlertView.ts';
+import { CriticalAnimationView } from './CriticalAnimationView.ts';
+import { SwitchSceneLoadingView, SwitchSceneView } from './Curtains.ts';
+import { CollectGoldView, SplashView } from './coins.ts';
+import { ExitTipView } from './ExitTipView.ts';
+import { HelpTipView } from './HelpTipView.ts';
+import { LoadingMiniView, SimpleLoadingView } from './LoadingOverlays.ts';
+import { LoadingViewMediator } from './LoadingViewMediator.ts';
+import { PlayerLevelUpView } from './PlayerLevelUpView.ts';
+import { RewardPreviewView } from './RewardPreviewView.ts';
+import { TipView, TipViewMediator } from './TipView.ts';
+import { ToastPlayerPropertyView, ToastPropertyView, ToastView } from './Toasts.ts';
+import { UpgradeSuccessView } from './UpgradeSuccessView.ts';
+
+/** Overlays are there at once, and stay loaded for the next time. */
+const overlay = { layer: 'loadingLayer', effect: 'static', loading: 'none', keepsResources: true } as const;
+/** Opened by whoever makes them, and nobody's business. */
+const passing = { mediator: null, ignoreViewEvent: true } as const;
+
+export const common: Feature = {
+  screens: [
+    { view: AlertView, layer: 'alertLayer' },
+    { view: TipView, mediator: TipViewMediator, layer: 'tipLayer', effect: 'static', ignoreViewEvent: true },
+    { view: HelpTipView, layer: 'alertLayer', sound: true },
+    { view: SimpleLoadingView, ...overlay },
+    { view: LoadingMiniView, mediator: LoadingViewMediator, ...overlay },
+    { view: SwitchSceneLoadingView, ...overlay },
+    { view: SwitchSceneView, ...overlay, detour: SwitchSceneView.join },
+    { view: ExitTipView, effect: 'static' },
+    { view: CriticalAnimationView, layer: 'toastLayer', effect: 'static', ignoreViewEvent: true },
+    { view: UpgradeSuccessView, layer: 'toastLayer', effect: 'static' },
+    { view: RewardPreviewView, sound: true },
+    { view: ToastView, ...passing },
+    { view: ToastPropertyView, ...passing, effect: 'fade' },
+    { view: ToastPlayerPropertyView, ...passing },
+    { view: PlayerLevelUpView, ...passing, effect: 'static' },
+    { view: SplashView, mediator: null, effect: 'static' },
+    { view: CollectGoldView, mediator: null, effect: 'static' },
+  ],
+};

@@ -1,4 +1,5 @@
 // The game's entry.
+import { pictureScale } from '../common/picture-scale.ts';
 import { applyEdition } from './app/editions.ts';
 import { showFigures } from './app/figures.ts';
 import { GameData } from './app/GameData.ts';
@@ -8,6 +9,7 @@ import { startProgram } from './app/start-up.ts';
 import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
 import { manifest } from './engine/load/manifest.ts';
+import { singles } from './engine/load/pictures.ts';
 import { features } from './features.ts';
 import { startScreens } from './ui/manager.ts';
 import { UIManager } from './ui/UIManager.ts';
@@ -17,6 +19,7 @@ Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
 
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });
+singles.scaleOf = pictureScale;
 manifest.basePath = GameTool.BaseURL;
 if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 

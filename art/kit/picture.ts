@@ -1,6 +1,7 @@
 // A picture: a drawing with its frame, turned into pixels and into files.
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
+import { pictureScale } from '../../common/picture-scale.ts';
 import { silhouette } from './draw.ts';
 import type { Product } from './product.ts';
 
@@ -110,12 +111,8 @@ export const encode = ({ width, height, data }: Pixels, quality?: number) =>
     .toBuffer();
 
 /** A picture that is a file of its own. */
-export function file(
-  path: string,
-  image: Picture,
-  { quality, scale = 1 }: { quality?: number; scale?: number } = {},
-): Product {
-  const svg = toSvg(image, scale);
+export function file(path: string, image: Picture, quality?: number): Product {
+  const svg = toSvg(image, pictureScale(path));
   return {
     paths: [path],
     key: `${quality} ${svg}`,

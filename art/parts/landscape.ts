@@ -89,3 +89,13 @@ export function pawPrints(
   }
   return all;
 }
+
+/** Places spread evenly over a field without a pattern that the eye could find: stars, drops, crumbs. */
+export const strewn = (
+  count: number,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+): readonly [x: number, y: number, n: number][] =>
+  Array.from({ length: count }, (_, n) => [x + ((n * 0.7548777) % 1) * width, y + ((n * 0.569841) % 1) * height, n]);

@@ -15,6 +15,9 @@ const pieces = new Map<string, Texture>();
 const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replace(/\.atlas$/, '')}/`;
 const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
 
+/** Set by the program: pixels per design px of pictures that are files of their own. An atlas tells its own. */
+export const singles = { scaleOf: (_path: string) => 1 };
+
 export async function openImage(path: string, resolution = 1): Promise<TextureSource> {
   const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
   return new ImageSource({ resource: image, resolution, alphaMode: 'premultiplied-alpha', label: path });
@@ -40,7 +43,7 @@ function drain(texture: Texture): void {
 
 loader.define<Texture>('image', {
   extensions: ['png', 'jpg', 'jpeg', 'webp'],
-  load: async path => new Texture({ source: await openImage(path) }),
+  load: async path => new Texture({ source: await openImage(path, singles.scaleOf(path)) }),
   release(texture) {
     const { source } = texture;
     drain(texture);

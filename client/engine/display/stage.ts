@@ -57,6 +57,8 @@ export class Stage extends Node {
     this.root.interactiveChildren = false;
     this.listenToPage();
     this.fit();
+    // What is armed before the first frame counts from here, however long the page took to load.
+    clock.now = performance.now();
     const draw = (now: number) => {
       this.frame(now);
       requestAnimationFrame(draw);

@@ -14,7 +14,12 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'node', include: ['**/*.test.ts'], exclude: [...ignored, '**/*.browser.test.ts', 'tests/**'] },
+        test: {
+          name: 'node',
+          include: ['**/*.test.ts'],
+          exclude: [...ignored, '**/*.browser.test.ts', 'tests/**'],
+          setupFiles: ['./tests/browserless.ts'],
+        },
       },
       {
         extends: true,

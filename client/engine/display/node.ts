@@ -8,8 +8,15 @@ import { Axis } from './axis.ts';
 import { awaitPlacement } from './placement.ts';
 import { POINTER_EVENTS } from './pointer.ts';
 
-const grey = new ColorMatrixFilter();
-grey.desaturate();
+/** One for all, made when the first node turns grey. */
+let grey: ColorMatrixFilter | undefined;
+function greyFilter(): ColorMatrixFilter {
+  if (!grey) {
+    grey = new ColorMatrixFilter();
+    grey.desaturate();
+  }
+  return grey;
+}
 
 const byZ = (a: Node, b: Node) => a.zOrder - b.zOrder;
 
@@ -720,6 +727,6 @@ export class Node extends Emitter {
   }
 
   private tone(): void {
-    this.pixi.filters = this.isGray || this.isDisabled ? [grey] : null;
+    this.pixi.filters = this.isGray || this.isDisabled ? [greyFilter()] : null;
   }
 }

@@ -1,12 +1,17 @@
 // The features of the game, one line each.
 
+import { achievement } from './achievement/index.ts';
 import { adventure } from './adventure/index.ts';
 import type { Feature } from './app/feature.ts';
 import { app } from './app/index.ts';
+import { battle } from './battle/index.ts';
 import { challenge } from './challenge/index.ts';
 import { dungeon } from './dungeon/index.ts';
+import { equip } from './equip/index.ts';
 import { family } from './family/index.ts';
 import { familyDungeon } from './familydungeon/index.ts';
+import { friend } from './friend/index.ts';
+import { main } from './main/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
 import { operator } from './operator/index.ts';
@@ -14,6 +19,7 @@ import { platform } from './platform/index.ts';
 import { recharge } from './recharge/index.ts';
 import { recruit } from './recruit/index.ts';
 import { timeActivity } from './timeactivity/index.ts';
+import { treasure } from './treasure/index.ts';
 import { welfare } from './welfare/index.ts';
 import { worldBoss } from './worldboss/index.ts';
 
@@ -21,7 +27,13 @@ export const features: readonly Feature[] = [
   app,
   platform,
   net,
+  main,
   model,
+  battle,
+  equip,
+  treasure,
+  friend,
+  achievement,
   recharge,
   adventure,
   welfare,

@@ -27,10 +27,18 @@ interface Alert {
   confirm(): void;
 }
 
-export const seen = { toasts: [] as string[], alerts: [] as Alert[], screens: [] as string[], busy: 0 };
+export const seen = {
+  toasts: [] as string[],
+  /** Of statistics and items. */
+  gains: [] as number[],
+  alerts: [] as Alert[],
+  screens: [] as string[],
+  busy: 0,
+};
 
 const screens: Record<string, unknown> = {
   showToast: (text: string) => seen.toasts.push(text),
+  showToastProperty: (_of: number | string, gain: number) => seen.gains.push(gain),
   showAlert: (content: string, confirmHandler: Callback, title?: string) =>
     seen.alerts.push({ title, content, confirm: () => call(confirmHandler) }),
   startup: (name: string) => seen.screens.push(name),
@@ -59,12 +67,15 @@ export interface TestServer extends DevClient {
 export async function open(features: readonly Feature[]): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
   const { port, close } = await startServer({ port: 0, dataDir, dev: true });
+  // What is armed before the first frame counts from here, however long the program took to load.
+  clock.now = performance.now();
   const frames = setInterval(() => clock.step(performance.now() + ahead), 5);
 
   globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
   useNoScreens();
   loader.define('json', { extensions: ['json'], load: async path => documents[path.slice(9, -5) as 'hero'] });
   loader.define('text', { extensions: ['proto'], load: async path => readFileSync(path, 'utf8') });
+  loader.define('sound', { extensions: ['mp3'], load: async () => null });
   GameTool.debugLevel = 0;
   SocketManager.loginAddrWS = `localhost:${port}`;
   startProgram(features);

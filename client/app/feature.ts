@@ -2,11 +2,25 @@
 import { clock } from '../engine/core/clock.ts';
 import { BaseProxy, type Command, type Notifications } from '../facade/facade.ts';
 import type { ScreenEntry } from '../ui/UIManager.ts';
+import type { Belongings } from './Belongings.ts';
 
 /** The model of a feature, made afresh at each sign-in. The data tables and earlier features' models are there before. */
 export class FeatureProxy extends BaseProxy {
   /** What counts by the day starts anew. Comes at midnight, before the screens hear of it, while a player is signed in. */
   newDay(): void {}
+
+  /** What of its data the server tells anew at each sign-in, also after a lost line. */
+  protected readonly belongings: readonly Belongings<unknown>[] = [];
+
+  /** The server begins to tell. What the player did meanwhile, and the server wasn't told, is void. */
+  signInBegins(): void {
+    for (const each of this.belongings) each.signInBegins();
+  }
+
+  /** Everything is told. */
+  signInEnds(): void {
+    for (const each of this.belongings) each.signInEnds();
+  }
 
   /** Fills the model for a walk through the game without a server. */
   simulateInit(): void {}

@@ -41,6 +41,8 @@ export const EnumCoreNotify = {
   HERO_RESCUED_BY_LAMP: 'HERO_RESCUED_BY_LAMP',
   HANG_UP_BEGIN: 'HANG_UP_BEGIN',
   HANG_UP_END: 'HANG_UP_END',
+  /** The player, not a hero. Comes with the new level. */
+  PLAYER_LEVEL_UP: 'PLAYER_LEVEL_UP',
   NicknameChanged: 'NicknameChanged',
   MainTaskUpdated: 'MainTaskUpdated',
   PrimarySystemViewChanged: 'PrimarySystemViewChanged',
@@ -103,6 +105,7 @@ declare module '../facade/facade.ts' {
     HERO_RESCUED_BY_LAMP: Signal;
     HANG_UP_BEGIN: Signal;
     HANG_UP_END: Signal;
+    PLAYER_LEVEL_UP: number;
     NicknameChanged: Signal;
     MainTaskUpdated: Signal;
     PrimarySystemViewChanged: PrimarySystemView;

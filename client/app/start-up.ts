@@ -26,6 +26,12 @@ export function startProgram(features: readonly Feature[]): void {
   GameData.facade.registerCommand(APP_NOTIFY.EnterBackground, enterBackground);
   GameData.facade.registerCommand(APP_NOTIFY.EnterForeground, enterForeground);
   GameData.facade.registerCommand(EnumCoreNotify.NEW_DAY_COME, newDay);
+  GameData.facade.registerCommand('s2c_player_login_begin_notify', () => {
+    for (const model of models) model.signInBegins();
+  });
+  GameData.facade.registerCommand('s2c_player_login_complete_notify', () => {
+    for (const model of models) model.signInEnds();
+  });
   for (const { screens = [], services = [] } of ordered) {
     for (const screen of screens) UIManager.registerViewData(screen);
     for (const Service of services) GameData.registerProxy(new Service());

@@ -1,6 +1,12 @@
-import '../app/GameData.ts';
-import type { PlayerId } from '../../common/player-id.ts';
+import { type PlayerId, samePlayer } from '../../common/player-id.ts';
+import { lineupPower } from '../../common/rules/statistics.ts';
+import { vipLevel } from '../../common/rules/vip.ts';
+import { GameData } from '../app/GameData.ts';
+import { GameTool, SDKType } from '../app/GameTool.ts';
+import type { Image } from '../engine/widgets/image.ts';
 import { BaseProxy } from '../facade/facade.ts';
+import { showAvatar } from './avatars.ts';
+import { player } from './player.ts';
 
 /** The player who is signed in, or about to be. */
 export class UserInfo {
@@ -8,15 +14,56 @@ export class UserInfo {
   /** A digest of the password, or the platform's token. */
   pwd = '';
   id: PlayerId = 0;
+  /** Empty until the player has chosen one, or a platform has told it. */
+  name = '';
+  avatar = '';
+  lv = 1;
+  exp = 0;
+  gold = 0;
+  /** Diamonds. */
+  money = 0;
+  vitality = 0;
+  /** When the present step of its return began. */
+  vitalityChangeTime = 0;
+  /** Today's purchases of vitality, and when the last one was. */
+  buyTimes = 0;
+  buyTime = 0;
+  /** 1 when others may challenge the player to a duel. */
+  allowPK = 0;
   /** When the month card ends; 0 without one. */
   vipExpireTime = 0;
-  /** Today's purchases of vitality. */
-  buyTimes = 0;
+  createTime = 0;
+
+  /** The fighting power: that of the default formation. */
+  get battlevalue(): number {
+    return lineupPower(GameData.tables, player);
+  }
+
+  getVip(): number {
+    return vipLevel(GameData.tables, GameData.RechargeProxy.rechargeValues);
+  }
+
+  setAvatar(image: Image): void {
+    showAvatar(image, this.avatar, this.account);
+  }
 }
 
 export class UserProxy extends BaseProxy {
   static override readonly NAME = 'UserProxy';
   userInfo = new UserInfo();
+
+  /** Somebody else than before starts afresh: only what the sign-in itself has brought is theirs already. */
+  signedIn(id: PlayerId): void {
+    const { account, pwd, name, avatar } = this.userInfo;
+    if (samePlayer(id, this.userInfo.id)) return;
+    const isFromPlatform = GameTool.SDK_TYPE !== SDKType.None;
+    this.userInfo = Object.assign(new UserInfo(), { id, account, pwd }, isFromPlatform && { name, avatar });
+  }
+
+  /** Whether something that opens at this level is open. */
+  hasLv(lv = 0): boolean {
+    return this.userInfo.lv >= lv;
+  }
 }
 
 declare module '../app/GameData.ts' {

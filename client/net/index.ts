@@ -46,7 +46,7 @@ export const net: Feature = {
     },
 
     c2g_player_handshake_response({ result, player_id }) {
-      if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.userInfo.id = player_id ?? 0;
+      if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.signedIn(player_id ?? 0);
     },
 
     s2c_player_login_begin_notify({ server_time, open_server_time }) {

@@ -1,4 +1,22 @@
 import type { Feature } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
 import { MonthCardProxy } from './MonthCardProxy.ts';
+import { RechargeProxy } from './RechargeProxy.ts';
 
-export const recharge: Feature = { proxies: [MonthCardProxy] };
+export const recharge: Feature = {
+  proxies: [RechargeProxy, MonthCardProxy],
+  commands: {
+    s2c_recharge_record_notify({ total_recharge = 0 }) {
+      GameData.RechargeProxy.rechargeValues = total_recharge;
+    },
+    s2c_recharge_success_notify({ goods_id = 0, goods_num = 0 }) {
+      const price = GameData.tables.pay.goods.named(goods_id)?.price ?? 0;
+      GameData.RechargeProxy.rechargeValues += price * goods_num;
+      GameData.ReminderProxy.changeValue('VIP');
+    },
+    s2c_vip_expire_time_notify({ vip_expire_time = 0 }) {
+      GameData.UserProxy.userInfo.vipExpireTime = vip_expire_time;
+      GameData.ReminderProxy.changeValue('VIP');
+    },
+  },
+};

@@ -20,6 +20,13 @@ export class TimeActivityProxy extends FeatureProxy {
     return this.activityInfoDic.get(id)?.get(type);
   }
 
+  /** Diamonds are gone. */
+  updateConsumeValue(amount: number): void {
+    for (const id of [TimeActivityID.AddConsume, TimeActivityID.DailyConsume]) {
+      for (const { status } of this.activityInfoDic.get(id)?.values ?? []) status.consume += amount;
+    }
+  }
+
   override newDay(): void {
     for (const id of [TimeActivityID.VitalityRebate, TimeActivityID.DailyConsume]) {
       for (const { status } of this.activityInfoDic.get(id)?.values ?? []) {

@@ -5,6 +5,12 @@ export class WorldBossProxy extends FeatureProxy {
   static override readonly NAME = 'WorldBossProxy';
   /** The next boss is up as soon as somebody looks. */
   needSwitchBoss = false;
+  /** The player has joined today's bombardment. */
+  isJoin = false;
+  /** The bombardment is on. */
+  isBossBattleAvailable = false;
+  /** What today's inspirations add to the attack, in ten-thousandths. */
+  inspiration = 0;
 
   requestWorldBossData(): void {
     SocketManager.sendMsg('c2s_world_boss_data_request');

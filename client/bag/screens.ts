@@ -1,0 +1,8 @@
+import '../ui/UIManager.ts';
+
+declare module '../ui/UIManager.ts' {
+  interface Screens {
+    /** Where gold is to be had. */
+    GoldLessView: object;
+  }
+}

@@ -1,0 +1,22 @@
+import type { player_equip_data } from '../../common/messages.ts';
+import type { EquipState } from '../../common/rules/player.ts';
+import { Belongings } from '../app/Belongings.ts';
+import { FeatureProxy } from '../app/feature.ts';
+
+/** The player's equipment, worn or not. */
+export class EquipProxy extends FeatureProxy {
+  static override readonly NAME = 'EquipProxy';
+  /** By serial id. */
+  readonly equipInfoDic = new Belongings<EquipState>();
+  protected override readonly belongings = [this.equipInfoDic];
+
+  updateEquip({ equip_id: id = 0, item_id: tplId = 0, lv = 0, hero_id: hero = 0 }: player_equip_data): void {
+    this.equipInfoDic.set(id, Object.assign(this.equipInfoDic.get(id) ?? {}, { id, tplId, lv, hero }));
+  }
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    EquipProxy: EquipProxy;
+  }
+}

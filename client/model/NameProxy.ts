@@ -1,0 +1,23 @@
+import { randomName } from '../../common/rules/names.ts';
+import { FeatureProxy } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
+import { GameTool, SDKType } from '../app/GameTool.ts';
+
+export class NameProxy extends FeatureProxy {
+  static override readonly NAME = 'NameProxy';
+
+  /** A name to propose. Players of the play runtime have one already, and get it with two digits. */
+  getRandomName(): string {
+    if (GameTool.SDK_TYPE === SDKType.Wanyiwan) {
+      const digits = `${Math.floor(Math.random() * 100)}`.padStart(2, '0');
+      return GameData.UserProxy.userInfo.name + digits;
+    }
+    return randomName(GameData.tables, names => names[Math.floor(Math.random() * names.length)]!);
+  }
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    NameProxy: NameProxy;
+  }
+}

@@ -1,0 +1,302 @@
+// The model against the real server: what a player sees ahead of it, and what stays when everything is told anew.
+import { setTimeout as sleep } from 'node:timers/promises';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { SystemID } from '../../common/ids.ts';
+import { samePlayer } from '../../common/player-id.ts';
+import { simulatedPlayers } from '../../server/simulated.ts';
+import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { GameData } from '../app/GameData.ts';
+import { features } from '../features.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+
+const { LEVEL, GOLD, MONEY, FOOD, SOUL } = SystemID;
+const FIRST = 901001;
+/** Warriors of quality 2 and 1. */
+const KNIGHT = 902001;
+const PUNCHER = 901004;
+
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await open(features);
+});
+afterAll(() => server.close());
+
+beforeEach(async () => {
+  seen.gains.length = seen.toasts.length = seen.screens.length = seen.alerts.length = 0;
+  await server.forgetTraffic();
+});
+
+async function enter(account: string, register = false): Promise<void> {
+  if (SocketManager.isConnected) GameData.AppProxy.back2Login();
+  const complete = next('s2c_player_login_complete_notify');
+  await signIn(account, { register });
+  await complete;
+  seen.screens.length = 0;
+}
+
+/** Waits until the client has heard of what it was given. */
+async function give(account: string, ...gains: [id: number, amount: number][]): Promise<void> {
+  await server.give(
+    account,
+    gains.map(([id, amount]) => ({ id, amount })),
+  );
+  await sleep(50);
+}
+
+const count = (id: number) => GameData.ItemProxy.getItemCount(id);
+const hero = (id: number) => GameData.RoleProxy.getHero(id)!;
+const requests = async (name: 'c2s_hero_level_up_request' | 'c2s_update_battlearray_request') =>
+  (await server.traffic(name)).map(({ fields }) => fields);
+
+/** All that the player sees of what is theirs. */
+const state = () => ({
+  user: { ...GameData.UserProxy.userInfo, power: GameData.UserProxy.userInfo.battlevalue },
+  items: [...GameData.ItemProxy.itemInfos].filter(([, count]) => count).sort(),
+  heroes: GameData.RoleProxy.heroInfos.map(hero => ({ ...hero, ...hero.getStatistics() })),
+  equips: [...GameData.EquipProxy.equipInfoDic.values()],
+  formations: [...GameData.BattleArrayProxy.formations],
+  assistants: [...GameData.BattleArrayProxy.assistants],
+});
+
+test('levels are seen at once and sent together', async () => {
+  await enter('levels1', true);
+  await give('levels1', [KNIGHT, 1], [FOOD, 1000 - count(FOOD)], [GOLD, 1000 - count(GOLD)]);
+  expect(GameData.RoleProxy.requestHeroLvUp(KNIGHT)).toBe(true);
+  await pass(900);
+  expect(GameData.RoleProxy.requestHeroLvUp(KNIGHT)).toBe(true);
+  expect([hero(KNIGHT).lv, count(FOOD), count(GOLD)]).toEqual([3, 470, 760]);
+  expect(seen.gains.slice(0, 3)).toEqual([16, 8, 437]);
+  await pass(900);
+  expect(await requests('c2s_hero_level_up_request')).toEqual([]);
+  await pass(200);
+  await sleep(50);
+  expect(await requests('c2s_hero_level_up_request')).toEqual([{ id: KNIGHT, lev_up_count: 2 }]);
+  const before = state();
+  await enter('levels1');
+  expect([hero(KNIGHT).lv, count(FOOD), count(GOLD)]).toEqual([3, 470, 760]);
+  expect(state()).toEqual(before);
+});
+
+test('one request of nine levels charges what nine requests of one do', async () => {
+  const bills: number[][] = [];
+  for (const [account, wait] of [
+    ['atonce1', 0],
+    ['oneby1', 1100],
+  ] as const) {
+    await enter(account, true);
+    await give(account, [LEVEL, 5], [FOOD, 20_000], [GOLD, 20_000]);
+    for (let i = 0; i < 9; i++) {
+      GameData.RoleProxy.requestHeroLvUp(FIRST, false, true);
+      await pass(wait);
+    }
+    await pass(1100);
+    await sleep(50);
+    const bill = [hero(FIRST).lv, count(FOOD), count(GOLD)];
+    await enter(account);
+    expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual(bill);
+    bills.push(bill);
+  }
+  expect(bills[0]).toEqual(bills[1]);
+  expect(await requests('c2s_hero_level_up_request')).toHaveLength(10);
+  expect(seen.gains).toEqual([]);
+});
+
+test('what may not be is told, and neither sent nor paid', async () => {
+  await enter('limits1', true);
+  await give('limits1', [FOOD, 10_000]);
+  while (hero(FIRST).lv < 5) GameData.RoleProxy.requestHeroLvUp(FIRST);
+  await pass(1100);
+  await server.forgetTraffic();
+  const food = count(FOOD);
+  expect(GameData.RoleProxy.requestHeroLvUp(FIRST)).toBe(false);
+  await pass(1100);
+  expect([seen.toasts, count(FOOD)]).toEqual([['英雄等级不能超过玩家等级。'], food]);
+  expect(await requests('c2s_hero_level_up_request')).toEqual([]);
+});
+
+test('a shortage leads to where more is to be had, and the step is tried again after that', async () => {
+  await enter('hungry1', true);
+  await give('hungry1', [FOOD, 110 - count(FOOD)]);
+  const less = next('ITEM_LESS');
+  expect(GameData.RoleProxy.requestHeroLvUp(FIRST)).toBe(false);
+  const { okHandler, ...shortage } = await less;
+  expect(shortage).toEqual({ id: FOOD, missing: 70, ignoreGetItemTip: true });
+  await give('hungry1', [FOOD, 100]);
+  (okHandler as () => void)();
+  expect([hero(FIRST).lv, count(FOOD), seen.toasts]).toEqual([2, 30, ['猫粮不足']]);
+
+  const { ItemProxy } = GameData;
+  expect(ItemProxy.hasEnoughItem(MONEY, 1, true)).toBe(false);
+  expect(ItemProxy.hasEnoughItem(GOLD, 1_000_000, true)).toBe(false);
+  expect(ItemProxy.hasEnoughItem(GOLD, 1_000_000)).toBe(false);
+  expect(ItemProxy.hasEnoughItem(GOLD, count(GOLD), true)).toBe(true);
+  expect(seen.screens).toEqual(['ShopView', 'GoldLessView']);
+  expect(seen.toasts.slice(1)).toEqual(['钻石数量不足，请前往充值', '金币不足']);
+});
+
+test('a star and a break show what they brought', async () => {
+  await enter('stars11', true);
+  await give('stars11', [LEVEL, 12], [PUNCHER, 1], [SOUL, 60], [FOOD, 20_000], [GOLD, 20_000]);
+  // Whoever is new takes a free position, where others may help.
+  GameData.BattleArrayProxy.getBattleArray().requestRemoveHero(PUNCHER);
+  while (hero(PUNCHER).lv < 10) GameData.RoleProxy.requestHeroLvUp(PUNCHER, false, true);
+  GameData.StepProxy.send();
+  expect(hero(PUNCHER).getStatistics()).toMatchObject({ hp: 5040, atk: 180 });
+  expect(hero(PUNCHER).canUpgradeStar()).toBe(true);
+  SocketManager.sendMsg('c2s_hero_star_up_request', { id: PUNCHER });
+  await next('s2c_hero_star_up_response');
+  expect(hero(PUNCHER).getStatistics()).toMatchObject({ hp: 6048, atk: 216 });
+  expect([hero(PUNCHER).star, count(SOUL), seen.screens]).toEqual([2, 0, ['UpgradeSuccessView']]);
+
+  await give('stars11', [LEVEL, 11], [610017, 100]);
+  expect(hero(PUNCHER).canBreak()).toBe(true);
+  const before = hero(PUNCHER).getStatistics();
+  SocketManager.sendMsg('c2s_hero_break_up_request', { id: PUNCHER });
+  await next('s2c_hero_break_up_response');
+  const after = hero(PUNCHER).getStatistics();
+  expect(seen.gains).toEqual([after.atk - before.atk, after.def - before.def, after.hp - before.hp]);
+  expect(seen.gains[0]).toBeGreaterThan(0);
+});
+
+test('what the server tells meanwhile leaves the latest steps standing', async () => {
+  await enter('steady1', true);
+  const [food, gold] = [count(FOOD), count(GOLD)];
+  GameData.RoleProxy.requestHeroLvUp(FIRST);
+  GameData.StepProxy.send();
+  GameData.RoleProxy.requestHeroLvUp(FIRST);
+  await give('steady1', [GOLD, 500]);
+  expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
+  await pass(1100);
+  await sleep(50);
+  expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
+});
+
+test('after a lost line the state of the server stands, in the records that screens hold', async () => {
+  await enter('return1', true);
+  const knight = hero(FIRST);
+  GameData.ItemProxy.setItem(SOUL, 7);
+  GameData.RoleProxy.addHero(new (Object.getPrototypeOf(knight).constructor)(KNIGHT));
+  const food = count(FOOD);
+  GameData.RoleProxy.requestHeroLvUp(FIRST);
+  const back = next('s2c_player_login_complete_notify');
+  await server.drop('return1');
+  await back;
+  expect(hero(FIRST)).toBe(knight);
+  expect([knight.lv, count(FOOD), count(SOUL), hero(KNIGHT)]).toEqual([1, food, 0, undefined]);
+  await pass(1100);
+  expect(await requests('c2s_hero_level_up_request')).toEqual([]);
+});
+
+test('a level that the server refuses is taken back', async () => {
+  await enter('greedy1', true);
+  const food = 100;
+  await give('greedy1', [FOOD, food - count(FOOD)]);
+  GameData.ItemProxy.setItem(FOOD, 100_000);
+  GameData.RoleProxy.requestHeroLvUp(FIRST);
+  const back = next('s2c_player_login_complete_notify');
+  GameData.StepProxy.send();
+  await back;
+  expect([hero(FIRST).lv, count(FOOD), seen.alerts]).toEqual([1, food, []]);
+});
+
+test('another player starts afresh', async () => {
+  await enter('former1', true);
+  SocketManager.sendMsg('c2s_player_rename_req', { name: '先来的猫' });
+  await next('NicknameChanged');
+  const { userInfo } = GameData.UserProxy;
+  expect([userInfo.name, GameData.RenameProxy.recount]).toEqual(['先来的猫', 1]);
+  await enter('latter1', true);
+  expect(GameData.UserProxy.userInfo).toMatchObject({ account: 'latter1', name: '', vipExpireTime: 0 });
+  expect(samePlayer(GameData.UserProxy.userInfo.id, userInfo.id)).toBe(false);
+  await enter('former1');
+  expect(GameData.UserProxy.userInfo.name).toBe('先来的猫');
+});
+
+test('names are checked before they are asked for', async () => {
+  await enter('naming1', true);
+  const { RenameProxy } = GameData;
+  expect(RenameProxy.cost?.number).toBe(0);
+  expect(RenameProxy.requestRename('abc')).toBe(false);
+  expect(RenameProxy.requestRename('七个字的名字呀')).toBe(false);
+  expect(RenameProxy.requestRename(GameData.NameProxy.getRandomName())).toBe(true);
+  await next('NicknameChanged');
+  expect([RenameProxy.cost?.number, RenameProxy.requestRename('六个字的名字')]).toEqual([30, false]);
+  expect(RenameProxy.requestRename(GameData.UserProxy.userInfo.name)).toBe(false);
+  const length = '名字字符长度为：6~12字符，中文占两个字符';
+  expect(seen.toasts).toEqual([length, length, '钻石不足', '名字重复，请重新输入']);
+  expect(seen.screens).toEqual(['ShopView']);
+});
+
+test('formations change at once, and the server keeps them', async () => {
+  await enter('places1', true);
+  await give('places1', [KNIGHT, 1], [PUNCHER, 1]);
+  const formation = GameData.BattleArrayProxy.getBattleArray();
+  const positions = () => Object.fromEntries(formation.battleHeroes);
+  // The new ones have joined by themselves.
+  expect(positions()).toEqual({ 1: FIRST, 3: KNIGHT, 4: PUNCHER });
+  formation.requestInterchangeHero(1, 6);
+  formation.requestInterchangeHero(3, 2);
+  formation.requestAddHero(PUNCHER, 5);
+  formation.requestRemoveHero(KNIGHT);
+  formation.requestAddHero(PUNCHER, undefined, true);
+  expect([positions(), seen.toasts]).toEqual([{ 5: PUNCHER, 6: FIRST }, ['英雄已上阵']]);
+  expect([formation.getNextPos(5), formation.getNextPos(6), formation.getNextPos(6, true)]).toEqual([6, undefined, 5]);
+  formation.requestRemoveHero(FIRST);
+  formation.requestRemoveHero(PUNCHER, true);
+  expect(seen.toasts.at(-1)).toBe('必须保留一个喵星人在阵法上');
+
+  await give('places1', [LEVEL, 35]);
+  expect(formation.requestAssistantHero(KNIGHT)).toBe(true);
+  expect(formation.requestAssistantHero(PUNCHER, true)).toBe(false);
+  await sleep(50);
+  const before = state();
+  await enter('places1');
+  expect(state()).toEqual(before);
+  expect(Object.fromEntries(GameData.BattleArrayProxy.assistants)).toEqual({ 1: KNIGHT });
+});
+
+test('the heroes stand in one order, and the screens go along it', async () => {
+  await enter('ordered1', true);
+  await give('ordered1', [901002, 1], [901005, 1], [901008, 1], [901011, 1], [KNIGHT, 1], [PUNCHER, 1]);
+  const { HeroDetailProxy } = GameData;
+  HeroDetailProxy.sortHeroList();
+  expect(HeroDetailProxy.heros.map(({ id }) => id).slice(5)).toEqual([KNIGHT, PUNCHER]);
+  expect([HeroDetailProxy.prev(), HeroDetailProxy.next()]).toEqual([false, true]);
+  expect(HeroDetailProxy.detailHero).toBe(HeroDetailProxy.heros[0]);
+  HeroDetailProxy.detailHero = hero(PUNCHER);
+  expect([HeroDetailProxy.next(), HeroDetailProxy.prev(), HeroDetailProxy.detailHero]).toEqual([
+    false,
+    true,
+    hero(KNIGHT),
+  ]);
+});
+
+test('other players are asked for once, and a late answer fills no row that shows somebody else', async () => {
+  await enter('curious1', true);
+  const [first, second] = simulatedPlayers.map(id => GameData.FriendProxy.getOrCreatePlayer(id)) as [
+    ReturnType<typeof GameData.FriendProxy.getOrCreatePlayer>,
+    ReturnType<typeof GameData.FriendProxy.getOrCreatePlayer>,
+  ];
+  const row = { name: '' };
+  const heard: string[] = [];
+  const show = (player: typeof first) =>
+    player.showIn(row, () => {
+      row.name = player.name;
+      heard.push(player.name);
+    });
+  show(first);
+  expect(first.hasBasicData(true, () => heard.push('known'))).toBe(false);
+  show(second);
+  await sleep(50);
+  expect(heard).toEqual(['', '', 'known', second.name]);
+  expect(row.name).toBe(second.name);
+  expect(await server.traffic('c2s_given_player_data_req')).toHaveLength(2);
+  expect(first.hasBasicData()).toBe(true);
+
+  expect(first.hasDetailData(true, () => heard.push('details'))).toBe(false);
+  await sleep(50);
+  expect(heard.at(-1)).toBe('details');
+  expect(first.battleHeroes.size).toBe(5);
+  expect(first.heroInfoDic.get([...first.battleHeroes.values()][0]!)!.getFighting()).toBeGreaterThan(0);
+});

@@ -1,0 +1,39 @@
+import type { PlayerState } from '../../common/rules/player.ts';
+import { GameData } from '../app/GameData.ts';
+
+/** The signed-in player, as the rules in common/ look at one: `refuseStar(GameData.tables, player, hero)`. */
+export const player: PlayerState = {
+  get user() {
+    return GameData.UserProxy.userInfo;
+  },
+  get activeDegree() {
+    return GameData.FamilyProxy.activeDegree;
+  },
+  get items() {
+    return GameData.ItemProxy.itemInfos;
+  },
+  get heroes() {
+    return GameData.RoleProxy.heroInfoDic;
+  },
+  get equips() {
+    return GameData.EquipProxy.equipInfoDic;
+  },
+  get talismans() {
+    return GameData.TalismanProxy.talismanInfoDic;
+  },
+  get pets() {
+    return GameData.PetProxy.petInfoDic;
+  },
+  get formations() {
+    return GameData.BattleArrayProxy.formations;
+  },
+  get assistants() {
+    return GameData.BattleArrayProxy.assistants;
+  },
+  get resonateLv() {
+    return GameData.HeroFetterProxy.resonateLv;
+  },
+  get positionBonuses() {
+    return GameData.AchievementProxy.positionBonuses;
+  },
+};

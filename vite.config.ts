@@ -13,7 +13,11 @@ export default defineConfig(({ mode }) => ({
   plugins: mode === 'driver' || mode === 'development' ? [probe()] : [],
   // Pictures, sounds and data lie in res/ and are served from there.
   publicDir: false,
-  server: { watch: { ignored: ['**/build/**', '**/data/**', '**/res/**'] } },
+  server: {
+    watch: { ignored: ['**/build/**', '**/data/**', '**/res/**'] },
+    // In development whatever lies here is served, but for this: players' accounts and the gift codes among it.
+    fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '*.mdb*', 'gift-codes.json'] },
+  },
   build: {
     outDir: mode === 'driver' ? 'build/driver' : 'build/client',
     chunkSizeWarningLimit: 4000,

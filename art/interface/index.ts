@@ -3,11 +3,12 @@ import { atlas, type Pictures } from '../kit/atlas.ts';
 import { file } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
+import { features } from './features.ts';
 import { cloud, fan, popups } from './popups.ts';
 import { screens } from './screens.ts';
 
 const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
-const parts: readonly Readonly<Record<string, Pictures>>[] = [common, screens, popups];
+const parts: readonly Readonly<Record<string, Pictures>>[] = [common, screens, features, popups];
 const names = new Set(parts.flatMap(part => Object.keys(part)));
 
 export const products: Products = () => [

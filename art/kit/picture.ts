@@ -1,4 +1,5 @@
 // A picture: a drawing with its frame, turned into pixels and into files.
+
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 import { pictureScale } from '../../common/picture-scale.ts';
@@ -88,7 +89,8 @@ const COARSE = 8;
 export function rasterizeInked(svg: string, image: Picture, scale: number): { pixels: Pixels; x: number; y: number } {
   const body = svg.slice(svg.indexOf('>') + 1, -'</svg>'.length);
   const whole = { x: 0, y: 0, width: image.width * scale, height: image.height * scale };
-  const far = framed(silhouette(image.drawing, 0), image, scale / COARSE, {
+  // Seen from afar a thin line is nothing: it is drawn as wide as a pixel.
+  const far = framed(silhouette(image.drawing, COARSE / scale / 2), image, scale / COARSE, {
     ...whole,
     width: whole.width / COARSE,
     height: whole.height / COARSE,

@@ -447,4 +447,12 @@ export const icons = {
       shade: null,
       shine: null,
     }),
+  balloon: () =>
+    stroke('M-7,12L-4,22M7,12L4,22', 3) +
+    solid(block(-8, 20, 16, 10, 3), wood, PART) +
+    solid('M0,14C-20,8 -26,-4 -24,-15L-22,-30L-12,-23Q0,-26 12,-23L22,-30L24,-15C26,-4 20,8 0,14Z', '#ff6f61', {
+      ...BODY,
+      inside: flat('M-8,-30Q-14,-8 -5,18H5Q14,-8 8,-30Z', cream),
+    }) +
+    stroke('M-12,-8Q-9,-4 -6,-8M6,-8Q9,-4 12,-8', 2.6),
 };

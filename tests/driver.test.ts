@@ -56,10 +56,11 @@ test('views are waited for and listed from bottom to top, after a reload too', a
   await expect(player.tap('SkyView', 'btn_star')).rejects.toThrow('SkyView is not open; open are: PondView, ShoreView');
 });
 
-test('two players at once, each on a fresh server or together on one', async () => {
+test('two players on one fresh server, each with a browser of their own', async () => {
   const host = await open({ size: { width: 360, height: 640 } });
   const guest = await open({ address: host.address });
-  expect(await guest.views()).toEqual(await host.views());
+  await host.page.evaluate(() => localStorage.setItem('cat', 'Bubbles'));
+  expect(await guest.page.evaluate(() => localStorage.getItem('cat'))).toBeNull();
   await guest.close();
   await host.close();
 });

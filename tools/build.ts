@@ -62,7 +62,7 @@ async function refresh(name: StepName): Promise<void> {
   try {
     if (isStale(name)) await run(name);
   } finally {
-    rmSync(lock);
+    rmSync(lock, { force: true });
   }
 }
 
@@ -109,13 +109,22 @@ async function take(lock: string): Promise<void> {
       writeFileSync(lock, `${process.pid}`, { flag: 'wx' });
       return;
     } catch {
-      const holder = existsSync(lock) && Number(readFileSync(lock, 'utf8'));
+      const holder = holderOf(lock);
       if (holder && !isRunning(holder)) rmSync(lock, { force: true });
       else if (holder && !told) {
         console.log(`Waiting for another build to end (process ${holder})…`);
         told = true;
       }
     }
+  }
+}
+
+/** None when it has just been let go. */
+function holderOf(lock: string): number | undefined {
+  try {
+    return Number(readFileSync(lock, 'utf8'));
+  } catch {
+    return undefined;
   }
 }
 

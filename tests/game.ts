@@ -33,6 +33,8 @@ export const seen = {
   gains: [] as number[],
   alerts: [] as Alert[],
   screens: [] as string[],
+  /** With what they were opened. Nobody closes them but the test. */
+  open: new Map<string, object | undefined>(),
   busy: 0,
 };
 
@@ -41,7 +43,11 @@ const screens: Record<string, unknown> = {
   showToastProperty: (_of: number | string, gain: number) => seen.gains.push(gain),
   showAlert: (content: string, confirmHandler: Callback, title?: string) =>
     seen.alerts.push({ title, content, confirm: () => call(confirmHandler) }),
-  startup: (name: string) => seen.screens.push(name),
+  startup(name: string, params?: object) {
+    seen.screens.push(name);
+    seen.open.set(name, params);
+  },
+  has: (name: string) => seen.open.has(name),
   toggleSimpleLoading(show: boolean, _params: object | null, reset: boolean) {
     if (reset) seen.busy = show ? 0 : 1;
     seen.busy += show ? 1 : -1;

@@ -165,12 +165,7 @@ export class ItemProxy extends FeatureProxy {
    * Shows what the player has got, by and by, if other popups are open: heroes make their entrance first. What comes with
    * the same key before its popup opens is shown together. False when there is nothing to show.
    */
-  push(gains: readonly ItemInfo[] | number, params?: RewardParams, key?: string): boolean {
-    if (typeof gains === 'number') {
-      if (!isRole(gains)) return this.push([{ id: gains, amount: gains && 1 }], params, key);
-      this.enqueue({ items: [], heroID: gains, params });
-      return true;
-    }
+  push(gains: Iterable<ItemInfo>, params?: RewardParams, key?: string): boolean {
     const items = sumItems(gains);
     if (!items.length) return false;
     const waiting = key && this.itemArr.find(reward => reward.key === key);
@@ -179,12 +174,14 @@ export class ItemProxy extends FeatureProxy {
       return true;
     }
     // Who waits for the end waits for the last popup.
-    const entrance = { ...params, closeHandler: null };
-    for (const { id } of items.toReversed()) {
-      if (isRole(id)) this.enqueue({ items: [], heroID: id, params: entrance });
-    }
+    for (const { id } of items.toReversed()) if (isRole(id)) this.pushHero(id, { ...params, closeHandler: null });
     this.enqueue({ items, params, key });
     return true;
+  }
+
+  /** The hero makes an entrance, and that is all. */
+  pushHero(heroID: number, params?: RewardParams): void {
+    this.enqueue({ heroID, items: [], params });
   }
 
   private enqueue(reward: Reward): void {
@@ -214,8 +211,8 @@ export class ItemProxy extends FeatureProxy {
 
   /** Shows what came in place of heroes who are here already. The handler runs after that, or at once. */
   checkRepeat(completeHandler?: Callback): void {
-    const rewards = this.repeatHeroArr.splice(0).map(id => makeupRewards(GameData.tables, id));
-    const isShown = this.push(sumItems(...rewards), { type: GetItemType.change, closeHandler: completeHandler });
+    const rewards = this.repeatHeroArr.splice(0).flatMap(id => makeupRewards(GameData.tables, id));
+    const isShown = this.push(rewards, { type: GetItemType.change, closeHandler: completeHandler });
     if (!isShown) call(completeHandler);
   }
 

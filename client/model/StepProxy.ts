@@ -48,12 +48,16 @@ export class StepProxy extends FeatureProxy {
 
   /** Now instead of later, as when the screen closes on which they were taken. */
   send(): void {
-    const steps = this.steps;
-    this.signInBegins();
+    const { steps } = this;
+    this.forget();
     for (const { tell, id, count } of steps) tell(id, count);
   }
 
   override signInBegins(): void {
+    this.forget();
+  }
+
+  private forget(): void {
     clock.cancel(this, this.send);
     this.steps = [];
     this.spent.clear();

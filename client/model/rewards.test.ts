@@ -1,0 +1,107 @@
+// The popups that show what is new, one after the other; and the red dots that hear of what has changed.
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { GameData } from '../app/GameData.ts';
+import { call, Handler } from '../engine/core/handler.ts';
+import { features } from '../features.ts';
+import { ShowItemType } from './rewards.ts';
+
+const [GOLD, FOOD] = [2, 600030];
+const [KNIGHT, PUNCHER] = [902001, 901004];
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await signIn('lucky11', { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  seen.screens.length = 0;
+});
+
+const items = (...gains: [id: number, amount: number][]) => gains.map(([id, amount]) => ({ id, amount }));
+
+/** The player looks at what is open, and closes it. */
+function close(popup: string): unknown {
+  const { ItemProxy } = GameData;
+  const shown = popup === 'ShowHeroView' ? undefined : ItemProxy.shift();
+  const { closeHandler } = seen.open.get(popup) as { closeHandler?: () => void };
+  seen.open.delete(popup);
+  call(closeHandler);
+  ItemProxy.checkPush();
+  return shown;
+}
+
+test('heroes make their entrance, then all is listed; who waits for the end is told once', () => {
+  const { ItemProxy } = GameData;
+  let ends = 0;
+  expect(ItemProxy.push(items([FOOD, 0]))).toBe(false);
+  ItemProxy.push(items([GOLD, 100], [KNIGHT, 1], [FOOD, 0], [PUNCHER, 1]), { closeHandler: () => ends++ });
+  expect(seen.open.get('ShowHeroView')).toMatchObject({ id: PUNCHER });
+  close('ShowHeroView');
+  expect(seen.open.get('ShowHeroView')).toMatchObject({ id: KNIGHT });
+  close('ShowHeroView');
+  expect(ends).toBe(0);
+  expect(close('GetItemView')).toEqual(items([GOLD, 100], [KNIGHT, 1], [PUNCHER, 1]));
+  expect([ends, seen.open.size]).toEqual([1, 0]);
+});
+
+test('one popup at a time, unless another kind is wanted', async () => {
+  const { ItemProxy } = GameData;
+  ItemProxy.push(items([GOLD, 1]));
+  ItemProxy.shift();
+  ItemProxy.push(items([GOLD, 2]), { showItemType: ShowItemType.LimitDraw });
+  expect([...seen.open.keys()]).toEqual(['GetItemView', 'LimitDrawRewardView']);
+  expect(ItemProxy.shift()).toEqual(items([GOLD, 2]));
+  seen.open.clear();
+
+  ItemProxy.push(items([GOLD, 3]), {}, 'friends');
+  ItemProxy.push(items([GOLD, 4], [FOOD, 5]), {}, 'friends');
+  expect(seen.open.size).toBe(0);
+  await pass(0);
+  expect(close('GetItemView')).toEqual(items([GOLD, 7], [FOOD, 5]));
+});
+
+test('for heroes who are here already comes what they leave', async () => {
+  const { ItemProxy, RoleProxy } = GameData;
+  const souls = ItemProxy.getItemCount(641001);
+  await server.give('lucky11', items([KNIGHT, 3]));
+  await next('s2c_add_player_item_notify');
+  await pass(0);
+  expect([RoleProxy.getHero(KNIGHT)?.lv, ItemProxy.repeatHeroArr]).toEqual([1, [KNIGHT, KNIGHT]]);
+  expect(ItemProxy.getItemCount(641001)).toBe(souls + 20);
+  let isOver = false;
+  ItemProxy.checkRepeat(() => {
+    isOver = true;
+  });
+  expect([close('GetItemView'), isOver, ItemProxy.repeatHeroArr]).toEqual([items([641001, 20]), true, []]);
+  isOver = false;
+  ItemProxy.checkRepeat(() => {
+    isOver = true;
+  });
+  expect([isOver, seen.open.size]).toEqual([true, 0]);
+});
+
+test('red dots hear of a burst once, when it is over', async () => {
+  const { ItemProxy, ReminderProxy } = GameData;
+  await pass(600);
+  const heard: unknown[] = [];
+  const [one, other] = [{}, {}];
+  ReminderProxy.registerReminder(one, 'GOLD', () => {
+    heard.push('gold');
+    ReminderProxy.changeValue('Race');
+  });
+  ReminderProxy.registerReminder(one, 'Race', () => heard.push('race'));
+  ReminderProxy.registerReminder(other, 'EQUIP', new Handler(other, () => heard.push('gone')));
+  ReminderProxy.registerItemChgReminder(one, GOLD, count => heard.push(count));
+  ReminderProxy.removeReminder(other);
+  ItemProxy.setItem(GOLD, 10);
+  await pass(400);
+  ItemProxy.setItem(GOLD, 20);
+  await pass(400);
+  expect(heard).toEqual([]);
+  await pass(200);
+  await pass(600);
+  expect(heard).toEqual(['gold', 20]);
+});

@@ -76,22 +76,43 @@ async function wealthOf(account: string): Promise<Map<string, number>> {
   return wealth;
 }
 
-test('random requests', async () => {
-  const player = new TestPlayer(server.port, 'fuzzer1');
-  await player.register();
-  const before = await wealthOf('fuzzer1');
+/** What gives something to everybody who asks, though not for ever. */
+const presents: RequestName[] = [
+  'c2s_work_collect_reward_request',
+  'c2s_get_shortcut_gift_request',
+  'c2s_get_invite_rand_gift_request',
+  'c2s_get_welfare_item_request',
+  'c2s_receive_friend_reward_req',
+  'c2s_everyday_vitality_get_request',
+  'c2s_daily_sign_request',
+];
+
+async function sendAtRandom(account: string, requests: readonly RequestName[]): Promise<void> {
+  const player = new TestPlayer(server.port, account);
   await player.signIn();
-  const requests = [...wire.replies.keys()].filter(name => !name.startsWith('c2l'));
   for (let i = 0; i < 20_000; i++) {
-    const name: RequestName = dice.pick(requests);
+    const name = dice.pick(requests);
     player.send(name, anyFields(name));
     if (i % 500 === 0) await player.ask('c2s_heartbeat_req');
   }
   await player.ask('c2s_heartbeat_req');
-  expect(console.warn).not.toHaveBeenCalled();
-  expect(console.error).not.toHaveBeenCalled();
+  player.socket.terminate();
+}
+
+test('random requests', async () => {
+  await new TestPlayer(server.port, 'fuzzer1').register();
+  const before = await wealthOf('fuzzer1');
+  const requests = [...wire.replies.keys()].filter(name => !name.startsWith('c2l'));
+  await sendAtRandom(
+    'fuzzer1',
+    requests.filter(name => !presents.includes(name)),
+  );
   const after = await wealthOf('fuzzer1');
   for (const [what, amount] of after) expect(amount, what).toBeLessThanOrEqual(before.get(what) ?? 0);
+
+  await sendAtRandom('fuzzer1', requests);
+  expect(console.warn).not.toHaveBeenCalled();
+  expect(console.error).not.toHaveBeenCalled();
 });
 
 test('random frames', async () => {

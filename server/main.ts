@@ -10,6 +10,7 @@ import { fileServer } from './core/files.ts';
 import { Game } from './core/game.ts';
 import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
 import { features } from './features.ts';
+import { servePlatform } from './platform.ts';
 
 export interface ServerOptions extends Partial<Settings> {
   /** Development mode: operator commands, and the controls of the test driver. */
@@ -58,6 +59,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
         if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(`${request.url} could not be served:`, error);
         response.destroy();
       });
+    if (servePlatform(request, response)) return;
     if (controls && request.url?.startsWith(CONTROLS_PATH)) controls.serve(request, response);
     else if (middleware && !request.url?.startsWith('/res/')) middleware(request, response, serve);
     else serve();

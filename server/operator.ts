@@ -5,7 +5,10 @@ import { itemTemplate } from '../common/rules/items.ts';
 import type { Feature } from './core/feature.ts';
 import type { Player } from './core/player.ts';
 import { EVERYONE, refuse } from './core/turn.ts';
+import { sendMail } from './mail.ts';
 import { purchase } from './recharge.ts';
+import { simulatedPlayers } from './simulated.ts';
+import { employ } from './work.ts';
 
 /** Enough for every test, and too little to make the server busy for long. */
 const MOST_PIECES = 200;
@@ -19,10 +22,25 @@ function add(player: Player, id: number, amount: number): void {
   player.give([{ id, amount }]);
 }
 
+const OPERATOR_MAIL = 6002;
+
+function sendItem(player: Player, id: number, amount: number): void {
+  const template = itemTemplate(player.tables, id) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+  const params = [template.name];
+  sendMail(player, { event: OPERATOR_MAIL, titleParams: params, params, items: [{ id, amount }] });
+}
+
+const neighbour = ({ turn }: Player, number: number): Player =>
+  turn.player(simulatedPlayers[number - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+
 const commands = new Map<string, (player: Player, id: number, amount: number) => void>([
   ['add_item', add],
   ['add_equip', add],
   ['add_hero', add],
+  // Neighbours go by their numbers, from 1.
+  ['employ', (player, number) => employ(player, neighbour(player, number))],
+  ['serve', (player, number) => employ(neighbour(player, number), player)],
+  ['send_mail', sendItem],
   ['send_notify', ({ turn }, prefab_id) => turn.send(EVERYONE, 's2c_notice_notify', { data: { prefab_id } })],
 ]);
 

@@ -1,10 +1,13 @@
 // What is bought with money, and the month card that is one of those things.
 import { SystemID } from '../common/ids.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
+import { vipLevel } from '../common/rules/vip.ts';
+import { TaskType } from '../common/terms/tasks.ts';
 import { daysBetween, SECOND } from '../common/time.ts';
 import type { Feature } from './core/feature.ts';
 import { type Player, part } from './core/player.ts';
 import { refuse } from './core/turn.ts';
+import { did } from './deeds.ts';
 
 const MOST_AT_ONCE = 100;
 
@@ -16,6 +19,8 @@ const purchases = part('recharge', () => ({
   cardUntil: 0,
   cardGiftTime: 0,
 }));
+
+export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
 
 /** Hands out what has been paid for. */
 export function purchase(player: Player, payID: number, amount: number): void {
@@ -35,6 +40,7 @@ export function purchase(player: Player, payID: number, amount: number): void {
     if (!made.bought.includes(payID)) made.bought.push(payID);
     made.total += goods.price;
     player.tell('s2c_recharge_success_notify', { goods_id: payID, goods_num: 1, first_buy });
+    did(player, TaskType.Recharge);
   }
 }
 

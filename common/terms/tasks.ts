@@ -8,6 +8,34 @@ export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus];
 export const RewardStatus = { ALREADY_RECEIVED: 0, MISS: 1, RECEIVE: 2 } as const;
 export type RewardStatus = (typeof RewardStatus)[keyof typeof RewardStatus];
 
+/** What the players do, as the daily tasks count it. */
+export const TaskType = {
+  Adventure: 101,
+  Work: 102,
+  Shop: 103,
+  Invite: 104,
+  Share: 105,
+  HeroLevelUp: 106,
+  Recharge: 107,
+  Chat: 108,
+  Arena: 109,
+  Dungeon: 110,
+  EquipDungeon: 111,
+  /** A balloon collected in a friend's home. */
+  HelpBalloon: 112,
+  SendVitality: 113,
+  Fortune: 114,
+  SoulDungeon: 115,
+  BuyVitality: 116,
+  WorldBoss: 117,
+  DreamLand: 118,
+  PlanetAdventure: 119,
+  FamilyDonate: 120,
+  FamilyDungeon: 121,
+  GrabMine: 122,
+} as const;
+export type TaskType = (typeof TaskType)[keyof typeof TaskType];
+
 /** What a main quest asks for. */
 export const MainTaskType = {
   Adventure: 1,

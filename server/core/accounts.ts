@@ -12,11 +12,19 @@ interface Account {
   player: string;
 }
 
-const SERVER_ID = 1;
+export const SERVER_ID = 1;
 export const playerId = (number: number) => createPlayerId(SERVER_ID, number);
 
-/** Numbers up to the first last one belong to the players that the server itself plays. */
-const accounts = shared('accounts', () => ({ lastNumber: 10_000 }));
+/** Lower numbers belong to the players that the server itself plays. */
+const FIRST_NUMBER = 10_001;
+
+const accounts = shared('accounts', () => ({ lastNumber: FIRST_NUMBER - 1 }));
+
+/** The ids of all who have ever registered. */
+export function registeredPlayers(turn: Turn): string[] {
+  const count = accounts(turn).lastNumber - FIRST_NUMBER + 1;
+  return Array.from({ length: count }, (_, index) => playerId(FIRST_NUMBER + index));
+}
 
 export function register(turn: Turn, fields: Messages['c2l_player_regist_req']): void {
   const { account_name: name = '', password: credential = '' } = fields;
@@ -55,12 +63,12 @@ export function checkSignIn(turn: Turn, fields: Messages['c2l_player_login_reque
 }
 
 /** Everything that a client must know before its player can play. */
-export function welcome(player: Player): void {
+export function welcome(player: Player, request: Messages['c2l_player_login_request']): void {
   const { turn, id, record } = player;
-  record.loginTime = turn.now;
   player.tell('c2g_player_handshake_response', { player_id: id, result: MSG_ERROR_CODE.eEC_Sucess });
   player.tell('s2c_player_login_begin_notify', { server_time: turn.now, open_server_time: turn.game.opened });
-  for (const feature of turn.game.features) feature.signIn?.(player);
+  for (const feature of turn.game.features) feature.signIn?.(player, request);
+  record.loginTime = turn.now;
   player.tell('s2c_player_login_complete_notify', { context: 0 });
 }
 

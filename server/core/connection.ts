@@ -125,7 +125,7 @@ export class Connection {
       if (other) other.#giveWay();
     };
     try {
-      this.game.run(turn => welcome(turn.player(id)!), letIn);
+      this.game.run(turn => welcome(turn.player(id)!, fields), letIn);
     } catch (error) {
       console.error(`Player ${id} could not be let in:`, error);
       this.end();

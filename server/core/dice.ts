@@ -14,6 +14,24 @@ export class Dice {
   pick<T>(choices: readonly T[]): T {
     return choices[this.number(0, choices.length - 1)]!;
   }
+
+  /** So many different ones, or all when there are fewer. */
+  several<T>(choices: readonly T[], count: number): T[] {
+    const left = [...choices];
+    const picked: T[] = [];
+    while (picked.length < count && left.length > 0) picked.push(...left.splice(this.number(0, left.length - 1), 1));
+    return picked;
+  }
+
+  /** One by weight: a heavier one comes up more often. */
+  draw<T extends { readonly weight: number }>(choices: readonly T[]): T {
+    let left = this.#next() * choices.reduce((sum, { weight }) => sum + weight, 0);
+    for (const choice of choices) {
+      left -= choice.weight;
+      if (left < 0) return choice;
+    }
+    return choices.at(-1)!;
+  }
 }
 
 /** The generator known as mulberry32. */

@@ -23,8 +23,12 @@ export interface Feature {
   requests?: Requests;
   /** Begins a new player. */
   join?(player: Player): void;
+  /** Brings a player up to date, before anybody looks: what the clock has changed by itself. */
+  open?(player: Player): void;
   /** Tells a player who signs in, and whose client knows nothing yet, how things stand. */
-  signIn?(player: Player): void;
+  signIn?(player: Player, request: Messages['c2l_player_login_request']): void;
+  /** Tells a player who is online what follows from all that has just happened. The answer to a request goes first. */
+  settle?(player: Player): void;
   /** Runs whenever the server starts. */
   start?(turn: Turn): void;
   jobs?: Record<string, Job>;

@@ -3,7 +3,7 @@
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../../common/ids.ts';
 import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
-import { itemCount, makeupRewards, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
+import { isBagFull, itemCount, makeupRewards, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
 import {
   type EquipState,
   type HeroState,
@@ -12,6 +12,7 @@ import {
   type TreasureState,
 } from '../../common/rules/player.ts';
 import type { ItemInfo, Tables } from '../../common/tables.ts';
+import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
 import { refuse, type Turn } from './turn.ts';
 
@@ -37,10 +38,9 @@ export interface PlayerRecord extends Draft<PlayerState> {
   };
   /** Serial ids of gear never return. */
   lastSerial: number;
+  /** 0 before the first sign-in. */
   loginTime: number;
   logoutTime: number;
-  /** What the features keep, by name: see `part`. */
-  parts: Record<string, object>;
 }
 
 export function newRecord(now: number): PlayerRecord {
@@ -55,7 +55,7 @@ export function newRecord(now: number): PlayerRecord {
     createTime: now,
     renames: 0,
   };
-  return { ...state, user: { ...state.user, ...user }, lastSerial: 0, loginTime: 0, logoutTime: 0, parts: {} };
+  return { ...state, user: { ...state.user, ...user }, lastSerial: 0, loginTime: 0, logoutTime: 0 };
 }
 
 const treasureNotices = {
@@ -71,7 +71,6 @@ export class Player {
   readonly turn: Turn;
   readonly id: string;
   readonly record: PlayerRecord;
-  readonly #parts = new Map<string, object>();
 
   constructor(turn: Turn, id: string, record: PlayerRecord) {
     this.turn = turn;
@@ -85,17 +84,6 @@ export class Player {
 
   get lv(): number {
     return this.record.user.lv;
-  }
-
-  /** What a feature keeps of the player. What an older record lacks comes from `initial` too. */
-  open<T extends object>(name: string, initial: () => T): T {
-    let part = this.#parts.get(name) as T | undefined;
-    if (!part) {
-      part = { ...initial(), ...(this.record.parts[name] as T | undefined) };
-      this.record.parts[name] = part;
-      this.#parts.set(name, part);
-    }
-    return part;
   }
 
   tell<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
@@ -133,6 +121,14 @@ export class Player {
       else if (kind === 'TALISMAN') for (let i = 0; i < amount; i++) this.#addTreasure('talismans', id);
       else if (kind === 'PET') for (let i = 0; i < amount; i++) this.#addTreasure('pets', id);
       else this.#setCount(id, itemCount(this.record, id) + amount);
+    }
+    return this;
+  }
+
+  /** Refuses when a bag is full that a gain belongs into: for what the player need not take now. */
+  checkRoom(gains: Iterable<ItemInfo>): this {
+    for (const { id } of gains) {
+      if (isBagFull(this.tables, this.record, getSystemType(id))) refuse(MSG_ERROR_CODE.eEC_PackageFull);
     }
     return this;
   }
@@ -218,9 +214,19 @@ export class Player {
   }
 }
 
-/** What a feature keeps of each player. */
+/** What a feature keeps of each player: a record of its own, read only when the feature is asked for it. */
 export function part<T extends object>(name: string, initial: (player: Player) => T): (player: Player) => T {
-  return player => player.open(name, () => initial(player));
+  return player => player.turn.open(`${name}/${player.id}`, () => initial(player));
+}
+
+/** What a feature keeps of each player until midnight. */
+export function daily<T extends object>(name: string, initial: () => T): (player: Player) => T {
+  const kept = part(name, () => ({ day: 0, ...initial() }));
+  return player => {
+    const today = kept(player);
+    const day = startOfDay(player.turn.now);
+    return today.day === day ? today : Object.assign(today, initial(), { day });
+  };
 }
 
 function shortageCode(id: number): ResultCode {

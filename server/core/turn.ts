@@ -90,6 +90,7 @@ export class Turn {
       const record = { ...fresh, ...stored, user: { ...fresh.user, ...stored.user } };
       player = new Player(this, key, this.keep(`player/${key}`, record));
       this.#players.set(key, player);
+      for (const feature of this.game.features) feature.open?.(player);
     }
     return player;
   }
@@ -105,6 +106,10 @@ export class Turn {
 
   /** What is to be stored, and what is to be sent after that. */
   end(): { changes: Changes; letters: readonly Letter[] } {
+    const { features, online } = this.game;
+    for (const player of this.#players.values()) {
+      if (online.has(player.id)) for (const feature of features) feature.settle?.(player);
+    }
     const changes = new Map<string, Buffer>();
     for (const [key, { before, value }] of this.#drafts) {
       const packed = value && codec.pack(value);

@@ -98,8 +98,6 @@ export interface ScreenEntry {
   readonly detour?: (params: object | null | undefined, name: ScreenName) => ViewDataInfo | false | undefined;
   /** Runs before it loads, for what has to stand beneath it or to go. */
   readonly prepare?: () => void;
-  /** Under which statistics know it. */
-  readonly UID?: number;
 }
 
 export const AlertInfoType = { CONFIRM: 0, CANCEL: 1, CANCEL_CONFIRM: 2 } as const;

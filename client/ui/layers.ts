@@ -1,7 +1,7 @@
 // The layers on which all screens stand: what covers what, how they follow the stage, and when the player seems idle.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
-import { EnumCoreNotify } from '../app/notifications.ts';
+import { APP_NOTIFY, EnumCoreNotify } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { Rectangle } from '../engine/core/geometry.ts';
 import { tweens } from '../engine/core/tween.ts';
@@ -58,6 +58,13 @@ export function setStage(): void {
   stage.on('release', state, onGlobalStageMouseUp);
   stage.on('leave', state, onGlobalStageMouseUp);
   stage.on('wheel', state, onGlobalStageMouseWheelScroll);
+  const { facade } = GameData;
+  facade.registerCommand(APP_NOTIFY.ON_VIEW_OPEN, updateLayerZOrderUI);
+  facade.registerCommand(APP_NOTIFY.ON_VIEW_OPENED, updateLayerZOrder);
+  facade.registerCommand(APP_NOTIFY.ON_VIEW_CLOSED, () => {
+    updateLayerZOrder();
+    updateLayerZOrderUI();
+  });
   onGlobalStageResize();
 }
 

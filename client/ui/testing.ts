@@ -1,7 +1,9 @@
-// For tests: the real screens on a stage without a page.
+// For tests: the real screens on a stage without a page and without pictures.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
+import { log } from '../engine/core/log.ts';
 import { stage } from '../engine/display/stage.ts';
+import { loader } from '../engine/load/loader.ts';
 import { frames } from '../engine/widgets/hand.ts';
 import { startScreens } from './manager.ts';
 
@@ -10,6 +12,10 @@ export const sounds: string[] = [];
 
 export function startTestScreens(): void {
   GameTool.debugLevel = 0;
+  // No file is there, and nobody minds.
+  globalThis.fetch = () => Promise.reject();
+  loader.on('error', sounds, () => {});
+  log.warn = () => {};
   stage.size(GameData.designWidth, GameData.designHeight);
   const playSound = (url: string) => sounds.push(url.slice(url.lastIndexOf('/') + 1));
   Object.assign(GameData, { SoundProxy: { playSound } });

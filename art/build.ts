@@ -6,6 +6,7 @@ import { Worker } from 'node:worker_threads';
 import { GROUPS, type GroupName, gather } from './groups.ts';
 import { hash, type Product } from './kit/product.ts';
 import { writeManifests } from './manifest.ts';
+import { missingPaths } from './missing.ts';
 import type { Order, Report } from './worker.ts';
 
 process.chdir(join(import.meta.dirname, '..'));
@@ -38,6 +39,8 @@ const stands = ({ paths }: { paths: readonly string[] }) => paths.every(path => 
 
 if (inputs !== before.inputs || !Object.values(before.products).every(stands)) await build();
 writeManifests();
+const missing = missingPaths();
+if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
 
 async function build() {
   const started = performance.now();

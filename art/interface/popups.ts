@@ -22,7 +22,7 @@ import { caption, type Lettering } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
-import { QUALITY } from '../parts/widgets.ts';
+import { button, QUALITY } from '../parts/widgets.ts';
 
 /** A head that looks over an edge: the lower half lies behind whatever it looks over. */
 const peeping = (cat: Cat, turn = 0) => centred(188, 172, place(0, 128, bold(headOf(cat), 3), { scale: 0.82, turn }));
@@ -36,6 +36,7 @@ const alert = {
   mao: peeping({ eyes: 'big', fur: '#f7a845' }),
   'mao-wen': peeping({ eyes: 'open', eyes2: 'sleepy', fur: '#f7a845', turn: 0.6 }, -6),
   zhua: paw,
+  green: picture(200, 78, button(200, 78, 'green')),
 } satisfies Pictures;
 
 const glasses =

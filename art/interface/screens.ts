@@ -210,7 +210,7 @@ export const screens: Readonly<Record<string, Pictures>> = {
   loadingmini: Object.fromEntries(RUN.map((image, i) => [`jingyu-idle_${i + 1}`, image])),
   register: { ...window, shurukuang: field(380), guanbi: closer },
   alert: { ...window, guanbi: closer },
-  toast: { piaochuang: picture(710, 66, toastStrip()) },
+  toast: { piaochuang: picture(710, 52, toastStrip()) },
   announcement: { ...window, guanbi: closer },
   useragreement: { ...window, guanbi: closer },
   serverlist,
@@ -221,5 +221,5 @@ export const screens: Readonly<Record<string, Pictures>> = {
 };
 
 function toastStrip() {
-  return flat(block(1, 1, 708, 64, 32), INK, 0.86) + stroke(block(5, 5, 700, 56, 28), 2.6, '#ffd78a', 0.55);
+  return flat(block(1, 1, 708, 50, 25), INK, 0.86) + stroke(block(5, 5, 700, 42, 21), 2.6, '#ffd78a', 0.55);
 }

@@ -2,7 +2,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import type { AtlasFile, AtlasFrame } from '../../client/engine/load/atlas-format.ts';
-import { encode, inked, type Picture, type Pixels, rasterizeInked, toSvg } from './picture.ts';
+import { encode, inked, type Picture, type Pixels, RENDERER, rasterizeInked, toSvg } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
 /** Page px per design px: what a phone of 1080 px shows of a stage 720 wide. */
@@ -112,7 +112,7 @@ export function atlasAt(
   return {
     paths: [`${path}.atlas`, ...images],
     key: hash(
-      `${scale} ${quality}`,
+      `${RENDERER} ${scale} ${quality}`,
       ...named.flatMap(source => [`${source.name} ${source.image.width} ${source.image.height}`, look(source)]),
     ),
     weight: pages.flat().reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,

@@ -1,10 +1,14 @@
 // A picture: a drawing with its frame, turned into pixels and into files.
 
+import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 import { pictureScale } from '../../common/picture-scale.ts';
 import { silhouette } from './draw.ts';
-import type { Product } from './product.ts';
+import { hash, type Product, sourceKey } from './product.ts';
+
+/** Part of every picture's key: how drawings are turned into files. */
+export const RENDERER = sourceKey(...['picture.ts', 'atlas.ts'].map(file => join(import.meta.dirname, file)));
 
 export interface Picture {
   drawing: string;
@@ -117,7 +121,7 @@ export function file(path: string, image: Picture, quality?: number): Product {
   const svg = toSvg(image, pictureScale(path));
   return {
     paths: [path],
-    key: `${quality} ${svg}`,
+    key: hash(`${RENDERER} ${quality}`, svg),
     weight: (image.width * image.height) / 1e4,
     render: async () => [await encode(rasterize(svg), quality)],
   };

@@ -1,0 +1,364 @@
+// The valley of wool: where cats adventure and fight. The world is sewn together, and its hills are balls of yarn.
+import { block, dark, each, flat, light, newId, oval, place, puff, round, solid, star, stroke } from '../kit/draw.ts';
+import type { Picture } from '../kit/picture.ts';
+import { glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
+import { cloud, flower, tuft } from '../parts/town.ts';
+
+const { left, right, bottom } = STAGE;
+
+/** A ball of wool: a disc and three families of strands. */
+export function wool(x: number, y: number, radius: number, color: string, { tilt = 0, line = 0 } = {}) {
+  const strand = dark(color, 0.14);
+  const arcs = (turn: number, count: number) => {
+    const rows = Array.from({ length: count }, (_, i) => {
+      const k = ((i - (count - 1) / 2) / count) * 2;
+      return `<path d="M${round(-radius * 1.05)},${round(k * radius * 0.9)}Q0,${round(k * radius * 0.9 - radius * 0.42)} ${round(radius * 1.05)},${round(k * radius * 0.9)}" fill="none" stroke="${strand}" stroke-width="${round(radius * 0.035 + 1.4)}"/>`;
+    });
+    return `<g transform="rotate(${turn})">${rows.join('')}</g>`;
+  };
+  const wedge = (angle: number, turn: number) => {
+    const id = newId();
+    const at = (a: number) => `${round(radius * 1.5 * Math.cos(a))},${round(radius * 1.5 * Math.sin(a))}`;
+    return `<clipPath id="${id}"><path d="M0,0L${at(angle)}L${at(angle + 1.1)}L${at(angle + 2.1)}Z"/></clipPath><g clip-path="url(#${id})">${flat(oval(0, 0, radius), color)}${arcs(turn, 7)}</g>`;
+  };
+  const id = newId();
+  return (
+    place(
+      x,
+      y,
+      `<clipPath id="${id}"><path d="${oval(0, 0, radius)}"/></clipPath>${flat(oval(0, 0, radius), color)}<g clip-path="url(#${id})">${arcs(20, 7)}${wedge(-0.4, 80)}${wedge(1.7, 140)}</g>`,
+      { turn: tilt },
+    ) +
+    flat(
+      `M${round(x - radius)},${y}A${radius},${radius},0,0,0,${round(x + radius)},${y}A${radius * 1.04},${radius * 0.8},0,0,1,${round(x - radius)},${y}Z`,
+      dark(color, 0.5),
+      0.14,
+    ) +
+    (line ? stroke(oval(x, y, radius), line, dark(color, 0.35)) : '')
+  );
+}
+/** A scratching post with platforms is the tree of this valley. */
+const post = (x: number, y: number, scale: number, color: string) => {
+  const edge = dark(color, 0.28);
+  const part = (path: string, fill: string, width = 4) => flat(path, fill) + stroke(path, width, edge);
+  return place(
+    x,
+    y,
+    part(block(-13, -190, 26, 190, 6), '#f3dcae') +
+      Array.from({ length: 15 }, (_, i) => stroke(`M-12,${-8 - i * 12}L12,${-14 - i * 12}`, 2.6, edge, 0.35)).join('') +
+      part(block(-52, -112, 78, 16, 8), color) +
+      part(block(-20, -168, 80, 16, 8), color) +
+      part(puff(0, -206, 46, 30, 9, 0.3), color) +
+      stroke('M48,-152V-130', 3, edge) +
+      part(oval(48, -122, 10), '#ff8ab0', 3.4),
+    { scale },
+  );
+};
+const needle = (fromX: number, fromY: number, toX: number, toY: number, color: string) =>
+  stroke(`M${fromX},${fromY}L${toX},${toY}`, 11, color) + flat(oval(fromX, fromY, 15), color);
+/** The sun is a button, sewn on with four holes. */
+const button = (x: number, y: number) =>
+  flat(oval(x, y, 92), '#ffffff', 0.28) +
+  flat(oval(x, y, 70), '#ffe27a') +
+  stroke(oval(x, y, 54), 7, '#ffd04a') +
+  each(
+    [
+      [-1, -1],
+      [1, -1],
+      [-1, 1],
+      [1, 1],
+    ],
+    (dx, dy) => flat(oval(x + dx * 15, y + dy * 15, 8.2), '#f0b93a'),
+  );
+const airship = place(
+  262,
+  300,
+  flat('M-74,0C-66,-40 20,-48 56,-10L92,-32Q84,0 92,32L56,10C20,48 -66,40 -74,0Z', '#ffd9a8') +
+    flat('M-74,0C-66,40 20,48 56,10L92,32Q88,14 87,4Q20,30 -74,0Z', '#f9c288') +
+    flat(oval(-44, -8, 6), '#a97f72') +
+    stroke('M-18,-30Q-4,0 -18,32M8,-34Q22,0 8,34', 5, '#f3b27a') +
+    flat(block(-24, 38, 48, 18, 8), '#d7a28c') +
+    stroke('M-14,30V40M14,30V40', 4, '#d7a28c'),
+  { scale: 0.78, turn: -5 },
+);
+
+interface Hour {
+  sky: readonly Stop[];
+  hills: readonly string[];
+  grass: readonly [far: string, near: string, field: string, front: string];
+  sun?: boolean;
+}
+const DAY: Hour = {
+  sky: [
+    [0, '#6f9cf5'],
+    [0.36, '#a9d3ff'],
+    [0.58, '#ffe9d2'],
+  ],
+  hills: ['#d5c9f7', '#c5dcfa', '#fbd3e3', '#ff9fba', '#7fd2cb'],
+  grass: ['#a4dc98', '#8fd069', '#a7dd78', '#74bf55'],
+  sun: true,
+};
+/** Other hours and seasons of the same valley: each fight's map has its own. */
+export const HOURS = {
+  day: DAY,
+  dusk: {
+    sky: [
+      [0, '#7a5bb0'],
+      [0.34, '#f08aa0'],
+      [0.58, '#ffd9a0'],
+    ],
+    hills: ['#b08ad6', '#d99ac8', '#f7b8a8', '#e8788f', '#8f78c0'],
+    grass: ['#b0b878', '#a0b860', '#b8c870', '#86a050'],
+    sun: true,
+  },
+  night: {
+    sky: [
+      [0, '#26306a'],
+      [0.4, '#4a4f9f'],
+      [0.6, '#8f78c0'],
+    ],
+    hills: ['#5a5aa8', '#6a78c0', '#8f78c0', '#7a5090', '#3f7a90'],
+    grass: ['#5f9a80', '#4f8a68', '#62a078', '#3f7458'],
+  },
+  winter: {
+    sky: [
+      [0, '#8fb8e8'],
+      [0.36, '#cfe4f8'],
+      [0.58, '#ffffff'],
+    ],
+    hills: ['#dfe0f8', '#d3e6fa', '#f8e0ea', '#f3b8c8', '#b0dfe0'],
+    grass: ['#e3eef4', '#f0f6fa', '#ffffff', '#d6e6f0'],
+    sun: true,
+  },
+} as const satisfies Record<string, Hour>;
+
+/** The stitched field that fights stand on is the same at every hour. */
+export function valley({ sky: air, hills, grass, sun = false }: Hour) {
+  const [far, near, field, front] = grass;
+  const [a, b, c, d, e] = hills as readonly [string, string, string, string, string];
+  const stars = sun
+    ? button(566, 236)
+    : each(strewn(60, left, -130, 1170, 560), (x, y, i) => flat(oval(x, y, 1.6 + (i % 3)), '#fff6d8', 0.8)) +
+      glow(566, 200, 120, '#ffe9a8', 0.6) +
+      flat(oval(566, 200, 56), '#fff3c8');
+  return (
+    sky(...air) +
+    stars +
+    airship +
+    each(
+      [
+        [120, 226, 1.1],
+        [636, 300, 0.9],
+        [400, 176, 0.62],
+        [-110, 120, 1.1],
+        [830, 130, 1],
+      ],
+      (x, y, s) => cloud(x, y, s, sun ? 0.92 : 0.35),
+    ) +
+    needle(352, 392, 280, 500, dark(a, 0.1)) +
+    needle(150, 372, 240, 500, dark(a, 0.1)) +
+    needle(470, 330, 520, 520, dark(b, 0.1)) +
+    needle(870, 380, 800, 520, dark(e, 0.1)) +
+    wool(256, 470, 118, a, { tilt: 10 }) +
+    wool(470, 498, 112, b, { tilt: -20 }) +
+    wool(372, 556, 78, c) +
+    wool(44, 560, 150, d, { tilt: 24 }) +
+    wool(688, 560, 156, e, { tilt: -34 }) +
+    wool(-170, 580, 130, b, { tilt: 40 }) +
+    wool(890, 600, 140, c, { tilt: -10 }) +
+    rolling([640, 606, 632, 618, 628, 600, 640], far) +
+    post(196, 676, 1.2, dark(far, 0.06)) +
+    post(552, 680, 1.06, dark(far, 0.06)) +
+    post(-120, 700, 1.3, dark(far, 0.06)) +
+    post(840, 700, 1.2, dark(far, 0.06)) +
+    rolling([720, 690, 702, 696, 706, 690, 720], near) +
+    stitches(`M${left},740Q0,708 180,716T540,720T${right},730`, '#f4ffe6', 0.75) +
+    flat(oval(360, 1000, 420, 232), field) +
+    stitches(oval(360, 1000, 402, 216), '#f4ffe6', 0.6) +
+    flat(oval(360, 1004, 150, 96), light(field, 0.25), 0.8) +
+    rolling([1210, 1160, 1180, 1176, 1190, 1170, 1210], front) +
+    stitches(`M${left},1226Q0,1180 200,1190T560,1200T${right},1222`, '#f4ffe6', 0.6) +
+    each(
+      [
+        [34, 906, '#ff8ab0'],
+        [52, 914, '#ffffff'],
+        [682, 892, '#ffd23f'],
+        [338, 1136, '#ffffff'],
+        [356, 1144, '#ff8ab0'],
+        [352, 786, '#ffd23f'],
+        [22, 1070, '#ffd23f'],
+        [696, 1074, '#ff8ab0'],
+        [404, 1244, '#ffffff'],
+        [304, 1250, '#ffd23f'],
+        [322, 1244, '#ff8ab0'],
+        [-120, 960, '#ff8ab0'],
+        [830, 980, '#ffffff'],
+        [850, 1300, '#ffd23f'],
+        [-90, 1310, '#ffffff'],
+      ],
+      (x, y, color) => flower(x, y, color, 1.15),
+    ) +
+    each(
+      [
+        [330, 880, 1],
+        [372, 1040, 1.1],
+        [150, 1092, 1],
+        [560, 1090, 1],
+        [240, 1240, 1.1],
+        [470, 1236, 1.1],
+        [20, 850, 1],
+        [650, 800, 0.9],
+      ],
+      (x, y, s) => tuft(x, y, s, dark(near, 0.12)),
+    ) +
+    flat(`M${left},${bottom}H${right}V${bottom - 1}H${left}Z`, front)
+  );
+}
+
+const PENNANTS = ['#ff7f8f', '#ffd04a', '#7fd87a', '#6fc0ff', '#c58bff'];
+const bunting = (x0: number, y0: number, x1: number, y1: number, sag: number, count: number) =>
+  stroke(`M${x0},${y0}Q${(x0 + x1) / 2},${(y0 + y1) / 2 + sag * 2} ${x1},${y1}`, 4.5) +
+  Array.from({ length: count }, (_, i) => {
+    const t = (i + 0.5) / count;
+    const x = x0 + (x1 - x0) * t;
+    const y = (1 - t) ** 2 * y0 + 2 * t * (1 - t) * ((y0 + y1) / 2 + sag * 2) + t * t * y1;
+    const turn = (Math.atan2(y1 - y0 + sag * 4 * (1 - 2 * t), x1 - x0) * 180) / Math.PI;
+    return place(x, y, solid('M-19,0H19L0,38Z', PENNANTS[i % 5]!, { line: 4, shade: [-3, -4], shine: null }), { turn });
+  }).join('');
+
+/** The arena from within: rows of cats on the seats, sand under the paws. */
+export function ring() {
+  const SEATS = ['#f7a845', '#9aa6ba', '#fff0d6', '#565169', '#c98250', '#d9cff0'];
+  const row = (y: number, scale: number, shift: number) =>
+    Array.from({ length: 15 }, (_, i) => {
+      const fur = SEATS[(i * 5 + Math.round(y)) % SEATS.length]!;
+      return place(
+        left + 30 + i * 84 + shift,
+        y - 10 * Math.sin((i / 14) * Math.PI),
+        solid('M-24,-6L-24,-30L-10,-21Q0,-24 10,-21L24,-30L24,-6C30,20 -30,20 -24,-6Z', fur, {
+          line: 3,
+          ink: '#a07a5a',
+          shade: null,
+          shine: null,
+        }) +
+          flat(oval(-9, -4, 2.6, 3.4), '#6a4a3a') +
+          flat(oval(9, -4, 2.6, 3.4), '#6a4a3a'),
+        { scale },
+      );
+    }).join('');
+  const tier = (y: number, color: string) =>
+    flat(`M${left},${y}Q360,${y - 46} ${right},${y}V900H${left}Z`, color) +
+    stroke(`M${left},${y}Q360,${y - 46} ${right},${y}`, 5, '#c09a66');
+  return (
+    sky([0, '#5aa8f0'], [0.3, '#bfe4fb']) +
+    each(
+      [
+        [80, 60, 1.1],
+        [610, 40, 1.2],
+        [-100, 150, 1],
+        [820, 170, 1.1],
+      ],
+      (x, y, s) => cloud(x, y, s, 0.9),
+    ) +
+    tier(300, '#f3e2bd') +
+    row(296, 0.9, 0) +
+    tier(390, '#ecd5a6') +
+    row(386, 1.05, 40) +
+    tier(490, '#e6c994') +
+    row(486, 1.2, 10) +
+    flat(`M${left},590Q360,536 ${right},590V760H${left}Z`, '#c98a5a') +
+    stroke(`M${left},590Q360,536 ${right},590`, 6, '#8a5a3c') +
+    [-120, 60, 240, 480, 660, 840]
+      .map(
+        x =>
+          solid(`M${x - 30},${572 - 14 * Math.cos((x - 360) / 400)}H${x + 30}V650L${x},634L${x - 30},650Z`, '#e8564f', {
+            line: 4,
+            ink: '#8a3a34',
+            shine: null,
+          }) + flat(star(x, 600, 13, 6.4), '#ffe28a'),
+      )
+      .join('') +
+    flat(`M${left},690Q360,640 ${right},690V${bottom}H${left}Z`, '#f0d49a') +
+    stroke(`M${left},690Q360,640 ${right},690`, 6, '#b98a54') +
+    flat(oval(360, 1000, 470, 270), '#f8e3b0') +
+    stroke(oval(360, 1000, 440, 246), 6, '#e0bd7a') +
+    place(
+      360,
+      1000,
+      flat('M-110,0Q-40,-54 50,-9L110,-44V44L50,9Q-40,54 -110,0Z', '#ecca8c') + flat(oval(-60, -7, 8, 7), '#f8e3b0'),
+      { scaleX: 1.2, scaleY: 0.8 },
+    ) +
+    bunting(left, 150, 360, 210, 40, 11) +
+    bunting(360, 210, right, 150, 40, 11)
+  );
+}
+
+/** Adventures walk on and on: the right edge of the picture leads into its left. */
+export function endless(width: number): Picture {
+  const { sky: air, hills, grass } = DAY;
+  const [far, near, field, front] = grass;
+  const again = (draw: (x: number) => string) => [-width, 0, width].map(draw).join('');
+  const hill = (heights: readonly number[], color: string) => {
+    const step = width / heights.length;
+    const points = [...heights, ...heights, ...heights, heights[0]!];
+    const curve = points
+      .slice(1)
+      .map(
+        (y, i) =>
+          `C${-width + step * (i + 0.5)},${points[i]} ${-width + step * (i + 0.5)},${y} ${-width + step * (i + 1)},${y}`,
+      );
+    return flat(`M${-width},${points[0]}${curve.join('')}V1560H${-width}Z`, color);
+  };
+  const balls = [
+    [120, 560, 128, hills[0]!, 10],
+    [360, 600, 96, hills[1]!, -20],
+    [560, 580, 140, hills[3]!, 24],
+    [800, 590, 132, hills[4]!, -34],
+  ] as const;
+  const { id, def } = wash(...air);
+  const drawing =
+    `${def}<rect width="${width}" height="1560" fill="url(#${id})"/>` +
+    again(dx =>
+      each(
+        [
+          [150, 200, 1.2],
+          [470, 120, 0.9],
+          [720, 260, 1.1],
+          [330, 330, 0.7],
+        ],
+        (x, y, s) => cloud(x + dx, y, s, 0.95),
+      ),
+    ) +
+    again(dx => balls.map(([x, y, r, color, tilt]) => wool(x + dx, y, r, color, { tilt })).join('')) +
+    hill([690, 660, 700, 670], far) +
+    again(dx => post(240 + dx, 770, 1.2, dark(far, 0.06)) + post(690 + dx, 760, 1, dark(far, 0.06))) +
+    hill([800, 780, 806, 786], near) +
+    hill([960, 944, 956, 940], field) +
+    hill([1260, 1240, 1266, 1246], front) +
+    again(
+      dx =>
+        each(
+          [
+            [90, 900, '#ff8ab0'],
+            [420, 880, '#ffd23f'],
+            [640, 1180, '#ffffff'],
+            [250, 1200, '#ff8ab0'],
+            [860, 1150, '#ffd23f'],
+            [520, 1380, '#ff8ab0'],
+            [120, 1420, '#ffffff'],
+          ],
+          (x, y, color) => flower(x + dx, y, color, 1.2),
+        ) +
+        each(
+          [
+            [180, 1060, 1.1],
+            [560, 1040, 1],
+            [800, 920, 1],
+            [380, 1330, 1.2],
+            [740, 1440, 1.2],
+          ],
+          (x, y, s) => tuft(x + dx, y, s, dark(near, 0.12)),
+        ),
+    );
+  return { width, height: 1560, drawing };
+}

@@ -1,9 +1,11 @@
 // The heroes of a player, and how they grow.
 import { MSG_ERROR_CODE } from '../common/result.ts';
 import { breakCost, levelsCost, refuseBreak, refuseLevel, refuseStar, starCost } from '../common/rules/growth.ts';
+import { TaskType } from '../common/terms/tasks.ts';
 import type { Feature } from './core/feature.ts';
 import { heroData } from './core/player.ts';
 import { refuse } from './core/turn.ts';
+import { did } from './deeds.ts';
 
 export const heroes: Feature = {
   signIn(player) {
@@ -18,6 +20,7 @@ export const heroes: Feature = {
       player.take(levelsCost(player.tables, hero.lv, count));
       const lev = hero.lv + count;
       player.changeHero(id, { lv: lev });
+      did(player, TaskType.HeroLevelUp, count);
       return { id, lev };
     },
 

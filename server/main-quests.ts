@@ -3,14 +3,15 @@ import { MSG_ERROR_CODE } from '../common/result.ts';
 import { questGoal } from '../common/rules/quests.ts';
 import { lineupPower } from '../common/rules/statistics.ts';
 import type { MainTaskInfo } from '../common/tables/rewards.ts';
+import type { Tables } from '../common/tables.ts';
 import { MainTaskType, TaskStatus, TaskType } from '../common/terms/tasks.ts';
 import type { Feature } from './core/feature.ts';
 import { type Player, part } from './core/player.ts';
 import { refuse } from './core/turn.ts';
 import { timesDone } from './deeds.ts';
 
-const chains = part('main quest', player => ({
-  id: player.tables.main_quest.quests.first(),
+const chains = part('main quest', ({ tables }) => ({
+  id: openQuest(tables, tables.main_quest.quests.first())?.id ?? 0,
   /** How often the player had done what it asks for when it came up. */
   before: 0,
   /** What the client has been told. */
@@ -20,8 +21,6 @@ const chains = part('main quest', player => ({
 
 /** What is counted from the moment on at which the quest comes up. */
 const deeds: Readonly<Record<number, TaskType>> = {
-  [MainTaskType.Adventure]: TaskType.Adventure,
-  [MainTaskType.Fortune]: TaskType.Fortune,
   [MainTaskType.SendVitality]: TaskType.SendVitality,
   [MainTaskType.Chat]: TaskType.Chat,
   [MainTaskType.Work]: TaskType.Work,
@@ -37,6 +36,13 @@ const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => n
   [MainTaskType.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
   [MainTaskType.PlayerLevel]: player => player.lv,
 };
+
+/** The first quest from a given one on that can be done. What features to come ask for is passed over. */
+function openQuest({ main_quest: { quests } }: Tables, id: number): MainTaskInfo | undefined {
+  let quest = quests.get(id);
+  while (quest && !deeds[quest.questType] && !states[quest.questType]) quest = quests.get(quest.rearID);
+  return quest;
+}
 
 const doneFor = (player: Player, quest: MainTaskInfo) => {
   const deed = deeds[quest.questType];
@@ -81,7 +87,7 @@ export const mainQuests: Feature = {
       measure(player);
       if (chain.status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.give(quest.rewards);
-      const next = quests.get(quest.rearID);
+      const next = openQuest(player.tables, quest.rearID);
       if (next) Object.assign(chain, { id: next.id, before: doneFor(player, next) });
       else chain.status = TaskStatus.Rewarded;
       measure(player);

@@ -38,6 +38,9 @@ export function workIncome(
   });
 }
 
+/** By so little a sum of fractions may fall short of the whole that it makes. */
+const HAIR = 1e-6;
+
 export function wholeItems(list: readonly ItemInfo[]): ItemInfo[] {
-  return list.map(({ id, amount }) => ({ id, amount: Math.floor(amount) }));
+  return list.map(({ id, amount }) => ({ id, amount: Math.floor(amount + HAIR) }));
 }

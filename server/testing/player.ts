@@ -42,6 +42,11 @@ export class TestPlayer {
     return this.next(wire.replies.get(name) as Replies[N]);
   }
 
+  /** What it was told last of a kind. */
+  last<N extends MessageName>(name: N): Messages[N] | undefined {
+    return this.told.findLast(message => message.name === name)?.fields as Messages[N] | undefined;
+  }
+
   async register(): Promise<number | undefined> {
     await this.opened;
     return (await this.ask('c2l_player_regist_req', { account_name: this.account, password: md5(this.account) }))

@@ -18,6 +18,7 @@ import { operator } from './operator/index.ts';
 import { platform } from './platform/index.ts';
 import { recharge } from './recharge/index.ts';
 import { recruit } from './recruit/index.ts';
+import { rename } from './rename/index.ts';
 import { timeActivity } from './timeactivity/index.ts';
 import { treasure } from './treasure/index.ts';
 import { welfare } from './welfare/index.ts';
@@ -29,6 +30,7 @@ export const features: readonly Feature[] = [
   net,
   main,
   model,
+  rename,
   battle,
   equip,
   treasure,

@@ -20,7 +20,7 @@ export class RenameProxy extends FeatureProxy {
   /** Asks for a new name, or tells the player what is wrong with it. */
   requestRename(name: string): boolean {
     const { userInfo } = GameData.UserProxy;
-    if (name === userInfo.name) {
+    if (name && name === userInfo.name) {
       UIManager.showToast('名字重复，请重新输入');
     } else if (userInfo.money < (this.cost?.number ?? 0)) {
       UIManager.showToast('钻石不足');

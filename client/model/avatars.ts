@@ -2,8 +2,7 @@
 import { GameData } from '../app/GameData.ts';
 import { Handler } from '../engine/core/handler.ts';
 import type { Image } from '../engine/widgets/image.ts';
-
-const NO_AVATAR = 'res/playeravatar/1001.png';
+import { getPlayerAvatar } from '../ui/res/looks.ts';
 
 /** The copies that the play runtime has made, by what it was asked for. */
 const copies = new Map<string, string>();
@@ -12,7 +11,7 @@ const shown = new WeakMap<Image, string>();
 
 /** Inside the play runtime only a copy can be shown: `user` is what the runtime knows the player's picture by. */
 export function showAvatar(image: Image, avatar: string, user: string): void {
-  image.defaultSkin ||= NO_AVATAR;
+  image.defaultSkin ||= getPlayerAvatar();
   shown.set(image, user);
   const platform = GameData.QQWanProxy;
   const copy = copies.get(user);

@@ -1,5 +1,6 @@
 import type { Statistics } from '../../common/rules/player.ts';
 import { GameData } from '../app/GameData.ts';
+import { ResManifest } from '../ui/res/manifest.ts';
 import { UIManager } from '../ui/UIManager.ts';
 
 const pictures = [
@@ -10,6 +11,6 @@ const pictures = [
 
 /** Something has grown: a sound, and a toast for each statistic. */
 export function showGain(gain: Statistics): void {
-  GameData.SoundProxy.playSound('res/sound/mp3/up.mp3');
+  GameData.SoundProxy.playSound(ResManifest.lvUpSound);
   for (const [statistic, picture] of pictures) UIManager.showToastProperty(picture, Math.round(gain[statistic]));
 }

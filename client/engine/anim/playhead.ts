@@ -42,14 +42,15 @@ export class Playhead {
     const { length } = this;
     const next = this.position + ((clock.now - this.last) / this.interval) * this.direction;
     this.last = clock.now;
-    if (next >= 0 && next < length) {
+    // On its first frame it may stand where it began, which is the far end when it runs back.
+    if (this.direction > 0 ? next < length : next > 0) {
       this.position = next;
       this.show(next);
     } else if (this.loop && length > 0) {
       this.position = ((next % length) + length) % length;
       this.show(this.position);
     } else {
-      this.position = next < 0 ? 0 : length;
+      this.position = this.direction > 0 ? length : 0;
       this.stop();
       this.show(this.position);
       this.end();

@@ -19,6 +19,8 @@ import type { Screen } from './Screen.ts';
 
 /** The screens by name, and what each is opened with. A feature adds its own beside its screens. */
 export interface Screens {
+  /** The bars above and below the game on a phone with a notch. */
+  AdaptorView: object;
   AlertView: { alertInfo: AlertInfo };
   TipView: { tipInfo: TipInfo };
   HelpTipView: { tipInfo: TipInfo };

@@ -1,5 +1,6 @@
 // What all screens share: questions, messages, tips, overlays and celebrations.
 import type { Feature } from '../../app/feature.ts';
+import { AdaptorView } from './AdaptorView.ts';
 import { AlertView } from './AlertView.ts';
 import { CriticalAnimationView } from './CriticalAnimationView.ts';
 import { SwitchSceneLoadingView, SwitchSceneView } from './Curtains.ts';
@@ -21,6 +22,7 @@ const passing = { mediator: null, ignoreViewEvent: true } as const;
 
 export const common: Feature = {
   screens: [
+    { view: AdaptorView, layer: 'adaptorLayer', effect: 'static' },
     { view: AlertView, layer: 'alertLayer' },
     { view: TipView, mediator: TipViewMediator, layer: 'tipLayer', effect: 'static', ignoreViewEvent: true },
     { view: HelpTipView, layer: 'alertLayer', sound: true },

@@ -56,10 +56,14 @@ const helptip = {
   ),
 } satisfies Pictures;
 
-/** The numbers before and after are of the same metal. */
 const METAL: Lettering = { fill: '#ffb21f', top: '#ffe87a', drop: 5 };
+/** As the numbers of critical hits are written: one stands before it. */
 const criticalanimation = {
-  beibaoji: centred(313, 117, caption(0, -3, '倍暴击', 92, METAL)),
+  beibaoji: centred(
+    313,
+    117,
+    caption(0, -3, '倍暴击', 90, { fill: '#ffb21f', top: '#ffe14d', ink: '#a32418', outline: 22, drop: 7 }),
+  ),
 } satisfies Pictures;
 
 const leaf = (x: number, turn: number) =>

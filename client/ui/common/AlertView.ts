@@ -10,8 +10,8 @@ import { onColor, onPaper, shade } from './parts.ts';
 
 const HEIGHT = 457;
 /** What the text may take before the board grows with it. */
-const ROOM = 200;
-const ROOM_WITHOUT_HINT = 236;
+const ROOM = 205;
+const ROOM_WITHOUT_HINT = 247;
 
 /** Alerts may come before sign-in, when no shared picture is here yet: they bring all of their own. */
 const choice = (skin: string, text: string) =>
@@ -35,6 +35,14 @@ export const AlertSkinUI = layout(
           {
             img_cat: image({ skin: 'res/alert/mao.png', centerX: 0, top: -124 }),
             img_board: image({ skin: 'res/alert/board.png', sizeGrid: '44,44,48,44', fill: true, mouseEnabled: true }),
+            img_sheet: image({
+              skin: 'res/alert/sheet.png',
+              sizeGrid: '30,30,30,30',
+              left: 34,
+              right: 34,
+              top: 56,
+              bottom: 134,
+            }),
             img_ribbon: image(
               { skin: 'res/alert/ribbon.png', sizeGrid: '0,60,0,60', width: 424, centerX: 0, top: -26 },
               { lab_title: label({ ...onColor(42), centerX: 0, centerY: -3 }) },
@@ -45,12 +53,12 @@ export const AlertSkinUI = layout(
               ...onPaper(30),
               width: 500,
               centerX: 0,
-              top: 64,
+              top: 66,
               wordWrap: true,
               leading: 8,
               verticalAlign: 'middle',
             }),
-            lab_hint: label({ fontSize: 24, color: '#d8432f', centerX: 0, bottom: 138 }),
+            lab_hint: label({ fontSize: 24, color: '#d8432f', centerX: 0, bottom: 146 }),
             btn_cancel: choice('orange', '取 消'),
             btn_confirm: choice('green', '确 定'),
             btn_close: scaleButton({ skin: 'res/alert/guanbi.png', right: -12, top: -14, visible: false }),

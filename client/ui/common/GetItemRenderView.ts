@@ -22,7 +22,7 @@ export const GetItemListItemUI = layout(
     img_item: image({ width: 108, height: 108, centerX: 0, centerY: 0 }),
     img_heroquality: image({ right: 2, bottom: 2, scaleX: 0.8, scaleY: 0.8, visible: false }),
     // Drawn letters cost next to nothing to change, and lists change them all the time.
-    lab_num: label({ font: '7-export', fontSize: 32, right: 9, bottom: 2 }),
+    lab_num: label({ font: '7-export', fontSize: 32, right: 9, bottom: 5 }),
     lab_name: label({ ...onColor(24), centerX: 0, y: 134, visible: false }),
     ani_itemEffect: frames({ interval: 100, loop: true, centerX: 0, centerY: 0, scaleX: 1.2, scaleY: 1.2 }),
   },

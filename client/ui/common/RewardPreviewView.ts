@@ -52,7 +52,7 @@ export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
 
     const isLong = rewards.length > IN_A_ROW;
     list_reward.repeatX = Math.min(rewards.length, IN_A_ROW);
-    list_reward.top = isLong ? 74 : 96;
+    list_reward.top = isLong ? 74 : 114;
     list_reward.height = isLong ? 212 : undefined;
     if (isLong) UIManager.setListScroll(list_reward);
     list_reward.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));

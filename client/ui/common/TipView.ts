@@ -104,14 +104,14 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
         const look = lookOf(itemID);
         this.lab_item.text = look?.name ?? '';
         this.lab_item.color = look?.color ?? CREAM;
-        fit(this.lab_itemdesc, withBreaks(format(descriptionOf(itemID))), maxWidth);
+        wrap(this.lab_itemdesc, withBreaks(format(descriptionOf(itemID))), maxWidth);
         return this.box_item;
       }
       case 'SHOP':
-        fit(this.lab_description, descriptionOf(itemID), maxWidth);
+        wrap(this.lab_description, descriptionOf(itemID), maxWidth);
         return this.box_shopItem;
       default:
-        fit(this.lab_content, typeof content === 'function' ? content() : content, maxWidth);
+        wrap(this.lab_content, typeof content === 'function' ? content() : content, maxWidth);
         return this.box_text;
     }
   }
@@ -142,7 +142,7 @@ export class TipViewMediator extends ScreenMediator<TipView> {
 }
 
 /** As wide as its words need, which break at the widest. */
-function fit(text: Label | HtmlText, words: string, widest: number): void {
+function wrap(text: Label | HtmlText, words: string, widest: number): void {
   text.text = words;
   text.width = widest - 2 * MARGIN;
   text.width = Math.ceil(text.textWidth);

@@ -1,6 +1,6 @@
 // Short messages that float over every screen. Up to eight stand below each other, each in its slot; none takes a press.
 import { clock } from '../../engine/core/clock.ts';
-import { box, image, label } from '../../engine/layout/controls.ts';
+import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
@@ -25,16 +25,16 @@ export const ToastUI = layout('ui.Common.ToastUI', {
   ),
 });
 
-const gain = (font: string, fontSize: number, icon: number) =>
-  box(
-    { centerX: 0 },
+const gain = (font: string, fontSize: number, iconScale: number) =>
+  row(
+    { centerX: 0, gap: 8, align: 'middle' },
     {
-      img_property: image({ centerY: 0, height: icon }),
-      lab_value: label({ font, fontSize, color: '#2aef1f', centerY: 0 }),
+      img_property: image({ scaleX: iconScale, scaleY: iconScale }),
+      lab_value: label({ font, fontSize, color: '#2aef1f' }),
     },
   );
 export const ToastPropertyUI = layout('ui.Common.ToastPropertyUI', {
-  box_view: box({}, { box_property: gain('6-export', 34, 46), box_playerproperty: gain('7-export', 56, 80) }),
+  box_view: box({}, { box_property: gain('6-export', 36, 0.8), box_playerproperty: gain('7-export', 60, 1.1) }),
 });
 
 export class ToastView extends screen(() => ToastUI) {

@@ -1,0 +1,134 @@
+import { SystemID } from '../../../common/ids.ts';
+import { ShopItemListType } from '../../../common/terms/shops.ts';
+import { GameData } from '../../app/GameData.ts';
+import { image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { formatNum2Str } from '../numbers.ts';
+import { getItemIcon } from '../res/looks.ts';
+import { UIManager } from '../UIManager.ts';
+import { scaleButton } from '../widgets/controls.ts';
+import { onColor } from './parts.ts';
+
+/** Drawn larger elsewhere. */
+const SCALE = { scaleX: 0.78, scaleY: 0.78 };
+/** Where the two counters end, from the bar's right end. */
+const [FIRST, SECOND] = [212, 10];
+
+const plate = (right: number) => ({
+  skin: 'res/common/bg/jinbidi.png',
+  sizeGrid: '0,30,0,30',
+  width: 218,
+  right,
+  centerY: 0,
+  ...SCALE,
+});
+const amount = () => label({ ...onColor(30), centerX: 2, centerY: -3 });
+const more = () => scaleButton({ skin: 'res/common/btn/jiahao.png', right: -6, centerY: -1 });
+const icon = (right: number) => image({ right: right + 134, centerY: -1, width: 54, height: 54 });
+
+export const CommonTopMenuUI = layout(
+  'ui.Common.CommonTopMenuUI',
+  {
+    img_itemBg1: image(plate(FIRST), { lab_item1: amount(), btn_additem1: more() }),
+    img_item1: icon(FIRST),
+    img_itemBg2: image(plate(SECOND), { lab_item2: amount(), btn_additem2: more() }),
+    img_item2: icon(SECOND),
+  },
+  { width: 720, height: 64 },
+);
+
+/** How the counts that have a limit are written: as "86/120". */
+const limits: Readonly<Record<number, () => number>> = {
+  [SystemID.VITALITY]: () => GameData.tables.power.powerMax,
+  [SystemID.EXP]: () => GameData.tables.lv.exp.get(GameData.UserProxy.userInfo.lv) ?? 0,
+};
+
+/** Where more of it is to be had. */
+const sources: Readonly<Record<number, () => void>> = {
+  [SystemID.GOLD]: () => UIManager.startup('FortuneView'),
+  [SystemID.MONEY]: () => UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE }),
+  [SystemID.VITALITY]: () => UIManager.startup('VitalityLessView', { type: true }),
+};
+
+/** What the player has of two things. Screens name it `box_topmenu`: of several, only the topmost shows. */
+export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
+  private readonly counters = [
+    {
+      id: 0,
+      isNew: true,
+      plate: this.img_itemBg1,
+      icon: this.img_item1,
+      amount: this.lab_item1,
+      more: this.btn_additem1,
+    },
+    {
+      id: 0,
+      isNew: true,
+      plate: this.img_itemBg2,
+      icon: this.img_item2,
+      amount: this.lab_item2,
+      more: this.btn_additem2,
+    },
+  ];
+  private isManual = false;
+
+  protected override createChildren(): void {
+    for (const counter of this.counters) counter.plate.on('click', this, () => this.findMore(counter.id));
+    for (const id of Object.values(SystemID)) {
+      GameData.ReminderProxy.registerItemChgReminder(this, id, () => {
+        if (!this.isManual) this.refreshView();
+      });
+    }
+    this.setItem(SystemID.GOLD, SystemID.MONEY);
+  }
+
+  /** With `isManualUpdate` the amounts stand still until the screen asks. */
+  setItem(itemID1: number, itemID2: number, hideAddBtn = false, isManualUpdate = false): void {
+    this.isManual = isManualUpdate;
+    this.toggleAddButton(!hideAddBtn);
+    for (const [i, id] of [itemID1, itemID2].entries()) {
+      const counter = this.counters[i]!;
+      if (id === counter.id) continue;
+      counter.id = id;
+      counter.isNew = true;
+      counter.icon.skin = getItemIcon(id);
+      UIManager.addTipItem(counter.icon, id, true);
+    }
+    this.refreshView();
+  }
+
+  /** The amounts count to what the player has now. */
+  refreshView(): void {
+    for (const counter of this.counters) {
+      const limit = limits[counter.id];
+      UIManager.addNumberChangeEffect(counter.amount, GameData.ItemProxy.getItemCount(counter.id), {
+        stepScale: counter.isNew ? -1 : 0,
+        formatHandler: limit ? value => `${value}/${limit()}` : formatNum2Str,
+      });
+      counter.isNew = false;
+    }
+  }
+
+  toggleAddButton(isShown: boolean): void {
+    for (const { more } of this.counters) more.visible = isShown;
+  }
+
+  protected override onDestroy(): void {
+    super.onDestroy();
+    GameData.ReminderProxy.removeReminder(this);
+    UIManager.removeTip(this);
+  }
+
+  private findMore(id: number): void {
+    const isSold = [...GameData.tables.shop.goods.values()].some(({ itemID }) => itemID === id);
+    if (sources[id]) sources[id]();
+    else if (isSold) UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
+  }
+}
+
+declare module '../UIManager.ts' {
+  interface Screens {
+    FortuneView: object;
+  }
+}

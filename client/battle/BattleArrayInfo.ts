@@ -65,19 +65,19 @@ export class BattleArrayInfo {
   canAlterBattleArray(showAlert = false): boolean {
     const { isJoin, isBossBattleAvailable } = GameData.WorldBossProxy;
     const isLocked = this.type === BattleArrayType.WorldBoss && isJoin && isBossBattleAvailable;
-    return !says(isLocked && '炮击星球活动中，无法调整布阵哦', showAlert);
+    return !isRefused(isLocked ? '炮击星球活动中，无法调整布阵哦' : undefined, showAlert);
   }
 
   /** Without a position the hero takes the first free one. */
   requestAddHero(heroID: number, position?: number, showAlert = false): void {
     if (!this.canAlterBattleArray(showAlert)) return;
-    if (says(refuseHero(GameData.tables, player, this.type, heroID, position), showAlert)) return;
+    if (isRefused(refuseHero(GameData.tables, player, this.type, heroID, position), showAlert)) return;
     this.become(withHero(GameData.tables, this.battleHeroes, heroID, position));
   }
 
   requestRemoveHero(heroID: number, showAlert = false): void {
     if (!this.canAlterBattleArray(showAlert)) return;
-    if (says(refuseRemoval(GameData.tables, player, this.type, heroID), showAlert)) return;
+    if (isRefused(refuseRemoval(GameData.tables, player, this.type, heroID), showAlert)) return;
     this.become(withoutHero(GameData.tables, this.battleHeroes, heroID));
   }
 
@@ -104,7 +104,7 @@ export class BattleArrayInfo {
 
   /** False when it can't be. */
   requestAssistantHero(heroID: number, showAlert = false): boolean {
-    if (says(refuseAssistant(GameData.tables, player, heroID), showAlert)) return false;
+    if (isRefused(refuseAssistant(GameData.tables, player, heroID), showAlert)) return false;
     this.beAssisted(withAssistant(player.assistants, heroID));
     return true;
   }
@@ -120,8 +120,7 @@ export class BattleArrayInfo {
   }
 }
 
-/** Whether there is something to say against a change; with `aloud` the player hears it. */
-function says(refusal: string | false | undefined, aloud: boolean): boolean {
-  if (refusal && aloud) UIManager.showToast(refusal);
-  return Boolean(refusal);
+function isRefused(reason: string | undefined, showAlert: boolean): boolean {
+  if (reason && showAlert) UIManager.showToast(reason);
+  return reason !== undefined;
 }

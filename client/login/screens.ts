@@ -3,6 +3,5 @@ import '../ui/UIManager.ts';
 declare module '../ui/UIManager.ts' {
   interface Screens {
     LoginView: object;
-    LoadingView: object;
   }
 }

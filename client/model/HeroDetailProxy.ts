@@ -3,17 +3,15 @@ import { GameData } from '../app/GameData.ts';
 import { type SortKey, sortArrayWithKeys } from '../app/lists.ts';
 import type { HeroInfo } from './HeroInfo.ts';
 
-const quality = (hero: HeroInfo) => GameData.tables.hero.information.get(hero.id)?.quality ?? 0;
-
 /** Who fights comes first, then who assists, then the best. Power is dear to compute: it decides among equals only. */
 const order: readonly SortKey<HeroInfo>[] = [
-  ({ id }: HeroInfo) => Number(GameData.BattleArrayProxy.getBattleArray().hasHero(id)),
-  ({ id }: HeroInfo) => Number(GameData.BattleArrayProxy.getBattleArray().hasAssistantHero(id)),
-  quality,
-  'star',
-  'lv',
-  (hero: HeroInfo) => hero.getFighting(),
-].flatMap(key => [-1, key as SortKey<HeroInfo>]);
+  ({ id }) => -Number(GameData.BattleArrayProxy.getBattleArray().hasHero(id)),
+  ({ id }) => -Number(GameData.BattleArrayProxy.getBattleArray().hasAssistantHero(id)),
+  ({ id }) => -(GameData.tables.hero.information.get(id)?.quality ?? 0),
+  hero => -hero.star,
+  hero => -hero.lv,
+  hero => -hero.getFighting(),
+];
 
 /** The one hero whom all hero screens are about, and the order in which they list the others. */
 export class HeroDetailProxy extends FeatureProxy {

@@ -5,6 +5,7 @@ import { MINUTE, SECOND } from '../../common/time.ts';
 import { GameData } from '../app/GameData.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call, Handler } from '../engine/core/handler.ts';
+import { guard } from '../engine/core/log.ts';
 import type { Image } from '../engine/widgets/image.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { showAvatar } from './avatars.ts';
@@ -53,7 +54,10 @@ class Knowledge {
 
   private tell(): void {
     this.stopWaiting();
-    for (let handler = this.waiting.shift(); handler; handler = this.waiting.shift()) call(handler);
+    while (this.waiting.length) {
+      const handler = this.waiting.shift();
+      guard(() => call(handler));
+    }
   }
 }
 

@@ -54,8 +54,8 @@ export class UserProxy extends BaseProxy {
 
   /** Somebody else than before starts afresh: only what the sign-in itself has brought is theirs already. */
   signedIn(id: PlayerId): void {
-    const { account, pwd, name, avatar } = this.userInfo;
     if (samePlayer(id, this.userInfo.id)) return;
+    const { account, pwd, name, avatar } = this.userInfo;
     const isFromPlatform = GameTool.SDK_TYPE !== SDKType.None;
     this.userInfo = Object.assign(new UserInfo(), { id, account, pwd }, isFromPlatform && { name, avatar });
   }

@@ -3,11 +3,14 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { samePlayer } from '../../common/player-id.ts';
+import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
 import { simulatedPlayers } from '../../server/simulated.ts';
 import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
+import { Dictionary } from '../engine/core/dictionary.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import type { TimeActivityInfo } from '../timeactivity/TimeActivityProxy.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD, SOUL } = SystemID;
 const FIRST = 901001;
@@ -63,18 +66,26 @@ test('levels are seen at once and sent together', async () => {
   await enter('levels1', true);
   await give('levels1', [KNIGHT, 1], [FOOD, 1000 - count(FOOD)], [GOLD, 1000 - count(GOLD)]);
   expect(GameData.RoleProxy.requestHeroLvUp(KNIGHT)).toBe(true);
-  await pass(900);
+  await pass(600);
   expect(GameData.RoleProxy.requestHeroLvUp(KNIGHT)).toBe(true);
   expect([hero(KNIGHT).lv, count(FOOD), count(GOLD)]).toEqual([3, 470, 760]);
   expect(seen.gains.slice(0, 3)).toEqual([16, 8, 437]);
-  await pass(900);
+  await pass(600);
   expect(await requests('c2s_hero_level_up_request')).toEqual([]);
-  await pass(200);
+  await pass(600);
   await sleep(50);
   expect(await requests('c2s_hero_level_up_request')).toEqual([{ id: KNIGHT, lev_up_count: 2 }]);
-  const before = state();
+  let before = state();
   await enter('levels1');
   expect([hero(KNIGHT).lv, count(FOOD), count(GOLD)]).toEqual([3, 470, 760]);
+  expect(state()).toEqual(before);
+
+  // Who closes the page right after a tap finds that level too.
+  GameData.RoleProxy.requestHeroLvUp(FIRST);
+  before = state();
+  GameData.facade.sendNotification('EnterBackground');
+  await enter('levels1');
+  expect(hero(FIRST).lv).toBe(2);
   expect(state()).toEqual(before);
 });
 
@@ -100,6 +111,26 @@ test('one request of nine levels charges what nine requests of one do', async ()
   expect(bills[0]).toEqual(bills[1]);
   expect(await requests('c2s_hero_level_up_request')).toHaveLength(10);
   expect(seen.gains).toEqual([]);
+});
+
+test('what changes is counted and announced where it matters', async () => {
+  await enter('counts1', true);
+  const { TimeActivityProxy, ItemProxy, UserProxy } = GameData;
+  const spending: TimeActivityInfo = {
+    baseData: { isAvailable: true },
+    status: { consume: 0, status: new Dictionary() },
+  };
+  const daily = new Dictionary<TimeActivityInfo>();
+  daily.set(TimeActivityType.loop, spending);
+  TimeActivityProxy.activityInfoDic.set(TimeActivityID.DailyConsume, daily);
+  for (const money of [500, 300, 800, 800, 700]) ItemProxy.setItem(MONEY, money);
+  expect([spending.status.consume, UserProxy.userInfo.money]).toEqual([300, 700]);
+
+  const risen = next('PLAYER_LEVEL_UP');
+  await give('counts1', [LEVEL, 1], [SystemID.FamilyContribution, 9]);
+  expect([await risen, UserProxy.hasLv(6), UserProxy.hasLv(7), UserProxy.hasLv()]).toEqual([6, true, false, true]);
+  expect([count(SystemID.FamilyContribution), count(7)]).toEqual([9, 0]);
+  expect(ItemProxy.checkBagFull(500001, true)).toBe(true);
 });
 
 test('what may not be is told, and neither sent nor paid', async () => {

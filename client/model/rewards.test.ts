@@ -97,11 +97,11 @@ test('red dots hear of a burst once, when it is over', async () => {
   ReminderProxy.registerItemChgReminder(one, GOLD, count => heard.push(count));
   ReminderProxy.removeReminder(other);
   ItemProxy.setItem(GOLD, 10);
-  await pass(400);
+  await pass(300);
   ItemProxy.setItem(GOLD, 20);
-  await pass(400);
+  await pass(300);
   expect(heard).toEqual([]);
-  await pass(200);
+  await pass(300);
   await pass(600);
   expect(heard).toEqual(['gold', 20]);
 });

@@ -30,7 +30,10 @@ export function combinations(tables: Tables): Combinations {
   return index;
 }
 
-/** The members that are missing from the default formation; a combination without any is in effect. */
+/**
+ * The members that are missing from the default formation. Without any the combination is in effect; a single one would
+ * complete it.
+ */
 export function missingHeroes(player: PlayerState, combination: CombinationInfo): number[] {
   return combination.heros.filter(hero => !isDeployed(player, hero));
 }

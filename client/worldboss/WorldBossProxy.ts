@@ -11,6 +11,8 @@ export class WorldBossProxy extends FeatureProxy {
   isBossBattleAvailable = false;
   /** What today's inspirations add to the attack, in ten-thousandths. */
   inspiration = 0;
+  /** Today's purchases that had the heroes fire again at once. */
+  usedRefreshTimes = 0;
 
   requestWorldBossData(): void {
     SocketManager.sendMsg('c2s_world_boss_data_request');

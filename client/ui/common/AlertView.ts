@@ -5,7 +5,7 @@ import { screen } from '../Screen.ts';
 import { AlertMode, UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import type { AlertInfo } from './AlertInfo.ts';
-import { alertHints } from './alertHints.ts';
+import { alertHint } from './alertHint.ts';
 import { onColor, onPaper, shade } from './parts.ts';
 
 const HEIGHT = 457;
@@ -103,7 +103,7 @@ export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo 
     lab_content.text = content;
     lab_content.align = isPlain || lab_content.lineCount <= 1 ? 'center' : 'left';
     lab_hint.visible = !isPlain;
-    lab_hint.text = isPlain ? '' : alertHints[alertMode](extraData);
+    lab_hint.text = alertHint(alertMode, extraData);
 
     const room = isPlain ? ROOM_WITHOUT_HINT : ROOM;
     lab_content.height = Math.max(room, lab_content.textHeight);

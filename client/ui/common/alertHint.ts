@@ -1,0 +1,53 @@
+// The line that tells, when something is to be bought, how often that is still possible today.
+import { betterVip, purchasesAllowed } from '../../../common/rules/purchases.ts';
+import type { PieceShopType } from '../../../common/terms/shops.ts';
+import { GameData } from '../../app/GameData.ts';
+import { AlertMode } from '../UIManager.ts';
+
+interface Hint {
+  readonly allowed: keyof typeof purchasesAllowed;
+  readonly used: (shop: PieceShopType) => number;
+  readonly action?: string;
+  /** How far a higher VIP level is looked for; nowhere unless given. */
+  readonly levelsAhead?: number;
+  /** What stands before the VIP level, and at the end. */
+  readonly marks?: readonly [string, string];
+}
+
+const hints: Readonly<Record<Exclude<AlertMode, typeof AlertMode.Normal>, Hint>> = {
+  [AlertMode.Vitality]: { allowed: 'vitality', used: () => GameData.UserProxy.userInfo.buyTimes, levelsAhead: 1 },
+  [AlertMode.Arena]: { allowed: 'arena', used: () => GameData.RaceProxy.totalTimes },
+  [AlertMode.WorldBoss]: {
+    allowed: 'worldBoss',
+    used: () => GameData.WorldBossProxy.usedRefreshTimes,
+    levelsAhead: Number.POSITIVE_INFINITY,
+  },
+  [AlertMode.DreamLand]: { allowed: 'dreamLand', used: () => GameData.DreamLandProxy.buyTimes },
+  [AlertMode.PlanetAdventure]: { allowed: 'planetAdventure', used: () => GameData.PlanetAdventureProxy.buyTimes },
+  [AlertMode.PieceShopRefresh]: {
+    allowed: 'pieceShop',
+    used: shop => GameData.PieceShopProxy.status.get(shop)?.playerRefreshTimes ?? 0,
+    action: '刷新',
+    levelsAhead: Number.POSITIVE_INFINITY,
+  },
+  [AlertMode.FamilyDungeon]: {
+    allowed: 'familyDungeon',
+    used: () => GameData.FamilyDungeonProxy.buyTimes,
+    levelsAhead: Number.POSITIVE_INFINITY,
+    marks: ['， ', ''],
+  },
+};
+
+/** Nothing for an alert that sells nothing. `extraData` is the shop whose goods are to be refreshed. */
+export function alertHint(mode: AlertMode, extraData: unknown): string {
+  if (mode === AlertMode.Normal) return '';
+  const { tables, UserProxy } = GameData;
+  const { allowed, used, action = '购买', levelsAhead = 0, marks = ['，', '。'] } = hints[mode];
+  const shop = extraData as PieceShopType;
+  const vip = UserProxy.userInfo.getVip();
+  const allowedAt = (level: number) => purchasesAllowed[allowed](tables, level, shop);
+  const better = betterVip(tables, vip, allowedAt);
+  const isNear = better && better.vip <= vip + levelsAhead;
+  const more = isNear ? `${marks[0]}VIP${better.vip}可提升${better.more}次` : '';
+  return `今日还可${action}${allowedAt(vip) - used(shop)}次${more}${marks[1]}`;
+}

@@ -1,0 +1,49 @@
+// How often a day something may be bought: more often on higher VIP levels.
+
+import type { Tables } from '../tables.ts';
+import { DungeonType } from '../terms/battles.ts';
+import { PieceShopType } from '../terms/shops.ts';
+import { pricesOfDay } from './vip.ts';
+
+const upTo = (levels: Iterable<number>, vip: number) => [...levels].filter(level => level <= vip).length;
+
+const pieceShops = {
+  [PieceShopType.Hero]: 'hero_shop',
+  [PieceShopType.Equip]: 'equip_shop',
+  [PieceShopType.Talisman]: 'magic_equip_shop',
+  [PieceShopType.Pet]: 'pet_equip_shop',
+} as const;
+
+const runsBought = (type: DungeonType) => (tables: Tables, vip: number) =>
+  tables.chapter.dungeons.get(type)?.times.get(vip)?.buyTimes ?? 0;
+
+export const purchasesAllowed = {
+  vitality: ({ buy_power }: Tables, vip: number) => pricesOfDay(buy_power.numbers, vip).length,
+  /** Free fights count too. */
+  arena: ({ arena }: Tables, vip: number) =>
+    upTo(
+      Array.from(arena.cost.values(), fight => fight.vip),
+      vip,
+    ),
+  worldBoss: ({ world_boss }: Tables, vip: number) => upTo(world_boss.refresh.keys(), vip),
+  dreamLand: runsBought(DungeonType.DRAEM),
+  planetAdventure: runsBought(DungeonType.PLANET),
+  familyDungeon: ({ family_chapter }: Tables, vip: number) => upTo(family_chapter.costNumber.keys(), vip),
+  /** Refreshes of a shop's goods. */
+  pieceShop: (tables: Tables, vip: number, shop: PieceShopType) =>
+    tables[pieceShops[shop]].refreshMaxNumber.get(vip) ?? 0,
+} satisfies Record<string, (tables: Tables, vip: number, shop: PieceShopType) => number>;
+
+/** The next VIP level that allows more, and how much more; nothing on the highest that does. */
+export function betterVip(
+  tables: Tables,
+  vip: number,
+  allowed: (vip: number) => number,
+): { vip: number; more: number } | undefined {
+  const now = allowed(vip);
+  for (const level of tables.vip.rewards.keys()) {
+    const more = level > vip ? allowed(level) - now : 0;
+    if (more > 0) return { vip: level, more };
+  }
+  return undefined;
+}

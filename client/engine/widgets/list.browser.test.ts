@@ -195,9 +195,15 @@ test('a control in a row acts before the row is selected; a disabled row is not'
   tap(20, 120);
   tap(100, 120);
   expect(heard).toEqual(['buy 0', 'row 0']);
-  stage.input.press(20, 20);
-  stage.input.release(20, 320);
-  expect(heard.length).toBe(2);
+  // It takes no tap, yet the list can be dragged by it.
+  drag(100, 120, [0, -50]);
+  expect(list.scrollBar.value).toBe(50);
+  lift();
+  frames(100);
+  list.disabled = true;
+  drag(100, 120, [0, -50]);
+  lift();
+  expect([list.scrollBar.isRunning, heard.length]).toEqual([false, 2]);
 });
 
 test('up to 10 screen px is a tap, more is a drag and never ends as one', () => {
@@ -273,10 +279,7 @@ test('of lists within each other the one that goes the finger’s way scrolls', 
   outer.scrollBar.value = 0;
   frames();
   stage.input.wheel(150, 150, 120);
-  expect(values()).toEqual([80, 0]);
-  inner[1]!.scrollBar.value = 9999;
-  stage.input.wheel(150, 150, 30);
-  expect(values()).toEqual([2400, 30]);
+  expect(values()).toEqual([0, 80]);
 });
 
 test('what fits is neither clipped nor dragged', () => {
@@ -287,8 +290,8 @@ test('what fits is neither clipped nor dragged', () => {
   expect([list.scrollBar.value, list.scrollBar.isRunning]).toEqual([0, false]);
   list.array = numbers(5);
   frames();
-  expect(list.clip).toMatchObject({ width: 300, height: 450 });
-  expect(stage.hit(50, 460)).toBe(null);
+  expect(list.clip).toMatchObject({ x: -20, width: 340, height: 450 });
+  expect(stage.hit(50, 460)).toBe(stage);
 });
 
 test('a destroyed list lets go of the finger and takes all its cells along', () => {

@@ -203,7 +203,7 @@ export class List<Cell = Node> extends Scroller {
 
   override scrolled(): void {
     this.placeContent();
-    this.fill();
+    this.fillWindow();
   }
 
   protected override naturalWidth(): number {
@@ -216,7 +216,7 @@ export class List<Cell = Node> extends Scroller {
 
   protected override onResized(width: number, height: number): void {
     super.onResized(width, height);
-    this.fill();
+    this.fillWindow();
   }
 
   protected override onDestroy(): void {
@@ -306,11 +306,11 @@ export class List<Cell = Node> extends Scroller {
   }
 
   private flush(): void {
-    if (this.isStale) this.fill();
+    if (this.isStale) this.fillWindow();
   }
 
   /** Gives each entry in the window a cell. Cells that left the window serve again; those that stay are not touched. */
-  private fill(): void {
+  private fillWindow(): void {
     // A render handler may look at the list.
     if (this.isFilling) return;
     const { across, length, shown, from: oldFrom } = this;

@@ -104,7 +104,6 @@ export class ScrollBar extends Node implements ScrollTrack {
 
   /** The pointer went down on the content. */
   press(): void {
-    if (this.max === 0 && this.motion.isStill) return;
     held.add(this);
     this.pressedAt.copy(stage.input.at);
     this.motion.press(this.pointer);

@@ -1,21 +1,33 @@
 import { Rectangle } from '../core/geometry.ts';
 import { Node } from '../display/node.ts';
 import type { Pointer } from '../display/pointer.ts';
+import { stage } from '../display/stage.ts';
 import { ScrollBar, type ScrollWindow } from './scroll-bar.ts';
 
+/** What hangs over the sides that don't scroll, such as a badge, is seen so far. */
+const OVERHANG = 20;
 const area = new Rectangle();
 
 /** A window onto content that may be longer: what lists and panels have in common. */
 export abstract class Scroller extends Node implements ScrollWindow {
   protected readonly inner = new Node();
-  protected readonly bars: ScrollBar[] = [];
+  private readonly bars: ScrollBar[] = [];
 
   constructor() {
     super();
     this.mouseEnabled = true;
     super.addChildAt(this.inner, 0);
-    this.on('press', this, this.onPress);
-    this.on('wheel', this, this.onWheel);
+  }
+
+  /** The bars that a pointer on the node can move, the innermost first. */
+  static barsAround(target: Node): ScrollBar[] {
+    const found: ScrollBar[] = [];
+    for (let node: Node | null = target; node; node = node.parent) {
+      if (node instanceof Scroller) found.push(...node.bars.filter(isLong));
+      // A list can be dragged by a disabled cell, but not when it is disabled itself.
+      if (node.disabled) found.length = 0;
+    }
+    return found;
   }
 
   abstract scrollRange(isVertical: boolean): number;
@@ -35,25 +47,34 @@ export abstract class Scroller extends Node implements ScrollWindow {
 
   /** Only content that is too long is clipped, so that what fits may reach over the edge. */
   protected refit(): void {
-    for (const bar of this.bars) bar.refit();
-    const { clip, width, height } = this;
-    if (!this.bars.some(isLong)) this.clip = null;
-    else if (clip?.width !== width || clip.height !== height) this.clip = area.set(0, 0, width, height);
+    let [overX, overY] = [OVERHANG, OVERHANG];
+    for (const bar of this.bars) {
+      bar.refit();
+      if (!isLong(bar)) continue;
+      if (bar.isVertical) overY = 0;
+      else overX = 0;
+    }
+    area.set(-overX, -overY, this.width + 2 * overX, this.height + 2 * overY);
+    const { clip } = this;
+    if (overX && overY) this.clip = null;
+    else if (clip?.x !== area.x || clip.width !== area.width || clip.height !== area.height) this.clip = area;
   }
 
   protected override onResized(_width: number, _height: number): void {
     this.refit();
   }
-
-  private onPress(): void {
-    for (const bar of this.bars) bar.press();
-  }
-
-  /** The innermost that can still move takes the turn. */
-  private onWheel(event: Pointer): void {
-    if (this.bars.some(bar => bar.wheel(event.delta))) event.stop();
-  }
 }
 
 const isRunning = (bar: ScrollBar) => bar.isRunning;
 const isLong = (bar: ScrollBar) => bar.max > 0;
+
+stage.on('press', Scroller, (event: Pointer) => {
+  if (!event.stopped) for (const bar of Scroller.barsAround(event.target)) bar.press();
+});
+
+stage.on('wheel', Scroller, (event: Pointer) => {
+  const bars = Scroller.barsAround(event.target);
+  // A wheel goes up and down. What goes sideways takes it only where nothing around it does the same.
+  const upright = bars.filter(bar => bar.isVertical);
+  (upright.length ? upright : bars).some(bar => bar.wheel(event.delta));
+});

@@ -27,8 +27,9 @@ export const easeOut = (time: number) => 1 - (1 - time) ** 3;
 /** Up and down again. */
 export const swell = (time: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, time)));
 
+const STRIDES = [0.618034, 0.754878, 0.56984, 0.819173, 0.671043, 0.5497];
 /** The same numbers each time, spread well: where the n-th of many small things goes. */
-export const spread = (n: number, salt = 0) => (n * 0.618034 + salt * 0.377) % 1;
+export const spread = (n: number, row = 0) => (0.13 + (n + 1) * STRIDES[row % STRIDES.length]!) % 1;
 
 export const spark = (x: number, y: number, radius: number, color = '#fff6a8') =>
   radius < 1.2
@@ -47,7 +48,7 @@ export function scatter(
   draw: (i: number) => string,
   { salt = 0, fall = 0 } = {},
 ) {
-  if (time >= 1) return '';
+  if (time <= 0 || time >= 1) return '';
   return Array.from({ length: count }, (_, i) => {
     const angle = ((i + spread(i, salt) * 0.6) / count) * 2 * Math.PI;
     const far = reach * (0.55 + 0.45 * spread(i, salt + 1)) * easeOut(time);

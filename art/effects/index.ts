@@ -1,13 +1,21 @@
 // Frame animations, and the puppets that are no heroes.
 import { atlas } from '../kit/atlas.ts';
 import type { Products } from '../kit/product.ts';
-import { skeleton } from '../kit/puppet.ts';
+import { movie, skeleton } from '../kit/puppet.ts';
+import { battle } from './battle.ts';
+import { films } from './films.ts';
 import { failure, giftBalloon, luckyCat, victory } from './puppets.ts';
 import { effects } from './screens.ts';
+import { battleWords } from './words.ts';
 
 const puppets = { reqiqiu: giftBalloon, 1023: luckyCat, victory, failure };
+/** Soft light goes with a little loss, and what flashes past need not be as sharp as what stays. */
+const SOFT = { quality: 82, scale: 1.25 };
 
 export const products: Products = () => [
-  ...Object.entries(effects).map(([name, pictures]) => atlas(name, pictures, { quality: 82, scale: 1.25 })),
+  ...Object.entries(effects).map(([name, pictures]) => atlas(name, pictures, SOFT)),
+  ...Object.entries(battle).map(([id, pictures]) => atlas(`skilleffect/${id}`, pictures, SOFT)),
   ...Object.entries(puppets).map(([name, figure]) => skeleton(`res/uieffect/skeleton/${name}`, figure)),
+  ...films.map(([path, sheet, figure, frames]) => movie(`res/uieffect/${path}.swf`, sheet, figure, [frames])),
+  atlas('battletxt', battleWords()),
 ];

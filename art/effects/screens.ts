@@ -1,7 +1,9 @@
 // What flashes, turns and twinkles on screens, by the name of its atlas.
 
 import type { Pictures } from '../kit/atlas.ts';
-import { block, each, flat, hoop, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, bold, each, flat, hoop, INK, oval, place, puff, solid, star, stroke } from '../kit/draw.ts';
+import { caption } from '../kit/text.ts';
+import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { easeOut, faded, film, part, ripple, scatter, spark, spread, swell, wheel } from './film.ts';
 
@@ -197,4 +199,95 @@ export const effects: Readonly<Record<string, Pictures>> = {
     100,
     time => scatter(9, time, 84, i => spark(0, 0, 12 + (i % 3) * 3)) + faded(glow(0, 0, 60, '#ffffff', 0.9), 1 - time),
   ),
+  'uieffect/bossshowup': film(10, 360, 160, time => {
+    const light = Math.floor(time * 10) % 2 ? 1 : 0.5;
+    return (
+      faded(place(0, 0, glow(0, 0, 76, '#ff5a4a', 1), { scaleX: 2.2, scaleY: 1 }), light) +
+      place(0, 0, caption(0, 0, 'BOSS来袭', 62, { fill: '#ff6a5a', top: '#ffe0c4', drop: 5 }), {
+        scale: 1 + 0.6 * (1 - easeOut(part(time, 0, 0.3))),
+      })
+    );
+  }),
+  'uieffect/donationup': film(10, 260, 320, time => whirlOfCoins(time)),
+  'uieffect/donationleft': film(8, 260, 200, time =>
+    scatter(12, time, 120, i => place(0, 0, icons.coin(), { scale: 0.4 + (i % 3) * 0.12 }), { fall: 40 }),
+  ),
+  'uieffect/donationfire': film(
+    8,
+    200,
+    260,
+    time =>
+      [-44, 0, 44]
+        .map((x, i) =>
+          place(
+            x,
+            100,
+            solid(
+              `M0,10C${-30 - 6 * Math.sin((time + i / 3) * 6.28)},-10 -26,-60 ${10 * Math.sin((time + i / 3) * 6.28)},${-120 - 16 * Math.cos(time * 6.28 + i)}C26,-60 30,-10 0,10Z`,
+              i === 1 ? '#ffd23f' : '#ff8a3c',
+              { line: 5, shade: null, shine: null },
+            ),
+          ),
+        )
+        .join(''),
+    true,
+  ),
+  // The cannon that is aimed at a planet: its cat, its fire, its blow and what becomes of the planet.
+  'uieffect/worldbosscat': film(
+    8,
+    160,
+    160,
+    time => place(0, 0, bold(icons.hero(), 1.6), { scale: 1.6, turn: time * 360 }),
+    true,
+  ),
+  'uieffect/worldbossfire': film(
+    18,
+    280,
+    280,
+    time =>
+      faded(
+        place(
+          0,
+          -30,
+          solid(star(0, 0, 120, 62, 12, 8), '#ffb53a', { line: 6, shade: null, shine: null }) +
+            flat(star(0, 0, 78, 40, 12), '#fff6c0'),
+          { scale: 0.4 + easeOut(time) * 0.8 },
+        ),
+        1 - part(time, 0.25, 0.7),
+      ) +
+      scatter(11, time, 130, i => flat(puff(0, 0, 26, 20, 7, 0.3), i % 2 ? '#ffffff' : '#d6cfd8', 0.9), { fall: -60 }),
+  ),
+  'uieffect/worldbosshit': film(10, 280, 280, time =>
+    burst(time, i => (i % 2 ? star5(14) : spark(0, 0, 16)), 14, 136, '#ffd9a8'),
+  ),
+  'uieffect/worldbossinspire': film(10, 280, 280, time => levelUp(time)),
+  'uieffect/worldbosstrailing': film(
+    5,
+    200,
+    90,
+    time =>
+      [0, 1, 2, 3, 4]
+        .map(i =>
+          faded(flat(oval(-70 + i * 32, Math.sin((time + i / 5) * 6.28) * 6, 12 + i * 6), CONFETTI[i]!), 0.5 + i * 0.1),
+        )
+        .join(''),
+    true,
+  ),
+  'uieffect/worldbosstransform': film(
+    21,
+    320,
+    320,
+    time =>
+      faded(glow(0, 0, 150, '#ffffff', 1), swell(time)) +
+      wheel(12, 20 + 60 * time, 150, '#ffe98a', time * 120, 0.8 * swell(time)) +
+      [0, 0.2, 0.4].map(late => ripple(part(time, late, 1), 30, 150, '#b98cff', 16)).join('') +
+      scatter(12, part(time, 0.3, 1), 150, () => spark(0, 0, 16)),
+  ),
 };
+
+function whirlOfCoins(time: number) {
+  return Array.from({ length: 9 }, (_, i) => {
+    const own = Math.min(1, Math.max(0, time * 1.5 - spread(i) * 0.5));
+    return place((spread(i, 2) - 0.5) * 190, 130 - own * 250, faded(icons.coin(), swell(own) * 1.5), { scale: 0.6 });
+  }).join('');
+}

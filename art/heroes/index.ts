@@ -47,5 +47,7 @@ export const products: Products = () => [
     .map(({ id, cat, habits }) => skeleton(`res/skeleton/${id}`, puppetOf(cat, clips(...habits)))),
   ...heroes
     .filter(({ id }) => id === ON_FILM)
-    .map(({ id, cat }) => movie(`res/heroswf/${id}/${id}.swf`, `res/heroswf/${id}`, puppetOf(cat, reel), FILM)),
+    .map(({ id, cat }) =>
+      movie(`res/heroswf/${id}/${id}.swf`, `res/atlas/res/heroswf/${id}.atlas`, puppetOf(cat, reel), FILM),
+    ),
 ];

@@ -91,9 +91,9 @@ export type Pictures = Readonly<Record<string, Picture>>;
 
 /** The pictures of "res/<folder>/", by name and in playing order, as the atlas "res/atlas/res/<folder>.atlas". */
 export const atlas = (folder: string, pictures: Pictures, options?: AtlasOptions) =>
-  atlasAt(`res/atlas/res/${folder}`, `res/${folder}`, pictures, options);
+  atlasAt(`res/atlas/res/${folder}.atlas`, `res/${folder}`, pictures, options);
 
-/** The same at a path of its own, given without ending. A file "art/files/<folder>/<name>.png" takes a drawing's place. */
+/** The same at a path of its own. A file "art/files/<folder>/<name>.png" takes a drawing's place. */
 export function atlasAt(
   path: string,
   folder: string,
@@ -108,9 +108,9 @@ export function atlasAt(
   const look = ({ svg, painted }: (typeof named)[number]) => (painted ? hash(painted) : svg);
   // Equal pictures are drawn once and share their place.
   const pages = sharedOut([...new Map(named.map(source => [look(source), source])).values()], scale, onePage);
-  const images = pages.map((_, i) => `${path}${i ? `_${i}` : ''}.png`);
+  const images = pages.map((_, i) => path.replace(/\.\w+$/, `${i ? `_${i}` : ''}.png`));
   return {
-    paths: [`${path}.atlas`, ...images],
+    paths: [path, ...images],
     key: hash(
       `${RENDERER} ${scale} ${quality}`,
       ...named.flatMap(source => [`${source.name} ${source.image.width} ${source.image.height}`, look(source)]),

@@ -105,13 +105,13 @@ export function skeleton(path: string, figure: Puppet): Product {
   return withFile(
     `${path}.sk`,
     file,
-    atlasAt(path, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true }),
+    atlasAt(`${path}.atlas`, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true }),
   );
 }
 
 const FRAME = 1000 / 30;
 /** All clips on one reel, one after the other; `frames` tells how many pictures each gets. */
-export function movie(path: string, folder: string, figure: Puppet, frames: readonly number[]): Product {
+export function movie(path: string, atlasPath: string, figure: Puppet, frames: readonly number[]): Product {
   const parts = assemble(figure);
   const starts = frames.map((_, i) => frames.slice(0, i).reduce((sum, count) => sum + count, 0));
   const reels = figure.clips.map(({ moves }) => tracksOf(parts, moves));
@@ -131,9 +131,7 @@ export function movie(path: string, folder: string, figure: Puppet, frames: read
   });
   const frameCount = frames.reduce((sum, count) => sum + count, 0);
   const file: MovieFile = { frameRate: 30, frameCount, parts, tracks };
-  const sheet = atlasAt(`res/atlas/${folder}`, folder, pictures(figure), {
-    scale: figure.scale ?? SCALE,
-    onePage: true,
-  });
+  const folder = path.slice(0, path.lastIndexOf('/'));
+  const sheet = atlasAt(atlasPath, folder, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true });
   return withFile(path, file, sheet);
 }

@@ -21,6 +21,7 @@ import { recruit } from './recruit/index.ts';
 import { rename } from './rename/index.ts';
 import { timeActivity } from './timeactivity/index.ts';
 import { treasure } from './treasure/index.ts';
+import { common } from './ui/common/index.ts';
 import { welfare } from './welfare/index.ts';
 import { worldBoss } from './worldboss/index.ts';
 
@@ -28,6 +29,7 @@ export const features: readonly Feature[] = [
   app,
   platform,
   net,
+  common,
   main,
   model,
   rename,

@@ -16,7 +16,6 @@ import { AvatarUI } from '../../client/ui/common/AvatarUI.ts';
 import { CommonTopMenuView } from '../../client/ui/common/CommonTopMenuView.ts';
 import { GetItemRenderView } from '../../client/ui/common/GetItemRenderView.ts';
 import { HeroAniItemView } from '../../client/ui/common/HeroAniItemView.ts';
-import { common } from '../../client/ui/common/index.ts';
 import { board, onColor, onPaper, worded } from '../../client/ui/common/parts.ts';
 import { QualityLightItemView } from '../../client/ui/common/QualityLightItemView.ts';
 import { SwitchButton } from '../../client/ui/common/SwitchButton.ts';
@@ -149,7 +148,7 @@ await stage.start({ width: GameData.designWidth, height: GameData.designHeight }
 manifest.basePath = '/';
 for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
 startScreens();
-startProgram(features.includes(common) ? features : [...features, common]);
+startProgram(features);
 const files = ['res/font/fzcy.ttf', ...coreFiles, ...resourcesOf('MainView', { ui: null })];
 await new Promise<void>(done => loader.load(files, () => done()));
 fonts.defaultFamily = 'fzcy';

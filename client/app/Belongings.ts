@@ -14,8 +14,11 @@ export class Belongings<T> extends Map<number, T> {
     return super.set(id, thing);
   }
 
-  signInEnds(): void {
-    for (const id of this.unnamed ?? []) this.delete(id);
+  /** Gives the ids of what has gone. */
+  signInEnds(): readonly number[] {
+    const gone = [...(this.unnamed ?? [])];
+    for (const id of gone) this.delete(id);
     this.unnamed = undefined;
+    return gone;
   }
 }

@@ -65,6 +65,11 @@ export class ItemProxy extends FeatureProxy {
   /** Heroes who came although they are here already. */
   readonly repeatHeroArr: number[] = [];
 
+  /** Whoever shows a count hears that there is nothing left. */
+  override signInEnds(): void {
+    for (const id of this.itemInfos.signInEnds()) this.setItem(id, 0);
+  }
+
   override leave(): void {
     super.leave();
     this.itemArr.length = this.repeatHeroArr.length = 0;

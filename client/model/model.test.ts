@@ -207,6 +207,8 @@ test('after a lost line the state of the server stands, in the records that scre
   await enter('return1', true);
   const knight = hero(FIRST);
   GameData.ItemProxy.setItem(SOUL, 7);
+  const souls: number[] = [];
+  GameData.ReminderProxy.registerItemChgReminder(souls, SOUL, left => souls.push(left));
   GameData.RoleProxy.addHero(new (Object.getPrototypeOf(knight).constructor)(KNIGHT));
   const food = count(FOOD);
   GameData.RoleProxy.requestHeroLvUp(FIRST);
@@ -217,6 +219,7 @@ test('after a lost line the state of the server stands, in the records that scre
   expect([knight.lv, count(FOOD), count(SOUL), hero(KNIGHT)]).toEqual([1, food, 0, undefined]);
   await pass(1100);
   expect(await requests('c2s_hero_level_up_request')).toEqual([]);
+  expect(souls.at(-1)).toBe(0);
 });
 
 test('a level that the server refuses is taken back', async () => {

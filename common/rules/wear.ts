@@ -1,0 +1,65 @@
+// What suits a hero best of all that nobody else wears. One tap puts it on, and red dots point at it.
+import type { Tables } from '../tables.ts';
+import { treasureTable } from './gear.ts';
+import type { EquipState, HeroState, PlayerState, TreasureState } from './player.ts';
+
+/** By template type. */
+export const EQUIP_SLOTS = [0, 1, 2, 3] as const;
+
+type Worn = { readonly hero: number };
+/** From the most important on: the first that differs decides, and the higher one is better. */
+type Rank = readonly number[];
+
+function isBetter(one: Rank, other: Rank): boolean {
+  const decides = one.findIndex((value, i) => value !== other[i]);
+  return decides >= 0 && one[decides]! > other[decides]!;
+}
+
+/** Of equals the first one wins. Without a rank it doesn't fit. */
+function best<T extends Worn>(all: Iterable<T>, heroID: number, rankOf: (one: T) => Rank | undefined): T | undefined {
+  let found: { one: T; rank: Rank } | undefined;
+  for (const one of all) {
+    const rank = one.hero === 0 || one.hero === heroID ? rankOf(one) : undefined;
+    if (rank && (!found || isBetter(rank, found.rank))) found = { one, rank };
+  }
+  return found?.one;
+}
+
+/** The best piece for one of the hero's slots: it may be the one that the hero wears. */
+export function bestEquip(tables: Tables, player: PlayerState, heroID: number, slot: number): EquipState | undefined {
+  const career = tables.hero.information.get(heroID)?.occupation;
+  return best(player.equips.values(), heroID, ({ tplId, lv }) => {
+    const template = tables.equipment_basics.templates.get(tplId);
+    if (template?.type !== slot || template.career !== career) return undefined;
+    return [template.quality, template.star, lv, -tplId];
+  });
+}
+
+/** What would do the hero more good than what it wears, one piece a slot at most. */
+export function betterEquips(tables: Tables, player: PlayerState, heroID: number): EquipState[] {
+  return EQUIP_SLOTS.flatMap(slot => {
+    const equip = bestEquip(tables, player, heroID, slot);
+    return equip && equip.hero !== heroID ? [equip] : [];
+  });
+}
+
+export type TreasureKind = 'talismans' | 'pets';
+export const treasureSlot = { talismans: 'talismanID', pets: 'petID' } as const;
+
+/** The talisman or pet that the hero should change to. It keeps one that has the new one's level or step. */
+export function betterTreasure(
+  tables: Tables,
+  player: PlayerState,
+  kind: TreasureKind,
+  hero: HeroState,
+): TreasureState | undefined {
+  const { openLv } = kind === 'pets' ? tables.pet_equip : tables.magic_equip;
+  if (player.user.lv < openLv) return undefined;
+  const found = best(player[kind].values(), hero.id, ({ id, tplId, lv, step }) => {
+    const quality = treasureTable(tables, tplId).templates.get(tplId)?.quality;
+    return quality ? [quality, step, lv, -tplId, -id] : undefined;
+  });
+  if (!found || found.hero === hero.id) return undefined;
+  const worn = player[kind].get(hero[treasureSlot[kind]]);
+  return worn && (worn.lv === found.lv || worn.step === found.step) ? undefined : found;
+}

@@ -15,7 +15,7 @@ import { main } from './main/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
 import { operator } from './operator/index.ts';
-import { platform } from './platform/index.ts';
+import { platform, reports } from './platform/index.ts';
 import { recharge } from './recharge/index.ts';
 import { recruit } from './recruit/index.ts';
 import { rename } from './rename/index.ts';
@@ -28,6 +28,7 @@ import { worldBoss } from './worldboss/index.ts';
 export const features: readonly Feature[] = [
   app,
   platform,
+  reports,
   net,
   common,
   main,

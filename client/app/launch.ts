@@ -6,7 +6,7 @@ type Params = Readonly<Record<string, string>>;
 
 declare global {
   /** Where the play runtime tells of the launch, when the program runs inside it. */
-  var GameStatusInfo: { gameParam?: string } | undefined;
+  var GameStatusInfo: { gameParam?: string; gameVersion?: string; platform?: string } | undefined;
 }
 
 export function readLaunchParams(): Params {

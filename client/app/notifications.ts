@@ -3,6 +3,7 @@
 import type { Messages } from '../../common/messages.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import type { Node } from '../engine/display/node.ts';
+import type { NetworkType } from '../platform/shells.ts';
 import type { ScreenName } from '../ui/UIManager.ts';
 import type { PrimarySystemView } from './scenes.ts';
 
@@ -23,6 +24,8 @@ export const APP_NOTIFY = {
   ON_VIEW_OPENED: 'ON_VIEW_OPENED',
   ON_VIEW_CLOSED: 'ON_VIEW_CLOSED',
   UserAgreement: 'UserAgreement',
+  /** With the new kind of network. */
+  NetWorkChange: 'NetWorkChange',
 } as const;
 
 export const EnumCoreNotify = {
@@ -90,6 +93,7 @@ declare module '../facade/facade.ts' {
     ON_VIEW_OPENED: ScreenEvent;
     ON_VIEW_CLOSED: ScreenEvent;
     UserAgreement: boolean;
+    NetWorkChange: NetworkType;
 
     SOCKET_CLOSE: Loss;
     SOCKET_ERROR: Loss;

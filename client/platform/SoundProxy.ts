@@ -2,7 +2,17 @@ import { GameData } from '../app/GameData.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import { sound } from '../engine/platform/sound.ts';
 import { BaseProxy } from '../facade/facade.ts';
+import { ResManifest } from '../ui/res/manifest.ts';
+import { type ScreenName, UIManager } from '../ui/UIManager.ts';
 import { LocalKey } from './LocalProxy.ts';
+
+/** Screens with music of their own, the most telling first. */
+const scenes: readonly (readonly [screen: ScreenName, music: string])[] = [
+  ['DreamLandView', ResManifest.dreamLandBgMusic],
+  ['PlanetAdventureView', ResManifest.planetadventureBgMusic],
+  ['WorldBossView', ResManifest.worldbossBgMusic],
+  ['AdventureView', ResManifest.adventureBgSound],
+];
 
 /** All music and all sounds go through here, so that the player's two switches hold everywhere. */
 export class SoundProxy extends BaseProxy {
@@ -26,6 +36,19 @@ export class SoundProxy extends BaseProxy {
   stopMusic(): void {
     this.currMusic = '';
     sound.stopMusic();
+  }
+
+  /** The track of the scene that the player is in. Whoever changes the scene asks for it; the same one just goes on. */
+  refreshPrimaryMusic(): void {
+    // Before the first sign-in there are no scenes.
+    if (!GameData.SystemProxy) return;
+    const { battleBgSound, mainBgSound } = ResManifest;
+    const scene = scenes.find(([screen]) => UIManager.has(screen));
+    this.playMusic(GameData.BattleFieldProxy.hasBattle ? battleBgSound : (scene?.[1] ?? mainBgSound));
+  }
+
+  playClickSound(): void {
+    this.playSound(ResManifest.clickSound);
   }
 
   playSound(url: string, loops?: number, complete?: Callback | null, startTime?: number): void {

@@ -10,7 +10,6 @@ import * as layers from './layers.ts';
 import * as motion from './motion.ts';
 import * as places from './places.ts';
 import * as records from './records.ts';
-import { ResManifest } from './res/manifest.ts';
 import * as resources from './resources.ts';
 import * as screens from './screens.ts';
 import * as tips from './tips.ts';
@@ -37,5 +36,5 @@ export function startScreens(): void {
   const manager: ScreenManager = Object.assign(layers.state, operations);
   setUIManager(manager);
   layers.setStage();
-  clickSound.play = () => GameData.SoundProxy.playSound(ResManifest.clickSound);
+  clickSound.play = () => GameData.SoundProxy.playClickSound();
 }

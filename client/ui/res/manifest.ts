@@ -20,6 +20,7 @@ const treasureBox = (normal: string, glow: string, empty: string) => {
 
 export const ResManifest = {
   userAgreementData: 'res/data/user_agreement.json',
+  wanyiwan_publish: 'res/publishcredential/wanyiwan_publish_1535102652711.txt',
   ttf: 'res/font/fzcy.ttf',
   /** Fonts of drawn letters. */
   fonts: byName(

@@ -1,0 +1,45 @@
+import '../app/GameData.ts';
+import { APP_NOTIFY } from '../app/notifications.ts';
+import { BaseProxy } from '../facade/facade.ts';
+import { AlertInfoType, UIManager } from '../ui/UIManager.ts';
+import { NetworkType } from './shells.ts';
+
+export const DeviceType = { PC: 0, ANDROID: 1, IOS: 2 } as const;
+export type DeviceType = (typeof DeviceType)[keyof typeof DeviceType];
+
+/** What the game runs on, and what the phone itself has to say. */
+export class DeviceProxy extends BaseProxy {
+  static override readonly NAME = 'DeviceProxy';
+
+  override onRegister(): void {
+    const { nativeShell } = globalThis;
+    if (!nativeShell) return;
+    nativeShell.onNetworkChange = () => this.sendNotification(APP_NOTIFY.NetWorkChange, this.getNetworkType());
+    const exit = () => nativeShell.exit();
+    const { CANCEL_CONFIRM } = AlertInfoType;
+    // A second press finds the question open.
+    nativeShell.onBackKey = () =>
+      UIManager.showAlert('是否要退出游戏?', exit, null, CANCEL_CONFIRM, null, null, null, null, true);
+  }
+
+  getDeviceType(): DeviceType {
+    const { nativeShell, GameStatusInfo } = globalThis;
+    const { PC, ANDROID, IOS } = DeviceType;
+    if (nativeShell) return first(nativeShell.os, [/ios/i, IOS], [/android/i, ANDROID]) ?? PC;
+    if (GameStatusInfo) return GameStatusInfo.platform === 'ios' ? IOS : ANDROID;
+    return first(navigator.userAgent, [/android/i, ANDROID], [/iphone|ipad/i, IOS]) ?? PC;
+  }
+
+  getNetworkType(): NetworkType {
+    return globalThis.nativeShell?.networkType ?? NetworkType.NET_UNKNOWN;
+  }
+}
+
+const first = (system: string, ...signs: [sign: RegExp, type: DeviceType][]) =>
+  signs.find(([sign]) => sign.test(system))?.[1];
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    DeviceProxy: DeviceProxy;
+  }
+}

@@ -1,0 +1,316 @@
+// Everything that the edition's platform does for the game: accounts, payment, sharing, the list of servers, statistics.
+import { GameData } from '../app/GameData.ts';
+import { GameTool, SDKType } from '../app/GameTool.ts';
+import { type Callback, call } from '../engine/core/handler.ts';
+import { loader } from '../engine/load/loader.ts';
+import { BaseProxy } from '../facade/facade.ts';
+import type { HttpReply } from '../net/HttpManager.ts';
+import { md5 } from '../net/md5.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+import { ResManifest } from '../ui/res/manifest.ts';
+import { UIManager } from '../ui/UIManager.ts';
+import { type Form, postSigned } from './forms.ts';
+import { type ServerEntry, ServerInfo } from './ServerInfo.ts';
+import {
+  isIOSShell,
+  isQuickShell,
+  type NativeProxy,
+  type PageSDK,
+  type PageShare,
+  type QQWanProxy,
+  takeIdentity,
+} from './shells.ts';
+
+interface StartReply extends HttpReply {
+  readonly data?: {
+    readonly server_list?: readonly ServerEntry[];
+    readonly lately_login_server_ids?: readonly number[];
+  };
+}
+
+/** Replies of the page come as numbers or as their texts. */
+const isOneOf = (value: unknown, ...wanted: number[]) => wanted.includes(Number.parseInt(`${value}`, 10));
+
+export class SDKProxy extends BaseProxy {
+  static override readonly NAME = 'SDKProxy';
+
+  /** In the order in which the list named them. */
+  private readonly servers = new Map<number, ServerInfo>();
+  /** Where this player was lately, the last one first. */
+  latestServerIDS: readonly number[] = [];
+  private page: PageSDK | undefined;
+  /** Tells this run of the program from all others. */
+  private readonly eventId = `${GameData.getNowTime()}${`${Math.random()}`.slice(0, 8).replace('.', '')}`;
+
+  override onRegister(): void {
+    const { NativeProxy, QQWanProxy } = globalThis;
+    Object.assign(GameData, { NativeProxy, QQWanProxy });
+  }
+
+  /** The page that has the game in it may bring its tools late. */
+  private get pageSDK(): PageSDK | undefined {
+    const { TQ_H5_SDK } = globalThis;
+    if (!this.page && TQ_H5_SDK) this.page = new TQ_H5_SDK({ appid: GameTool.AppID });
+    return this.page;
+  }
+
+  // Who plays, and where
+
+  /** Puts the platform's account into the player's record, and says whether there is one. */
+  userInfo(handler: Callback<[isKnown: boolean]>): void {
+    const { QQWanProxy } = GameData;
+    const userInfo = this.pageSDK?.userInfo;
+    if (GameTool.SDK_TYPE === SDKType.Wanyiwan && QQWanProxy) {
+      QQWanProxy.getSelfInfo(() => call(handler, true));
+    } else if (GameTool.SDK_TYPE === SDKType.Wanba && userInfo) {
+      userInfo.call(this.pageSDK, ({ err_code = 0, data }) => {
+        if (data && !err_code) takeIdentity(data.openid, data.token, data.nickname, data.head_url);
+        else GameTool.log(`获取用户信息失败 #${err_code}`);
+        call(handler, !!data && !err_code);
+      });
+    } else {
+      call(handler, false);
+    }
+  }
+
+  /** The one that is chosen. */
+  get serverInfo(): ServerInfo | undefined {
+    return this.servers.get(SocketManager.serviceID);
+  }
+
+  get serverIDS(): number[] {
+    return [...this.servers.keys()];
+  }
+
+  getServerInfo(id: number): ServerInfo | undefined {
+    return this.servers.get(id);
+  }
+
+  chooseServer({ server_id, login_server }: ServerInfo): void {
+    SocketManager.serviceID = server_id;
+    SocketManager.loginAddrWS = SocketManager.loginAddrWSS = login_server;
+  }
+
+  /** Brings the list of servers and chooses the player's last one. Without a list the player hears of it. */
+  async serverListData(): Promise<boolean> {
+    GameTool.UseDevServer = await needsTestServer();
+    if (GameTool.UseDevServer) {
+      const { serviceID: server_id, loginAddr: login_server } = SocketManager;
+      this.takeServers([{ server_id, server_name: '测试服', sign: '新服', login_server }]);
+      return true;
+    }
+    const { err_code, data = {} } = await this.start();
+    const { server_list = [], lately_login_server_ids = [] } = data;
+    if (!isOneOf(err_code, 0) || !server_list.length) {
+      UIManager.showAlert('获取服务器失败');
+      return false;
+    }
+    this.takeServers(server_list, lately_login_server_ids);
+    this.chooseServer(this.servers.get(this.latestServerIDS[0]!)!);
+    return true;
+  }
+
+  private takeServers(list: readonly ServerEntry[], lately: readonly number[] = []): void {
+    this.servers.clear();
+    for (const entry of list) {
+      const server = new ServerInfo(entry);
+      this.servers.set(server.server_id, server);
+    }
+    const known = lately.filter(id => this.servers.has(id));
+    this.latestServerIDS = known.length ? known : this.serverIDS.slice(0, 1);
+  }
+
+  private start(): Promise<StartReply> {
+    const timestamp = GameData.getNowTime();
+    return postSigned('/statistic/client/init.html', {
+      appid: GameTool.AppID,
+      platform: GameTool.PlatformName,
+      platform_uid: GameData.UserProxy.userInfo.account,
+      nonce_str: md5(`${timestamp}`),
+      timestamp,
+    });
+  }
+
+  // Payment
+
+  /** The goods come with the game server's word, not with the page's. */
+  pay(good_id: number, role_id: string | number, server_id: number, type = 2, handler?: Callback): void {
+    const { pageSDK } = this;
+    if (!pageSDK?.pay) {
+      UIManager.showAlert('充值系统暂未开放');
+      return;
+    }
+    const order = { good_id, role_id, server_id, type };
+    if (type !== 2) pageSDK.pay(order);
+    else
+      pageSDK.pay(order, ({ err_code }) => {
+        if (isOneOf(err_code, 0)) call(handler);
+        else UIManager.showAlert(`充值失败 #${err_code}`);
+      });
+  }
+
+  // Sharing
+
+  showShareMenu(): void {
+    this.offer(
+      () => GameData.InviteProxy.reportShare(),
+      runtime => runtime.showShareMenu(),
+      page => page.showShareMenu(),
+    );
+  }
+
+  showShareMenuCustom(title?: string, description?: string): void {
+    this.offer(
+      () => GameData.InviteProxy.reportShare(),
+      runtime => runtime.showShareMenu(title, description),
+      page => page.setOnShareHandlerCustom(contentOf(title, description), () => {}),
+    );
+  }
+
+  /** With the words for one of the moments that are worth telling. */
+  showShareWithId(id: number): void {
+    const share = GameData.ShareProxy.getShareInfo(id);
+    if (share) this.showShareMenuCustom(share.title, share.description);
+  }
+
+  showInviteMenu(): void {
+    this.offer(
+      () => GameData.InviteProxy.reportInvite(),
+      runtime => runtime.showInviteMenu(),
+      page => page.showShareMenu(),
+    );
+  }
+
+  /** The server counts it whatever becomes of it. Apps have no such menus. */
+  private offer(report: () => void, onRuntime: (runtime: QQWanProxy) => void, onPage: (page: PageShare) => void): void {
+    const { SDK_TYPE } = GameTool;
+    if (SDK_TYPE > SDKType.Wanba) return;
+    report();
+    if (SDK_TYPE === SDKType.Wanba) {
+      const share = this.pageSDK?.share?.();
+      if (share) onPage(share);
+      return;
+    }
+    GameData.InviteProxy.requestInviteSendReward();
+    if (SDK_TYPE === SDKType.Wanyiwan && GameData.QQWanProxy) onRuntime(GameData.QQWanProxy);
+  }
+
+  /** Whoever comes through one of the player's shares counts as invited. */
+  setShareHandler(): void {
+    if (GameTool.SDK_TYPE === SDKType.None) return;
+    const param = { inviter_id: GameData.UserProxy.userInfo.id };
+    this.pageSDK?.share?.().setOnShareHandler({ param }, reply => {
+      if (isOneOf(reply?.retCode, 0)) GameData.InviteProxy.requestInviteSendReward();
+    });
+  }
+
+  /** Puts the game on the desktop, for which there is a gift. */
+  shortcut(): void {
+    const ask = () => GameData.CollectProxy.requestReward();
+    if (GameTool.SDK_TYPE === SDKType.None) {
+      ask();
+      return;
+    }
+    this.pageSDK?.shortcut?.(reply => {
+      if (!reply) return;
+      if (isOneOf(reply.result, 0, -4)) ask();
+      else UIManager.showAlert('已取消添加到桌面');
+    });
+  }
+
+  // Statistics. Nobody waits for them, and without a platform there are none.
+
+  statAccountLogin(): void {
+    this.report('ACCOUNT_LOGIN');
+  }
+
+  /** The game has begun, whoever plays. */
+  statCreateRole(): void {
+    const { serviceID } = SocketManager;
+    this.latestServerIDS = [serviceID, ...this.latestServerIDS.filter(id => id !== serviceID)];
+    this.report('CREATE_ROLE', {}, native => native.statLogin());
+  }
+
+  statLevel(level: number): void {
+    if (isQuickShell()) GameData.QuickProxy.setGameRoleInfo(false);
+    else this.report('LEVEL', { level }, native => native.statLevel(level));
+  }
+
+  /** In yuan. */
+  statRecharge(amount: number, subject: string, source = GameTool.PlatformName, payment = '内购', sn = ''): void {
+    this.report('RECHARGE', { sn, amount, subject, source, payment }, native =>
+      native.statRechargeWithAmount(amount, subject, payment, source, sn),
+    );
+  }
+
+  /** `status` 0 when a chapter of the tutorial begins, 1 when a step of it is stored. */
+  statGuide(map_id: number, status: number): void {
+    this.report('MAP', { map_id, status }, native => native.statMapWithMapid(map_id, status));
+  }
+
+  /** Places that players come to. */
+  statEventTracking(map_id: number, status?: number): void {
+    this.report('MAP', { map_id, status: status ?? 0, event_id: this.eventId }, native =>
+      native.statMapWithMapid(map_id, status),
+    );
+    GameTool.info('[statEventTracking]', map_id, status);
+  }
+
+  statUpdateRole(): void {
+    const { name } = GameData.UserProxy.userInfo;
+    this.report('ROLE_UPDATE', { role_nickname: name }, native => native.statUpdateWithNickName(name));
+  }
+
+  /** The iOS apps count for themselves. */
+  private report(event_type: string, contents: Form = {}, onIOS?: (native: NativeProxy) => void): void {
+    const { SDK_TYPE } = GameTool;
+    if (SDK_TYPE === SDKType.None) return;
+    if (isIOSShell()) {
+      if (GameData.NativeProxy) onIOS?.(GameData.NativeProxy);
+      return;
+    }
+    const { gameVersion = 'v4.05', platform = 'ios' } = globalThis.GameStatusInfo ?? {};
+    const { account, id, name, lv } = GameData.UserProxy.userInfo;
+    const timestamp = GameData.getNowTime();
+    void postSigned('/sdk/statistic/event.html', {
+      device_sign: 0,
+      app_bundle_id: 'lumalu',
+      app_bundle_version: gameVersion,
+      system: platform,
+      app_distribution_channel: GameData.AppProxy.getURLParam('inviter_id') ? 'QQShare' : '',
+      sdk_appid: GameTool.AppID,
+      sdk_version: 1,
+      api_version: 'V20171212',
+      user_platform: GameTool.PlatformName,
+      user_platform_uid: account,
+      role_server_id: SocketManager.serviceID,
+      role_id: id,
+      role_nickname: name,
+      role_level: lv,
+      event_id: this.eventId,
+      event_type,
+      event_package: JSON.stringify(contents),
+      nonce_str: timestamp,
+      timestamp,
+    });
+  }
+}
+
+/** The play runtime tells by a file whether this version is out. */
+async function needsTestServer(): Promise<boolean> {
+  if (GameTool.SDK_TYPE !== SDKType.Wanyiwan) return isIOSShell();
+  return (await loader.file<string>(ResManifest.wanyiwan_publish)) !== GameTool.PublishCredential;
+}
+
+const contentOf = (title = '推荐大家一个好玩的游戏', desc = '大家都在玩Tindrel哦~') => ({
+  title,
+  desc,
+  image_url: document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href,
+  param: { openid: 1 },
+});
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    SDKProxy: SDKProxy;
+  }
+}

@@ -1,0 +1,101 @@
+// What surrounds the page in the editions for other platforms. Each is there only inside its own shell, so whoever calls
+// one looks first.
+import { GameData } from '../app/GameData.ts';
+import { GameTool, SDKType } from '../app/GameTool.ts';
+import type { Callback } from '../engine/core/handler.ts';
+
+/** A class of the app's native side. Texts go in and come back. */
+export interface NativeClass {
+  call(method: string, argument: string): unknown;
+  callWithBack(callback: (reply: string) => void, method: string, argument: string): unknown;
+}
+
+/** The app that shows the page, on phones. */
+export interface NativeShell {
+  /** The name of the operating system. */
+  readonly os: string;
+  readonly networkType: NetworkType;
+  onNetworkChange: (() => void) | null;
+  onBackKey: (() => void) | null;
+  createClass(name: string): NativeClass | null;
+  exit(): void;
+  /** What the app shows until the game has something to show. */
+  readonly startupBar?: { loading(percent: number): void; release(): void };
+}
+
+export const NetworkType = { NET_NO: 0, NET_WIFI: 1, NET_2G: 2, NET_3G: 3, NET_4G: 4, NET_UNKNOWN: 5 } as const;
+export type NetworkType = (typeof NetworkType)[keyof typeof NetworkType];
+
+/** Accounts, purchases and statistics of the iOS apps. */
+export interface NativeProxy {
+  initializeAccountSDK(appId: null, appKey: null, channel: null, ready: () => void): void;
+  /** By the time it calls back, the player's record holds account and token. */
+  loginAPI(done: () => void): void;
+  signOut(): void;
+  statLogin(): void;
+  statLevel(level: number): void;
+  statRechargeWithAmount(amount: number, subject: string, payment: string, source: string, sn: string): void;
+  statMapWithMapid(id: number, status: number | undefined): void;
+  statUpdateWithNickName(name: string): void;
+  requestIAP(product: string): void;
+}
+
+/** The play runtime's side of the game. */
+export interface QQWanProxy {
+  /** By the time it calls back, the player's record holds account and token. */
+  getSelfInfo(handler: Callback): void;
+  /** Gives the path of a copy that an image can show. */
+  getAvatar(user: string, handler: Callback<[path: string]>): void;
+  showShareMenu(title?: string, description?: string): void;
+  showInviteMenu(): void;
+  payPurchage(id: number, count?: number): void;
+}
+
+interface PageReply {
+  readonly err_code?: number;
+  readonly data?: {
+    readonly openid: string;
+    readonly token: string;
+    readonly head_url: string;
+    readonly nickname: string;
+  };
+}
+
+export interface PageShare {
+  showShareMenu(): void;
+  setOnShareHandlerCustom(content: object, callback: () => void): void;
+  setOnShareHandler(options: object, callback: (reply?: { retCode?: number | string }) => void): void;
+}
+
+/** Defined by the page of the play site. An older page may lack some of it. */
+export interface PageSDK {
+  userInfo?(callback: (reply: PageReply) => void): void;
+  pay?(order: object, callback?: (reply: PageReply) => void): void;
+  share?(): PageShare;
+  shortcut?(callback: (reply?: { result?: number | string }) => void): void;
+}
+
+const { QVNE_IOS_PLTX, QVNE_IOS_KRBD, QVNE_Android_Quick, QVNE_IOS_Quick } = SDKType;
+const isAnyOf = (...editions: SDKType[]) => editions.includes(GameTool.SDK_TYPE);
+export const isIOSShell = () => isAnyOf(QVNE_IOS_PLTX, QVNE_IOS_KRBD);
+export const isQuickShell = () => isAnyOf(QVNE_Android_Quick, QVNE_IOS_Quick);
+
+/** The player signs in to the game as who they are on the platform, whose token stands for a password. */
+export function takeIdentity(account: string, pwd: string, name: string, avatar?: string): void {
+  const { userInfo } = GameData.UserProxy;
+  Object.assign(userInfo, { account, pwd, name: name || userInfo.name, avatar: avatar ?? userInfo.avatar });
+}
+
+declare global {
+  var nativeShell: NativeShell | undefined;
+  var TQ_H5_SDK: (new (options: { appid: string }) => PageSDK) | undefined;
+  var NativeProxy: NativeProxy | undefined;
+  var QQWanProxy: QQWanProxy | undefined;
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    NativeProxy?: NativeProxy;
+    QQWanProxy?: QQWanProxy;
+  }
+}

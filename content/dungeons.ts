@@ -31,7 +31,9 @@ const CHAPTERS = [
   '薄荷草原',
   '喵神殿',
 ];
-const PICTURES = 10;
+/** The world that each chapter lies in, by the number of its planet. */
+const WORLDS = [8, 2, 7, 9, 1, 4, 5, 10, 6, 3, 2, 5, 9, 4, 8];
+const worldOf = (chapter: number) => WORLDS[chapter % WORLDS.length]!;
 const SITES = [1, 3, 4, 5, 6];
 const MOODS = 7;
 const CALMEST_BOSS = 3;
@@ -132,7 +134,7 @@ const normal: Dungeon = {
   chapter: CHAPTERS.map((name, chapter) => ({
     id: 101 + chapter,
     name,
-    icon: (chapter % PICTURES) + 1,
+    icon: worldOf(chapter),
     limit: chapter && 100 + chapter,
     reward: starGifts(chapter, NORMAL_SIZE, 2),
   })),
@@ -144,8 +146,8 @@ const normal: Dungeon = {
       id: index + 1,
       chapterID: 101 + chapter,
       name: `${CHAPTERS[chapter]} ${chapter + 1}-${place + 1}`,
-      icon: `fuben-${(chapter % PICTURES) + 1}`,
-      mapID: `fubenmap_${(chapter % PICTURES) + 1}`,
+      icon: `fuben-${worldOf(chapter)}`,
+      mapID: `fubenmap_${worldOf(chapter)}`,
       dropID: chapter + 1,
       getItem: shown(normalDrops, chapter + 1),
       monsters: line(chapter * 5 + place, moodOf(chapter, CHAPTERS.length), power, count, place === NORMAL_SIZE - 1),
@@ -173,7 +175,7 @@ const elite: Dungeon = {
   chapter: CHAPTERS.map((name, chapter) => ({
     id: 201 + chapter,
     name,
-    icon: (chapter % PICTURES) + 1,
+    icon: worldOf(chapter),
     limit: 101 + chapter,
     reward: starGifts(chapter, ELITE_SIZE, 4),
   })),
@@ -184,8 +186,8 @@ const elite: Dungeon = {
         id: chapter * ELITE_SIZE + place + 1,
         chapterID: 201 + chapter,
         name: `${name} ${chapter + 1}-${place + 1}`,
-        icon: `fuben-${(chapter % PICTURES) + 1}`,
-        mapID: `fubenmap_${(chapter % PICTURES) + 1}`,
+        icon: `fuben-${worldOf(chapter)}`,
+        mapID: `fubenmap_${worldOf(chapter)}`,
         dropID: chapter + 1,
         times: 3,
         getItem: shown(eliteDrops, chapter + 1),
@@ -245,7 +247,7 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
     chapter: names.map((name, chapter) => ({
       id: firstID + chapter,
       name,
-      icon: (chapter % PICTURES) + 1,
+      icon: worldOf(chapter),
       limit: chapter && firstID + chapter - 1,
       limitLv: levels[chapter]!,
     })),
@@ -256,8 +258,8 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
         id: index + 1,
         chapterID: firstID + chapter,
         name: `${names[chapter]} ${chapter + 1}-${place + 1}`,
-        icon: `fuben-${((chapter + type) % PICTURES) + 1}`,
-        mapID: `fubenmap_${((chapter + type) % PICTURES) + 1}`,
+        icon: `fuben-${worldOf(chapter + type)}`,
+        mapID: `fubenmap_${worldOf(chapter + type)}`,
         dropID: chapter + 1,
         getItem: shown(allDrops, chapter + 1),
         monsters: line(index + type * 4, moodOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
@@ -334,7 +336,7 @@ const dream: Dungeon = {
   chapter: Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => ({
     id: 501 + chapter,
     name: `第${chapter + 1}层梦境`,
-    icon: (chapter % PICTURES) + 1,
+    icon: worldOf(chapter),
     completeShowIDs: shown(dreamDrops, chapter + 1).slice(0, 4),
   })),
   checkPoint: dreamPower.map((combat, index): Checkpoint => {
@@ -391,7 +393,7 @@ const planet: Dungeon = {
   chapter: Array.from({ length: PLANET_CHAPTERS }, (_, chapter) => ({
     id: 601 + chapter,
     name: `第${chapter + 1}号星球`,
-    icon: (chapter % PICTURES) + 1,
+    icon: worldOf(chapter),
     starRewardConfig: [3, 6, 9].map(
       (stars, index) =>
         [

@@ -126,3 +126,26 @@ export function file(path: string, image: Picture, quality?: number): Product {
     render: async () => [await encode(rasterize(svg), quality)],
   };
 }
+
+/** A part of a picture as a file. The whole is drawn first: the renderer breaks on shapes that lie just outside. */
+export function cutFile(path: string, image: Picture, area: Area, quality?: number): Product {
+  const scale = pictureScale(path);
+  const svg = toSvg(image, scale);
+  const cut = { left: area.x, top: area.y, width: area.width, height: area.height };
+  return {
+    paths: [path],
+    key: hash(`${RENDERER} ${quality} ${JSON.stringify(cut)}`, svg),
+    weight: (image.width * image.height) / 1e4,
+    async render() {
+      const { width, height, data } = rasterize(svg);
+      const window = Object.fromEntries(
+        Object.entries(cut).map(([side, px]) => [side, Math.round(px * scale)]),
+      ) as typeof cut;
+      const part = await sharp(data, { raw: { width, height, channels: 4 } })
+        .extract(window)
+        .raw()
+        .toBuffer();
+      return [await encode({ width: window.width, height: window.height, data: part }, quality)];
+    },
+  };
+}

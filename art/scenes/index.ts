@@ -1,11 +1,14 @@
-// Backgrounds, and the layers of the home town.
-import { atlas } from '../kit/atlas.ts';
-import { centred, file, type Picture } from '../kit/picture.ts';
+// Backgrounds, the layers of the home town, and the worlds that the campaign leads through.
+import { atlas, type Pictures } from '../kit/atlas.ts';
+import { bold, flat, oval, place } from '../kit/draw.ts';
+import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
+import { type Puppet, skeleton } from '../kit/puppet.ts';
+import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
-import { covering, den, dojo, heavens, park } from './rooms.ts';
+import { covering, den, dojo, heavens, park, rooftop } from './rooms.ts';
 import { signIn, title } from './signin.ts';
-import { endless, HOURS, ring, valley } from './valley.ts';
+import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
 
 const scenes = (): Readonly<Record<string, Picture>> => ({
   'neicheng.jpg': homeGround,
@@ -19,10 +22,107 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),
+  'worldboss.jpg': covering(rooftop()),
+  ...Object.fromEntries(THEMES.map((theme, i) => [`fubenmap_${i + 1}.jpg`, covering(worldOf(theme))])),
+  'fubenmap_dream.jpg': covering(valley(HOURS.night)),
+  'fubenmap_planet.jpg': covering(valley(HOURS.dusk)),
+  'fubenmap3_4.jpg': covering(valley(HOURS.winter)),
 });
 
+/** A strip of a world, for the row that leads into its fight: 660 wide, 190 high. */
+const GLIMPSE = { x: 300, y: 640, width: 660, height: 190 };
+
+/** A planet that turns a little, and starts when it is hit. */
+const living = (theme: Theme): Puppet => ({
+  scale: 1.6,
+  canvas: { width: 420, height: 420, x: 210, y: 250 },
+  joints: [
+    { name: 'root', x: 0, y: 0 },
+    { name: 'planet', parent: 'root', x: 0, y: 0 },
+  ],
+  parts: [{ name: 'ball', joint: 'planet', drawing: bold(planet(theme), 2.4) }],
+  clips: [
+    {
+      name: 'idle',
+      duration: 3000,
+      moves: [
+        [
+          'planet',
+          'rotation',
+          [
+            [0, -4, 'sineInOut'],
+            [1500, 4, 'sineInOut'],
+            [3000, -4],
+          ],
+        ],
+        [
+          'planet',
+          'y',
+          [
+            [0, 0, 'sineInOut'],
+            [1500, -8, 'sineInOut'],
+            [3000, 0],
+          ],
+        ],
+      ],
+    },
+    {
+      name: 'hit',
+      duration: 600,
+      moves: [
+        [
+          'planet',
+          'x',
+          [
+            [0, 0],
+            [60, -14],
+            [140, 13],
+            [220, -10],
+            [300, 8],
+            [400, -4],
+            [520, 0],
+          ],
+        ],
+        [
+          'planet',
+          'scaleY',
+          [
+            [0, 1, 'cubicOut'],
+            [90, 0.86, 'backOut'],
+            [520, 1],
+          ],
+        ],
+        [
+          'planet',
+          'scaleX',
+          [
+            [0, 1, 'cubicOut'],
+            [90, 1.12, 'backOut'],
+            [520, 1],
+          ],
+        ],
+      ],
+    },
+  ],
+});
+
+const planets = (): Pictures =>
+  Object.fromEntries(
+    THEMES.map((theme, i) => [
+      `xinqiuxxiao_${i + 1}`,
+      centred(
+        200,
+        220,
+        flat(oval(0, 92, 62, 10), '#2a2350', 0.25) + place(0, 30, bold(planet(theme), 3), { scale: 0.62 }),
+      ),
+    ]),
+  );
+
 export const products: Products = () => [
-  ...Object.entries(scenes()).map(([name, picture]) => file(`res/scenebg/${name}`, picture, 82)),
+  ...Object.entries(scenes()).map(([name, image]) => file(`res/scenebg/${name}`, image, 82)),
+  ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, covering(worldOf(theme)), GLIMPSE, 84)),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
+  atlas('planetmap', planets()),
+  ...THEMES.map((theme, i) => skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, living(theme))),
 ];

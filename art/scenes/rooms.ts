@@ -274,6 +274,19 @@ export const park = () => {
   );
 };
 
+/** From the roof the whole town aims at a planet. */
+export const rooftop = () =>
+  heavens() +
+  flat(`M${left},1080H${right}V${bottom}H${left}Z`, '#c9664e') +
+  [1110, 1160, 1220, 1290, 1370]
+    .map((y, row) =>
+      Array.from({ length: 15 }, (_, i) =>
+        stroke(`M${left + i * 84 + (row % 2) * 42},${y}q42,34 84,0`, 4, '#8a3f34', 0.7),
+      ).join(''),
+    )
+    .join('') +
+  solid(block(left - 20, 1056, WIDTH + 40, 34, 10), '#e8a07a', { line: 5, shade: [0, -6], shine: [0, 5] });
+
 /** All of them cover 1170 x 1560. */
 export const covering = (drawing: string): Picture => ({
   width: WIDTH,

@@ -1,7 +1,8 @@
 // The valley of wool: where cats adventure and fight. The world is sewn together, and its hills are balls of yarn.
 import { block, dark, each, flat, light, newId, oval, place, puff, round, solid, star, stroke } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
-import { glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
+import { faint, glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
+import type { Theme } from '../parts/themes.ts';
 import { cloud, flower, tuft } from '../parts/town.ts';
 
 const { left, right, bottom } = STAGE;
@@ -132,9 +133,55 @@ export const HOURS = {
   },
 } as const satisfies Record<string, Hour>;
 
-/** The stitched field that fights stand on is the same at every hour. */
+/** The stitched field that fights stand on is the same everywhere. */
+function field([, near, middle, front]: readonly string[]) {
+  return (
+    rolling([720, 690, 702, 696, 706, 690, 720], near!) +
+    stitches(`M${left},740Q0,708 180,716T540,720T${right},730`, '#f4ffe6', 0.75) +
+    flat(oval(360, 1000, 420, 232), middle!) +
+    stitches(oval(360, 1000, 402, 216), '#f4ffe6', 0.6) +
+    flat(oval(360, 1004, 150, 96), light(middle!, 0.25), 0.8) +
+    rolling([1210, 1160, 1180, 1176, 1190, 1170, 1210], front!) +
+    stitches(`M${left},1226Q0,1180 200,1190T560,1200T${right},1222`, '#f4ffe6', 0.6) +
+    each(
+      [
+        [34, 906, '#ff8ab0'],
+        [52, 914, '#ffffff'],
+        [682, 892, '#ffd23f'],
+        [338, 1136, '#ffffff'],
+        [356, 1144, '#ff8ab0'],
+        [352, 786, '#ffd23f'],
+        [22, 1070, '#ffd23f'],
+        [696, 1074, '#ff8ab0'],
+        [404, 1244, '#ffffff'],
+        [304, 1250, '#ffd23f'],
+        [322, 1244, '#ff8ab0'],
+        [-120, 960, '#ff8ab0'],
+        [830, 980, '#ffffff'],
+        [850, 1300, '#ffd23f'],
+        [-90, 1310, '#ffffff'],
+      ],
+      (x, y, color) => flower(x, y, color, 1.15),
+    ) +
+    each(
+      [
+        [330, 880, 1],
+        [372, 1040, 1.1],
+        [150, 1092, 1],
+        [560, 1090, 1],
+        [240, 1240, 1.1],
+        [470, 1236, 1.1],
+        [20, 850, 1],
+        [650, 800, 0.9],
+      ],
+      (x, y, s) => tuft(x, y, s, dark(near, 0.12)),
+    ) +
+    flat(`M${left},${bottom}H${right}V${bottom - 1}H${left}Z`, front!)
+  );
+}
+
 export function valley({ sky: air, hills, grass, sun = false }: Hour) {
-  const [far, near, field, front] = grass;
+  const [far] = grass;
   const [a, b, c, d, e] = hills as readonly [string, string, string, string, string];
   const stars = sun
     ? button(566, 236)
@@ -171,47 +218,59 @@ export function valley({ sky: air, hills, grass, sun = false }: Hour) {
     post(552, 680, 1.06, dark(far, 0.06)) +
     post(-120, 700, 1.3, dark(far, 0.06)) +
     post(840, 700, 1.2, dark(far, 0.06)) +
-    rolling([720, 690, 702, 696, 706, 690, 720], near) +
-    stitches(`M${left},740Q0,708 180,716T540,720T${right},730`, '#f4ffe6', 0.75) +
-    flat(oval(360, 1000, 420, 232), field) +
-    stitches(oval(360, 1000, 402, 216), '#f4ffe6', 0.6) +
-    flat(oval(360, 1004, 150, 96), light(field, 0.25), 0.8) +
-    rolling([1210, 1160, 1180, 1176, 1190, 1170, 1210], front) +
-    stitches(`M${left},1226Q0,1180 200,1190T560,1200T${right},1222`, '#f4ffe6', 0.6) +
+    field(grass)
+  );
+}
+
+/** A fight in one of the ten worlds: its landmark in the middle distance, its small things round the field. */
+export function worldOf({ landmark, crowd, sky: air, hills, ground }: Theme) {
+  const far = (drawing: string) => faint(drawing, '#8a6a58');
+  return (
+    sky(...air) +
     each(
       [
-        [34, 906, '#ff8ab0'],
-        [52, 914, '#ffffff'],
-        [682, 892, '#ffd23f'],
-        [338, 1136, '#ffffff'],
-        [356, 1144, '#ff8ab0'],
-        [352, 786, '#ffd23f'],
-        [22, 1070, '#ffd23f'],
-        [696, 1074, '#ff8ab0'],
-        [404, 1244, '#ffffff'],
-        [304, 1250, '#ffd23f'],
-        [322, 1244, '#ff8ab0'],
-        [-120, 960, '#ff8ab0'],
-        [830, 980, '#ffffff'],
-        [850, 1300, '#ffd23f'],
-        [-90, 1310, '#ffffff'],
+        [110, 150, 1.1],
+        [620, 220, 0.9],
+        [380, 80, 0.7],
+        [-120, 200, 1],
+        [840, 100, 1.1],
       ],
-      (x, y, color) => flower(x, y, color, 1.15),
+      (x, y, s) => cloud(x, y, s, 0.85),
     ) +
+    rolling([600, 540, 590, 520, 580, 530, 600], hills[0]) +
+    far(
+      place(70, 640, landmark(), { scale: 1.15 }) +
+        place(860, 650, landmark(), { scale: 1.3 }) +
+        place(-170, 660, landmark(), { scale: 1.2 }),
+    ) +
+    rolling([660, 620, 650, 612, 650, 620, 660], hills[1]) +
+    far(place(500, 690, landmark(), { scale: 2 })) +
+    rolling([700, 676, 690, 680, 694, 676, 700], ground[0]) +
     each(
       [
-        [330, 880, 1],
-        [372, 1040, 1.1],
-        [150, 1092, 1],
-        [560, 1090, 1],
-        [240, 1240, 1.1],
-        [470, 1236, 1.1],
-        [20, 850, 1],
-        [650, 800, 0.9],
+        [230, 716, 1],
+        [330, 706, 0.8],
+        [690, 720, 1.1],
+        [-60, 724, 1.1],
+        [770, 716, 0.9],
       ],
-      (x, y, s) => tuft(x, y, s, dark(near, 0.12)),
+      (x, y, scale) => place(x, y, far(crowd()), { scale }),
     ) +
-    flat(`M${left},${bottom}H${right}V${bottom - 1}H${left}Z`, front)
+    field(ground) +
+    each(
+      [
+        [28, 830, 1],
+        [694, 842, 1.1],
+        [40, 1200, 1.3],
+        [690, 1196, 1.3],
+        [-110, 1060, 1.3],
+        [820, 1090, 1.4],
+        [360, 1290, 1.2],
+        [-60, 1330, 1.4],
+        [800, 1350, 1.3],
+      ],
+      (x, y, scale) => place(x, y, faint(crowd(), '#623c24'), { scale }),
+    )
   );
 }
 

@@ -19,6 +19,7 @@ import { platform, reports } from './platform/index.ts';
 import { recharge } from './recharge/index.ts';
 import { recruit } from './recruit/index.ts';
 import { rename } from './rename/index.ts';
+import { shop } from './shop/index.ts';
 import { timeActivity } from './timeactivity/index.ts';
 import { treasure } from './treasure/index.ts';
 import { common } from './ui/common/index.ts';
@@ -45,6 +46,7 @@ export const features: readonly Feature[] = [
   dungeon,
   challenge,
   recruit,
+  shop,
   timeActivity,
   worldBoss,
   family,

@@ -1,10 +1,8 @@
 // Four shops whose goods change twice a day, and whenever the player asks for others.
 import type { random_shop_data } from '../common/messages.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
-import { freeRefreshes, maxRefreshes } from '../common/rules/piece-shop.ts';
+import { freeRefreshes, isPieceShop, maxRefreshes, pieceShopTable } from '../common/rules/piece-shop.ts';
 import type { PieceShopTable } from '../common/tables/recruit.ts';
-import type { Tables } from '../common/tables.ts';
-import { PieceShopType } from '../common/terms/shops.ts';
 import type { Dice } from './core/dice.ts';
 import type { Feature } from './core/feature.ts';
 import { daily, type Player, part } from './core/player.ts';
@@ -16,13 +14,6 @@ interface Stock {
   time: number;
   goods: { id: number; isSold: boolean }[];
 }
-
-const tablesByType: Readonly<Record<number, (tables: Tables) => PieceShopTable>> = {
-  [PieceShopType.Hero]: tables => tables.hero_shop,
-  [PieceShopType.Equip]: tables => tables.equip_shop,
-  [PieceShopType.Talisman]: tables => tables.magic_equip_shop,
-  [PieceShopType.Pet]: tables => tables.pet_equip_shop,
-};
 
 const stocks = part('piece shops', () => ({ stocks: new Map<number, Stock>() }));
 const refreshes = daily('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }));
@@ -40,7 +31,8 @@ function drawGoods({ goods, show }: PieceShopTable, dice: Dice): Stock['goods'] 
 }
 
 function shopOf(player: Player, type: number) {
-  const table = tablesByType[type]?.(player.tables) ?? refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+  if (!isPieceShop(type)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+  const table = pieceShopTable(player.tables, type);
   const { now, game } = player.turn;
   const time = now - (now % table.refreshInterval);
   const owned = stocks(player).stocks;

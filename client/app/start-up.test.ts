@@ -56,8 +56,10 @@ test('a new day begins the counts anew, closes a round of draws, and asks for th
   Object.assign(TaskProxy.getTask(7), { progress: 3, status: TaskStatus.Rewarded });
   Object.assign(LimitDrawProxy, { time: 2, day: 0, round: 0, drawTimes: 4 });
   UserProxy.userInfo.vipExpireTime = now + 1000;
-  PieceShopProxy.status.set(0, { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) - 1000 });
-  PieceShopProxy.status.set(1, { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + 1 });
+  for (const [shop, time] of [-1000, 1].entries()) {
+    const refreshes = { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + time };
+    Object.assign(PieceShopProxy.status.values[shop]!, refreshes);
+  }
   const sales = new Dictionary<TimeActivityInfo>();
   for (const type of [TimeActivityType.background, TimeActivityType.Days]) {
     sales.set(type, { baseData: { isAvailable: false }, status: { consume: 0, status: new Dictionary() } });
@@ -71,7 +73,7 @@ test('a new day begins the counts anew, closes a round of draws, and asks for th
   expect(TaskProxy.getTask(7)).toEqual({ id: 7, progress: 0, status: TaskStatus.Running });
   expect(LimitDrawProxy).toMatchObject({ day: 1, round: 0, drawTimes: 4 });
   expect(UserProxy.userInfo.vipExpireTime).toBe(now + 1000);
-  expect(PieceShopProxy.status.values.map(shop => shop.playerRefreshTimes)).toEqual([0, 2]);
+  expect(PieceShopProxy.status.values.map(shop => shop.playerRefreshTimes)).toEqual([0, 2, 0, 0]);
   GameData.facade.sendNotification('NEW_DAY_COME');
   expect(LimitDrawProxy).toMatchObject({ day: 0, round: 1, drawTimes: 0 });
 

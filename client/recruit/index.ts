@@ -2,6 +2,5 @@ import type { Feature } from '../app/feature.ts';
 import { DrawProxy } from './DrawProxy.ts';
 import { GlobalShopProxy } from './GlobalShopProxy.ts';
 import { LimitDrawProxy } from './LimitDrawProxy.ts';
-import { PieceShopProxy } from './PieceShopProxy.ts';
 
-export const recruit: Feature = { proxies: [DrawProxy, GlobalShopProxy, LimitDrawProxy, PieceShopProxy] };
+export const recruit: Feature = { proxies: [DrawProxy, GlobalShopProxy, LimitDrawProxy] };

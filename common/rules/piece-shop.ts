@@ -1,5 +1,18 @@
 // The shops whose goods change: how often a player may have them changed.
 import type { PieceShopTable } from '../tables/recruit.ts';
+import type { Tables } from '../tables.ts';
+import { PieceShopType } from '../terms/shops.ts';
+
+const names = {
+  [PieceShopType.Hero]: 'hero_shop',
+  [PieceShopType.Equip]: 'equip_shop',
+  [PieceShopType.Talisman]: 'magic_equip_shop',
+  [PieceShopType.Pet]: 'pet_equip_shop',
+} as const;
+
+export const isPieceShop = (type: number): type is PieceShopType => type in names;
+
+export const pieceShopTable = (tables: Tables, type: PieceShopType): PieceShopTable => tables[names[type]];
 
 /** Refreshes a day: the first ones are free. */
 export function freeRefreshes(shop: PieceShopTable, vip: number): number {

@@ -2,17 +2,11 @@
 
 import type { Tables } from '../tables.ts';
 import { DungeonType } from '../terms/battles.ts';
-import { PieceShopType } from '../terms/shops.ts';
+import type { PieceShopType } from '../terms/shops.ts';
+import { maxRefreshes, pieceShopTable } from './piece-shop.ts';
 import { pricesOfDay } from './vip.ts';
 
 const upTo = (levels: Iterable<number>, vip: number) => [...levels].filter(level => level <= vip).length;
-
-const pieceShops = {
-  [PieceShopType.Hero]: 'hero_shop',
-  [PieceShopType.Equip]: 'equip_shop',
-  [PieceShopType.Talisman]: 'magic_equip_shop',
-  [PieceShopType.Pet]: 'pet_equip_shop',
-} as const;
 
 const runsBought = (type: DungeonType) => (tables: Tables, vip: number) =>
   tables.chapter.dungeons.get(type)?.times.get(vip)?.buyTimes ?? 0;
@@ -30,8 +24,7 @@ export const purchasesAllowed = {
   planetAdventure: runsBought(DungeonType.PLANET),
   familyDungeon: ({ family_chapter }: Tables, vip: number) => upTo(family_chapter.costNumber.keys(), vip),
   /** Refreshes of a shop's goods. */
-  pieceShop: (tables: Tables, vip: number, shop: PieceShopType) =>
-    tables[pieceShops[shop]].refreshMaxNumber.get(vip) ?? 0,
+  pieceShop: (tables: Tables, vip: number, shop: PieceShopType) => maxRefreshes(pieceShopTable(tables, shop), vip),
 } satisfies Record<string, (tables: Tables, vip: number, shop: PieceShopType) => number>;
 
 /** The next VIP level that allows more, and how much more; nothing on the highest that does. */

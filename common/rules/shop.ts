@@ -3,9 +3,9 @@ import type { ShopGoods } from '../tables/economy.ts';
 import type { ItemInfo } from '../tables.ts';
 
 /** What a purchase of goods for diamonds takes and gives. */
-export function shopPurchase(goods: ShopGoods, count: number): { cost: ItemInfo; gain: ItemInfo } {
+export function shopPurchase(goods: Pick<ShopGoods, 'itemID' | 'number' | 'emoney'>, count: number) {
   return {
     cost: { id: SystemID.MONEY, amount: goods.emoney * count },
     gain: { id: goods.itemID, amount: goods.number * count },
-  };
+  } satisfies Record<string, ItemInfo>;
 }

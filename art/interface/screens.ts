@@ -5,7 +5,9 @@ import { block, flat, INK, place, solid, star, stroke, tube } from '../kit/draw.
 import { centred, picture } from '../kit/picture.ts';
 import { caption, text } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
+import { faint } from '../parts/landscape.ts';
 import { sprint } from '../parts/sprint.ts';
+import { balloon, cloud } from '../parts/town.ts';
 import {
   BUTTON,
   type ButtonColor,
@@ -57,6 +59,11 @@ const runner = (frame: number) => centred(150, 130, place(0, 58, sprint(frame), 
 const RUN = [0, 1, 2, 3].map(runner);
 
 const login = {
+  board: picture(200, 200, board(200, 200)),
+  zhanghao: centred(48, 48, place(0, 3, icons.catFace(), { scale: 0.82 })),
+  mima: centred(48, 48, place(0, 0, icons.key(), { scale: 0.72 })),
+  yun: centred(190, 90, cloud(0, 20, 1, 0.92)),
+  reqiqiu: centred(144, 192, place(0, 20, faint(balloon(), '#70492f'), { scale: 0.9 })),
   jinruyouxi: picture(330, 118, button(330, 118, 'orange', '进入游戏', { size: 50 })),
   gonggao: centred(96, 110, place(0, -4, medallion(icons.headsUp(), '公告', '#9bd8ff'))),
   fuwuqi: picture(420, 72, board(420, 72, { radius: 24, edge: 7 })),

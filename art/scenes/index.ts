@@ -7,12 +7,12 @@ import { type Puppet, skeleton } from '../kit/puppet.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { covering, den, dojo, heavens, park, rooftop } from './rooms.ts';
-import { signIn, title } from './signin.ts';
+import { meadow, signIn, title } from './signin.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
 
 const scenes = (): Readonly<Record<string, Picture>> => ({
   'neicheng.jpg': homeGround,
-  'loading2.jpg': signIn(),
+  'loading2.jpg': meadow(),
   'splashscreen.png': signIn(),
   'logo_03.png': centred(760, 280, title(0, 56, 168)),
   'miaoshe.jpg': covering(den()),

@@ -64,7 +64,8 @@ const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: 
   [warriors.box, 360, 912, 0.92],
 ];
 
-export const signIn = (): Picture => {
+/** Where it all begins: a morning over the meadow. Whatever moves there is a picture of its own. */
+export const meadow = (more = ''): Picture => {
   const ground = [
     rolling([640, 600, 650, 590, 640, 600, 650], '#a5dccb'),
     rolling([700, 660, 690, 640, 680, 650, 700], '#8fd596'),
@@ -84,21 +85,8 @@ export const signIn = (): Picture => {
     drawing:
       sky([0, '#48a8f2'], [0.3, '#8fd4fb'], [0.5, '#fdf0cc']) +
       sunrise() +
-      each(
-        [
-          [70, 90, 1.1],
-          [640, 60, 1.2],
-          [-90, 260, 1.2],
-          [810, 250, 1.1],
-          [120, 430, 0.8],
-          [620, 440, 0.8],
-        ],
-        (x, y, s) => cloud(x, y, s, 0.92),
-      ) +
       ground.slice(0, 2).join('') +
       faint(town, '#8a6a58') +
-      place(640, 520, faint(balloon(), '#70492f'), { scale: 0.8 }) +
-      place(92, 560, faint(balloon(), '#82604e'), { scale: 0.5 }) +
       ground.slice(2).join('') +
       each(
         [
@@ -109,14 +97,6 @@ export const signIn = (): Picture => {
         ],
         (x, y, s) => faint(roundTree(x, y, s), '#70492f'),
       ) +
-      FRIENDS.map(([cat, x, y, scale, turn = 0]) =>
-        place(
-          x,
-          y,
-          drawCat(() => ({ ...cat(), turn }), { line: 1.15, outer: 3.2 }),
-          { scale },
-        ),
-      ).join('') +
       each(
         [
           [40, 1010, '#ff7fa8'],
@@ -143,6 +123,33 @@ export const signIn = (): Picture => {
         ],
         (x, y, s) => tuft(x, y, s),
       ) +
-      title(360, 300, 168),
+      more,
   };
 };
+
+/** The same with everybody in it, as a picture that stands still. */
+export const signIn = (): Picture =>
+  meadow(
+    each(
+      [
+        [70, 90, 1.1],
+        [640, 60, 1.2],
+        [-90, 260, 1.2],
+        [810, 250, 1.1],
+        [120, 430, 0.8],
+        [620, 440, 0.8],
+      ],
+      (x, y, s) => cloud(x, y, s, 0.92),
+    ) +
+      place(640, 520, faint(balloon(), '#70492f'), { scale: 0.8 }) +
+      place(92, 560, faint(balloon(), '#82604e'), { scale: 0.5 }) +
+      FRIENDS.map(([cat, x, y, scale, turn = 0]) =>
+        place(
+          x,
+          y,
+          drawCat(() => ({ ...cat(), turn }), { line: 1.15, outer: 3.2 }),
+          { scale },
+        ),
+      ).join('') +
+      title(360, 300, 168),
+  );

@@ -6,7 +6,7 @@ import { TaskStatus, type TaskType } from '../common/terms/tasks.ts';
 import type { Feature } from './core/feature.ts';
 import { daily, type Player } from './core/player.ts';
 import { refuse } from './core/turn.ts';
-import { timesToday } from './deeds.ts';
+import { type Deeds, deedsToday } from './deeds.ts';
 
 const progress = daily('tasks', () => ({
   rewarded: [] as number[],
@@ -14,11 +14,11 @@ const progress = daily('tasks', () => ({
   told: new Map<number, number>(),
 }));
 
-const countOf = (player: Player, { type, number }: TaskInfo) => Math.min(number, timesToday(player, type as TaskType));
+const countOf = (deeds: Deeds, { type, number }: TaskInfo) => Math.min(number, deeds[type as TaskType] ?? 0);
 
 function taskData(player: Player, task: TaskInfo): quest_data {
   const { rewarded, told } = progress(player);
-  const count = countOf(player, task);
+  const count = countOf(deedsToday(player), task);
   told.set(task.id, count);
   if (rewarded.includes(task.id)) return { id: task.id, status: TaskStatus.Rewarded, progress: count };
   const status = count === task.number ? TaskStatus.FinishNotRewarded : TaskStatus.Running;
@@ -32,10 +32,11 @@ export const dailyTasks: Feature = {
   },
 
   settle(player) {
+    const deeds = deedsToday(player);
     const { told } = progress(player);
     for (const task of player.tables.mission.tasks.values()) {
       // At midnight the client puts all counts back by itself.
-      if (countOf(player, task) === (told.get(task.id) ?? 0)) continue;
+      if (countOf(deeds, task) === (told.get(task.id) ?? 0)) continue;
       player.tell('s2c_quest_data_notify', { data: taskData(player, task) });
     }
   },

@@ -19,7 +19,7 @@ import { messages } from './messages.ts';
 import { newcomers } from './newcomers.ts';
 import { operator } from './operator.ts';
 import { pieceShops } from './piece-shops.ts';
-import { ranks } from './rankings.ts';
+import { rankings } from './rankings.ts';
 import { recharge } from './recharge.ts';
 import { shop } from './shop.ts';
 import { shortcut } from './shortcut.ts';
@@ -54,7 +54,7 @@ export const features: readonly Feature[] = [
   attendance,
   dailyTasks,
   mainQuests,
-  ranks,
+  rankings,
   // The client opens its first screen once it knows how far the tutorial has led.
   guide,
   operator,

@@ -8,7 +8,7 @@ import { MainTaskType, TaskStatus, TaskType } from '../common/terms/tasks.ts';
 import type { Feature } from './core/feature.ts';
 import { type Player, part } from './core/player.ts';
 import { refuse } from './core/turn.ts';
-import { timesDone } from './deeds.ts';
+import { deedsEver } from './deeds.ts';
 
 const chains = part('main quest', ({ tables }) => ({
   id: openQuest(tables, tables.main_quest.quests.first())?.id ?? 0,
@@ -46,7 +46,7 @@ function openQuest({ main_quest: { quests } }: Tables, id: number): MainTaskInfo
 
 const doneFor = (player: Player, quest: MainTaskInfo) => {
   const deed = deeds[quest.questType];
-  return deed ? timesDone(player, deed) : 0;
+  return deed ? (deedsEver(player)[deed] ?? 0) : 0;
 };
 
 /** Brings the quest's progress up to date; whether it has changed. */

@@ -69,13 +69,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     if (options.http && request.headers['sec-websocket-protocol']) return;
     const { game } = server;
     if (!game) socket.destroy();
-    else
-      sockets.handleUpgrade(
-        request,
-        socket,
-        head,
-        line => new Connection(game, line, `${request.socket.remoteAddress}`),
-      );
+    else sockets.handleUpgrade(request, socket, head, webSocket => new Connection(game, webSocket, request.socket));
   });
 
   await new Promise<void>((done, failed) => http.once('error', failed).listen(settings.port, done));

@@ -21,11 +21,11 @@ interface Place {
   value: number;
 }
 
-const rankings = shared('rankings', () => ({ until: 0, boards: new Map<number, Place[]>() }));
+const standings = shared('rankings', () => ({ until: 0, boards: new Map<number, Place[]>() }));
 
 /** The boards of now: they are drawn up anew when somebody asks, and then hold for a while. */
-function currentRankings(turn: Turn) {
-  const current = rankings(turn);
+function currentStandings(turn: Turn) {
+  const current = standings(turn);
   if (current.until > turn.now && current.until <= turn.now + LIFE) return current;
   current.until = turn.now + LIFE;
   const players = [...simulatedPlayers, ...registeredPlayers(turn)]
@@ -42,10 +42,10 @@ function currentRankings(turn: Turn) {
 /** The arena counts from 0, and whoever has not fought there stands at the end of its ladder. */
 const endOfArena = ({ tables }: Player) => Math.max(...tables.arena.dailyReward.map(({ max }) => max));
 
-export const ranks: Feature = {
+export const rankings: Feature = {
   requests: {
     c2s_get_rank_info_request(player, { rank_type = 0 }) {
-      const { until, boards } = currentRankings(player.turn);
+      const { until, boards } = currentStandings(player.turn);
       const board = boards.get(rank_type) ?? [];
       const place = board.findIndex(({ id }) => id === player.id) + 1;
       return {
@@ -58,7 +58,7 @@ export const ranks: Feature = {
 
     /** The range comes back as it was asked for, also beyond the end: by it the client knows how far it has read. */
     c2s_get_rank_list_request({ turn }, { rank_type = 0, begin_idx = 0, end_idx = 0 }) {
-      const { until, boards } = currentRankings(turn);
+      const { until, boards } = currentStandings(turn);
       const places = (boards.get(rank_type) ?? []).slice(begin_idx, end_idx + 1);
       const rank_list = places.map(({ id, value }) => {
         const { name, avatar, vip } = profileOf(turn, id)!;

@@ -1,4 +1,5 @@
 // One player's line to the server. It is let in with an account, and cut when it talks nonsense.
+import type { Socket } from 'node:net';
 import type { RawData, WebSocket } from 'ws';
 import type { Messages } from '../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
@@ -12,15 +13,16 @@ import { Refused, refuse, type Turn } from './turn.ts';
 export class Connection {
   readonly game: Game;
   readonly socket: WebSocket;
-  readonly address: string;
+  /** What the socket runs over. */
+  readonly #line: Socket;
   /** Who is at the other end, from the sign-in on. */
   player: string | undefined;
   #isThere = true;
 
-  constructor(game: Game, socket: WebSocket, address: string) {
+  constructor(game: Game, socket: WebSocket, line: Socket) {
     this.game = game;
     this.socket = socket;
-    this.address = address;
+    this.#line = line;
     socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
     const pulse = setInterval(() => this.#checkPulse(), 30 * SECOND);
     socket.on('close', () => {
@@ -38,8 +40,11 @@ export class Connection {
     const { controls, wire } = this.game;
     const wait = controls?.waitFor(request) ?? 0;
     const send = () => {
-      controls?.note(this.player, 'client', wire.decode(frame));
+      controls?.note(this.player, 'client', () => wire.decode(frame));
+      // What is told at once travels in one piece.
+      this.#line.cork();
       this.socket.send(frame);
+      process.nextTick(() => this.#line.uncork());
     };
     if (wait === 0) send();
     else if (wait < Number.POSITIVE_INFINITY) setTimeout(send, wait);
@@ -59,7 +64,7 @@ export class Connection {
 
   /** Ends the line with a word on why: a client that plays by the rules never gives cause. */
   #cut(reason: string): void {
-    console.warn(`Cut ${this.player ? `player ${this.player}` : this.address}: ${reason}`);
+    console.warn(`Cut ${this.player ? `player ${this.player}` : this.#line.remoteAddress}: ${reason}`);
     this.socket.terminate();
   }
 
@@ -73,7 +78,7 @@ export class Connection {
       this.#cut((error as Error).message);
       return;
     }
-    this.game.controls?.note(this.player, 'server', message);
+    this.game.controls?.note(this.player, 'server', () => message);
 
     const { name, fields } = message;
     if (name === 'c2s_heartbeat_req') this.#answer(name, () => undefined);

@@ -19,6 +19,8 @@ export interface Traffic {
   fields: Messages[MessageName];
 }
 
+type Note = Omit<Traffic, 'name' | 'fields'> & { read: () => Received };
+
 /** The server as the controls see it: without a game while it is stopped. */
 export interface ControlledServer {
   game: Game | undefined;
@@ -32,16 +34,24 @@ const KEPT_MESSAGES = 20_000;
 export class Controls {
   readonly #server: ControlledServer;
   readonly #waits = new Map<RequestName, number>();
-  #traffic: Traffic[] = [];
+  #traffic: Note[] = [];
 
   constructor(server: ControlledServer) {
     this.#server = server;
   }
 
-  note(player: string | undefined, to: Traffic['to'], { name, fields }: Received): void {
-    const { password: _secret, ...shown } = { password: '', ...fields };
-    if (this.#traffic.length === KEPT_MESSAGES) this.#traffic.shift();
-    this.#traffic.push({ time: this.#game.now(), player, to, name, fields: shown });
+  /** Messages are read only when somebody asks for them, so that a busy server stays quick. */
+  note(player: string | undefined, to: Traffic['to'], read: () => Received): void {
+    if (this.#traffic.length === 2 * KEPT_MESSAGES) this.#traffic.splice(0, KEPT_MESSAGES);
+    this.#traffic.push({ time: this.#game.now(), player, to, read });
+  }
+
+  #readTraffic(only?: MessageName): Traffic[] {
+    return this.#traffic.slice(-KEPT_MESSAGES).flatMap(({ read, ...entry }) => {
+      const { name, fields } = read();
+      const { password: _secret, ...shown } = { password: '', ...fields };
+      return !only || name === only ? [{ ...entry, name, fields: shown }] : [];
+    });
   }
 
   /** How many milliseconds the answer to a request is held back. */
@@ -65,7 +75,7 @@ export class Controls {
   /** Players go by the names of their accounts. */
   readonly calls = {
     /** All messages so far, or those of one name, oldest first. */
-    traffic: (name?: MessageName) => this.#traffic.filter(entry => !name || entry.name === name),
+    traffic: (name?: MessageName) => this.#readTraffic(name),
     forgetTraffic: () => {
       this.#traffic = [];
     },

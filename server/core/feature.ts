@@ -27,7 +27,7 @@ export interface Feature {
   open?(player: Player): void;
   /** Tells a player who signs in, and whose client knows nothing yet, how things stand. */
   signIn?(player: Player, request: Messages['c2l_player_login_request']): void;
-  /** Tells a player who is online what follows from all that has just happened. The answer to a request goes first. */
+  /** Tells a player who is online what follows from what has just happened. The answer to a request goes first. */
   settle?(player: Player): void;
   /** Runs whenever the server starts. */
   start?(turn: Turn): void;

@@ -58,6 +58,17 @@ export function newRecord(now: number): PlayerRecord {
   return { ...state, user: { ...state.user, ...user }, lastSerial: 0, loginTime: 0, logoutTime: 0 };
 }
 
+const sample = newRecord(0);
+const fields = Object.keys(sample);
+const userFields = Object.keys(sample.user);
+
+/** What an older record lacks is as with a new player. */
+export function completeRecord(record: PlayerRecord, now: number): PlayerRecord {
+  if (fields.every(field => field in record) && userFields.every(field => field in record.user)) return record;
+  const fresh = newRecord(now);
+  return { ...fresh, ...record, user: { ...fresh.user, ...record.user } };
+}
+
 const treasureNotices = {
   talismans: { added: 's2c_magic_equip_add_notify', changed: 's2c_magic_equip_update_notify' },
   pets: { added: 's2c_pet_add_notify', changed: 's2c_pet_update_notify' },
@@ -71,6 +82,8 @@ export class Player {
   readonly turn: Turn;
   readonly id: string;
   readonly record: PlayerRecord;
+  /** Whether anything has happened to the player in this turn. */
+  hasNews = false;
 
   constructor(turn: Turn, id: string, record: PlayerRecord) {
     this.turn = turn;
@@ -87,11 +100,13 @@ export class Player {
   }
 
   tell<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.hasNews = true;
     this.turn.send(this.id, name, fields);
   }
 
   /** For the few notices that the client must not see before the answer to its request. */
   tellAfterAnswer<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.hasNews = true;
     this.turn.sendAfterAnswer(this.id, name, fields);
   }
 

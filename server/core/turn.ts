@@ -7,7 +7,7 @@ import type { ResultCode } from '../../common/result.ts';
 import type { MessageName, RequestName, Sent } from '../../common/wire.ts';
 import type { Connection } from './connection.ts';
 import type { Game } from './game.ts';
-import { newRecord, Player, type PlayerRecord } from './player.ts';
+import { completeRecord, Player, type PlayerRecord } from './player.ts';
 import type { Changes } from './store.ts';
 
 /** Thrown to refuse a request: the player is told the code, and nothing has happened. */
@@ -85,10 +85,7 @@ export class Turn {
     if (!player) {
       const stored = this.find<PlayerRecord>(`player/${key}`);
       if (!stored) return undefined;
-      // What an older record lacks is as with a new player.
-      const fresh = newRecord(this.now);
-      const record = { ...fresh, ...stored, user: { ...fresh.user, ...stored.user } };
-      player = new Player(this, key, this.keep(`player/${key}`, record));
+      player = new Player(this, key, this.keep(`player/${key}`, completeRecord(stored, this.now)));
       this.#players.set(key, player);
       for (const feature of this.game.features) feature.open?.(player);
     }
@@ -108,7 +105,7 @@ export class Turn {
   end(): { changes: Changes; letters: readonly Letter[] } {
     const { features, online } = this.game;
     for (const player of this.#players.values()) {
-      if (online.has(player.id)) for (const feature of features) feature.settle?.(player);
+      if (player.hasNews && online.has(player.id)) for (const feature of features) feature.settle?.(player);
     }
     const changes = new Map<string, Buffer>();
     for (const [key, { before, value }] of this.#drafts) {

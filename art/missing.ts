@@ -1,16 +1,59 @@
-// Names what the game asks for and nobody made: every path that client code writes out must be a file or a piece of an atlas.
+// Names what the game asks for and nobody made: paths that client code writes out, and those that the tables lead to.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { AtlasFile } from '../client/engine/load/atlas-format.ts';
+import { ResManifest } from '../client/ui/res/manifest.ts';
+import { drafts } from '../content/tables.ts';
 
 const PATH = /['"`](res\/[^'"`$<>{}]*?(?:\$bar)?\.(?:png|jpg|atlas|sk|swf|fnt|ttf|mp3|json))['"`]/g;
 
-export function missingPaths(): string[] {
-  const asked = new Set<string>();
+/** Every path that the tables' ids and icons are turned into. */
+function* askedByTables(): Generator<string> {
+  const {
+    items,
+    equipment_basics,
+    magic_equip,
+    pet_equip,
+    hero,
+    monster,
+    skill,
+    effect_times,
+    chapter,
+    mine_grabbing,
+  } = drafts;
+  for (const { id } of items.items ?? []) yield `res/items/${id}.png`;
+  for (const { icon } of equipment_basics.templates ?? []) yield `res/items/${icon}.png`;
+  for (const [table, folder] of [
+    [magic_equip, 'magicequip'],
+    [pet_equip, 'petimg'],
+  ] as const) {
+    for (const { icon } of table.templates ?? []) yield* [`res/items/${icon}.png`, `res/${folder}/${icon}.png`];
+  }
+  for (const { res_id } of [...(hero.information ?? []), ...(monster.information ?? [])]) {
+    yield* [`res/portrait/${res_id}.png`, `res/avatar/${res_id}.png`];
+  }
+  for (const { icon } of skill.skills ?? []) if (icon) yield* [`res/skill/${icon}.png`, `res/battletxt/${icon}.png`];
+  for (const { effectId } of effect_times.effectTplDic ?? []) yield `res/atlas/res/skilleffect/${effectId}.atlas`;
+  for (const { checkPoint } of chapter.dungeons ?? []) {
+    for (const { icon, mapID } of checkPoint ?? []) {
+      yield `res/scenebg/${mapID}.jpg`;
+      if (icon?.startsWith('fuben')) yield `res/checkpointbg/${icon}.png`;
+    }
+  }
+  for (const [, mines = []] of mine_grabbing.mineType ?? []) {
+    for (const { mineIcon, mapId } of mines) yield* [`res/grabbingmine/${mineIcon}.png`, `res/scenebg/${mapId}.jpg`];
+  }
+}
+
+function* askedByCode(): Generator<string> {
+  yield* JSON.stringify(ResManifest).match(/(?<=")res\/[^"]+\.(?!txt)\w+(?=")/g) ?? [];
   for (const name of readdirSync('client', { recursive: true, encoding: 'utf8' })) {
     if (!name.endsWith('.ts') || /\.(test|bench)\.ts$/.test(name) || name.startsWith('engine')) continue;
-    for (const [, path] of readFileSync(join('client', name), 'utf8').matchAll(PATH)) asked.add(path!);
+    for (const [, path] of readFileSync(join('client', name), 'utf8').matchAll(PATH)) yield path!;
   }
+}
+
+export function missingPaths(): string[] {
   const atlases = new Map<string, ReadonlySet<string>>();
   const piecesOf = (folder: string) => {
     let pieces = atlases.get(folder);
@@ -24,7 +67,7 @@ export function missingPaths(): string[] {
   };
   const isThere = (path: string) => {
     const slash = path.lastIndexOf('/');
-    return existsSync(path) || piecesOf(path.slice(0, slash)).has(path.slice(slash + 1));
+    return piecesOf(path.slice(0, slash)).has(path.slice(slash + 1)) || existsSync(path);
   };
-  return [...asked].filter(path => !isThere(path)).sort();
+  return [...new Set([...askedByCode(), ...askedByTables()])].filter(path => !isThere(path)).sort();
 }

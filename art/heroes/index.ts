@@ -25,6 +25,7 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, portraitOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, portrait(drawing, { mirrored: false })]),
     ]),
+    { quality: 86 },
   ),
   atlas(
     'avatar',
@@ -32,6 +33,7 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, avatarOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, iconOf(drawing)]),
     ]),
+    { quality: 88 },
   ),
   atlas('playeravatar', {
     1001: avatarOf(() => ({ eyes: 'big', mouth: 'smile' })),

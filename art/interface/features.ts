@@ -2,11 +2,12 @@
 
 import { GEAR } from '../items/gear.ts';
 import type { Pictures } from '../kit/atlas.ts';
-import { block, each, flat, oval, place, silhouette, solid, star, stroke } from '../kit/draw.ts';
+import { block, bold, each, flat, INK, oval, place, silhouette, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, textWidth } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
+import { MONSTERS } from '../parts/monsters.ts';
 import {
   BUTTON,
   type ButtonColor,
@@ -23,6 +24,7 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
+import { motifs } from '../skills/motifs.ts';
 
 const key = (width: number, height: number, color: ButtonColor, label: string, more?: Parameters<typeof button>[4]) =>
   picture(width, height, button(width, height, color, label, more));
@@ -323,6 +325,67 @@ const arrow = centred(
     ),
 );
 
+/** A heap of ore in the colour of what is in it. */
+const ore = (rock: string, metal: string) =>
+  centred(
+    180,
+    160,
+    flat(oval(4, 62, 76, 12), INK, 0.22) +
+      solid('M-80,60L-62,4L-24,-14L-4,-52L38,-40L52,-4L80,18L84,60Q0,70 -80,60Z', rock, {
+        shade: [-7, -9],
+        shine: [5, 7],
+      }) +
+      each(
+        [
+          [-38, 26, 17, 0],
+          [10, -10, 20, 30],
+          [40, 34, 16, 60],
+          [-4, 38, 12, 10],
+        ],
+        (x, y, r, turn) =>
+          place(
+            x,
+            y,
+            solid(
+              `M0,${-r}L${r * 0.9},${-r * 0.2}L${r * 0.5},${r * 0.9}L${-r * 0.6},${r * 0.8}L${-r},${-r * 0.3}Z`,
+              metal,
+              { line: 3.8, shade: [-2, -4], shine: [2, 3] },
+            ),
+            { turn },
+          ),
+      ) +
+      flat(star(28, -34, 11, 3.4, 4), '#ffffff'),
+  );
+const grabbingmine = {
+  shikuang_1: ore('#a8a29a', '#d6d0c6'),
+  tiekuang_1: ore('#8a8f9c', '#c3cede'),
+  tongkuang_1: ore('#9a7f72', '#e8945e'),
+  yinkuang_1: ore('#8f97a8', '#f0f5fb'),
+  jinkuang_1: ore('#a08a6a', '#ffcb3d'),
+  shuijingkuang_1: ore('#8a8fb0', '#7fe0ff'),
+  chishuijingkuang_1: ore('#9a7f90', '#ff6f8f'),
+} satisfies Pictures;
+
+/** What may happen on the road, by the number of its icon. */
+const event = (icon: string, color: string) => centred(100, 104, medallion(icon, '', color, { radius: 42 }));
+const adventure = {
+  1: event(icons.flag(), '#b7e88f'),
+  21: event(icons.chest(), '#ffe2a8'),
+  22: event(icons.piggy(), '#ffd3c4'),
+  23: event(icons.luck(), '#ff8a7a'),
+  31: event(motifs.drumstick(), '#ffd078'),
+  32: event(motifs.bubbles(), '#9bd8ff'),
+  51: event(icons.gift(), '#d6b4f7'),
+} satisfies Pictures;
+
+/** The demon king's three houses. */
+const lair = (turn: number) =>
+  centred(
+    260,
+    220,
+    flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, bold(MONSTERS[[5, 17, 14][turn]!]!(), 3), { scale: 0.72 }),
+  );
+
 export const features: Readonly<Record<string, Pictures>> = {
   herodetail,
   herostrong,
@@ -333,4 +396,7 @@ export const features: Readonly<Record<string, Pictures>> = {
   getitem: { gonxihuode: words('恭喜获得', 74, GOLD), shilian: garland },
   getitemtip: { buzhu111: titleBar(360), zhuazi: pawPrint('#d9a866') },
   guide: { yindao_2: arrow },
+  grabbingmine,
+  adventure,
+  familydungeon: Object.fromEntries([0, 1, 2].map(i => [`jiazumowangbz_0${i + 1}`, lair(i)])),
 };

@@ -6,7 +6,7 @@ import type { Products } from '../kit/product.ts';
 import { type Puppet, skeleton } from '../kit/puppet.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
-import { covering, den, dojo, heavens, park, rooftop } from './rooms.ts';
+import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
 
@@ -27,6 +27,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'fubenmap_dream.jpg': covering(valley(HOURS.night)),
   'fubenmap_planet.jpg': covering(valley(HOURS.dusk)),
   'fubenmap3_4.jpg': covering(valley(HOURS.winter)),
+  'fubenmap2_4.jpg': covering(mine('#a5968c', '#ffcb5e')),
+  'fubenmap2_5.jpg': covering(mine('#8a86b8', '#7fe0ff')),
 });
 
 /** A strip of a world, for the row that leads into its fight: 660 wide, 190 high. */

@@ -5,7 +5,7 @@ import { block, dark, each, flat, INK, light, oval, place, solid, star, stroke }
 import type { Picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
-import { band, glow, pawPrints, rolling, STAGE, sky, strewn } from '../parts/landscape.ts';
+import { band, glow, pawPrints, rolling, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
 
 const { left, top, right, bottom } = STAGE;
@@ -286,6 +286,55 @@ export const rooftop = () =>
     )
     .join('') +
   solid(block(left - 20, 1056, WIDTH + 40, 34, 10), '#e8a07a', { line: 5, shade: [0, -6], shine: [0, 5] });
+
+/** Under the ground something gleams. */
+export const mine = (rock: string, gem: string) => {
+  const crystal = (x: number, y: number, scale: number, turn: number) =>
+    place(
+      x,
+      y,
+      solid('M-26,0L-34,-62L-12,-104L10,-58L6,0Z', gem, { ink: dark(rock, 0.5), shade: [-5, -7], shine: [4, 6] }) +
+        solid('M4,0L6,-44L26,-72L40,-34L34,0Z', light(gem, 0.3), {
+          ink: dark(rock, 0.5),
+          shade: [-4, -5],
+          shine: null,
+        }),
+      { scale, turn },
+    );
+  const beam = (x: number) =>
+    solid(block(x - 22, 120, 44, 640, 4), '#a5623a', { ink: '#5a3020', shade: [-6, 0], shine: [5, 0] });
+  return (
+    sky([0, dark(rock, 0.55)], [0.5, dark(rock, 0.2)], [1, rock]) +
+    glow(360, 560, 360, gem, 0.35) +
+    flat(
+      `M${left},${top}H${right}V240C900,330 850,180 760,260C680,330 640,200 540,240C440,280 400,180 300,236C200,290 160,190 60,250C-40,310 -120,200 ${left},280Z`,
+      dark(rock, 0.62),
+    ) +
+    crystal(120, 640, 1.5, -10) +
+    crystal(610, 640, 1.7, 12) +
+    crystal(360, 620, 1.1, 0) +
+    crystal(-130, 660, 1.6, -14) +
+    crystal(850, 660, 1.5, 10) +
+    beam(-40) +
+    beam(760) +
+    solid(block(-90, 96, 900, 48, 6), '#b5703c', { ink: '#5a3020', shade: [0, -6], shine: [0, 5] }) +
+    rolling([720, 690, 706, 694, 710, 690, 720], dark(rock, 0.08)) +
+    flat(oval(360, 1000, 430, 240), light(rock, 0.22)) +
+    stitches(oval(360, 1000, 404, 218), '#ffffff', 0.35) +
+    rolling([1240, 1196, 1214, 1200, 1220, 1196, 1240], dark(rock, 0.16)) +
+    each(
+      [
+        [30, 860, 0.4, -20],
+        [690, 880, 0.46, 18],
+        [-110, 1100, 0.6, -10],
+        [830, 1120, 0.6, 12],
+        [60, 1260, 0.5, 8],
+        [660, 1270, 0.5, -8],
+      ],
+      crystal,
+    )
+  );
+};
 
 /** All of them cover 1170 x 1560. */
 export const covering = (drawing: string): Picture => ({

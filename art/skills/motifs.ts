@@ -307,4 +307,14 @@ export const motifs = {
         stroke('M-4,-22L-3,-30M7,-22V-30', 4, '#ffd98a'),
       { turn: 36 },
     ),
+  drumstick: () =>
+    place(
+      0,
+      0,
+      tube('M0,10V27', 9, '#fff6e2', { line: 3.4, shine: 0 }) +
+        solid(oval(-5, 29, 6), '#fff6e2', NONE) +
+        solid(oval(5, 29, 6), '#fff6e2', NONE) +
+        solid('M0,-30C18,-30 24,-14 18,0C14,10 8,14 0,14C-8,14 -14,10 -18,0C-24,-14 -18,-30 0,-30Z', '#d9843a', BODY),
+      { turn: 32 },
+    ),
 } as const;

@@ -56,12 +56,17 @@ export class SDKProxy extends BaseProxy {
 
   // Who plays, and where
 
-  /** Puts the platform's account into the player's record, and says whether there is one. */
+  /** Puts the platform's account into the player's record, and says whether there is one. Apps ask until there is. */
   userInfo(handler: Callback<[isKnown: boolean]>): void {
-    const { QQWanProxy } = GameData;
+    const { NativeProxy, QQWanProxy, QuickProxy } = GameData;
+    const found = () => call(handler, true);
     const userInfo = this.pageSDK?.userInfo;
-    if (GameTool.SDK_TYPE === SDKType.Wanyiwan && QQWanProxy) {
-      QQWanProxy.getSelfInfo(() => call(handler, true));
+    if (isIOSShell()) {
+      NativeProxy?.initializeAccountSDK(null, null, null, () => NativeProxy.loginAPI(found));
+    } else if (isQuickShell()) {
+      QuickProxy.initializeSDK(() => QuickProxy.login(found));
+    } else if (GameTool.SDK_TYPE === SDKType.Wanyiwan && QQWanProxy) {
+      QQWanProxy.getSelfInfo(found);
     } else if (GameTool.SDK_TYPE === SDKType.Wanba && userInfo) {
       userInfo.call(this.pageSDK, ({ err_code = 0, data }) => {
         if (data && !err_code) takeIdentity(data.openid, data.token, data.nickname, data.head_url);
@@ -71,6 +76,20 @@ export class SDKProxy extends BaseProxy {
     } else {
       call(handler, false);
     }
+  }
+
+  signOut(done: Callback): void {
+    if (isQuickShell()) {
+      GameData.QuickProxy.logout(done);
+      return;
+    }
+    GameData.NativeProxy?.signOut();
+    call(done);
+  }
+
+  /** Lets the player choose. */
+  serverList(closeHandler: Callback): void {
+    UIManager.startup('ServerListView', { closeHandler });
   }
 
   /** The one that is chosen. */
@@ -169,7 +188,7 @@ export class SDKProxy extends BaseProxy {
 
   /** With the words for one of the moments that are worth telling. */
   showShareWithId(id: number): void {
-    const share = GameData.ShareProxy.getShareInfo(id);
+    const share = GameData.tables.share.events.get(id);
     if (share) this.showShareMenuCustom(share.title, share.description);
   }
 

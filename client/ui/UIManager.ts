@@ -26,7 +26,8 @@ export interface Screens {
   HelpTipView: { tipInfo: TipInfo };
   /** The busy overlay. */
   SimpleLoadingView: { content?: string };
-  LoadingView: Loading;
+  /** `needConnect`: the sign-in follows, and the game. */
+  LoadingView: Loading & { needConnect?: boolean };
   LoadingMiniView: Loading;
   SwitchSceneLoadingView: Loading;
   /** The hubs of the welfare pages and of the activities that last some days. */

@@ -24,10 +24,13 @@ type Listed = string | Request;
 
 const PARALLEL = 4;
 
+/** Ends all that is on its way, so that a line that hangs is free for the next try. */
+let aborter = new AbortController();
+
 export async function fetchFile(path: string): Promise<Response> {
   const url = manifest.resolve(path);
   // Pictures from elsewhere, such as avatars, learn nothing of the player.
-  const answer = await fetch(url, { credentials: 'same-origin' });
+  const answer = await fetch(url, { credentials: 'same-origin', signal: aborter.signal });
   if (!answer.ok) throw new Error(`${answer.status} for ${path}`);
   return answer;
 }
@@ -92,7 +95,10 @@ class Loader extends Emitter {
   /** Drops all that is not here yet. Nobody is told; the files can be asked for again. */
   abort(): void {
     this.era++;
+    this.active = 0;
     this.running.clear();
+    aborter.abort();
+    aborter = new AbortController();
     for (const next of this.queue.splice(0)) next();
   }
 
@@ -124,9 +130,11 @@ class Loader extends Emitter {
       if (era === this.era && !this.emit('error', [path, error])) log.error('[LoadError]', path, error);
       return false;
     } finally {
-      this.active--;
-      if (era === this.era) this.running.delete(path);
-      this.queue.shift()?.();
+      if (era === this.era) {
+        this.active--;
+        this.running.delete(path);
+        this.queue.shift()?.();
+      }
     }
   }
 

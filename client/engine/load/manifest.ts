@@ -5,6 +5,9 @@ import { isRemote } from './path.ts';
 
 const versions = new Map<string, string>();
 
+/** In ms. The game can do without, so a line that hangs doesn't keep it waiting. */
+const PATIENCE = 10_000;
+
 export const manifest = {
   /** Where relative paths start; the page's own place unless set. */
   basePath: '',
@@ -12,7 +15,7 @@ export const manifest = {
   /** Adds the entries of a manifest file to those known, the later winning. Without the file all goes on as before. */
   async enable(file: string, done?: Callback): Promise<void> {
     try {
-      const answer = await fetch(manifest.basePath + file);
+      const answer = await fetch(manifest.basePath + file, { signal: AbortSignal.timeout(PATIENCE) });
       if (!answer.ok) throw new Error(`${answer.status}`);
       for (const [path, version] of Object.entries((await answer.json()) as Record<string, string>)) {
         versions.set(path, version);

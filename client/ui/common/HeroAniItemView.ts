@@ -39,6 +39,13 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
     else this.showPortrait(heroID);
   }
 
+  /** Gets up to something silly, unless the hero is busy. Says whether. */
+  act(): boolean {
+    if (HeroAnimation.getAction(this.hero) !== HeroAction.STAND) return false;
+    HeroAnimation.play(this.hero!, anyIdle());
+    return true;
+  }
+
   protected override onDestroy(): void {
     PoolManager.recoverSkeleton(this.hero);
   }
@@ -67,12 +74,8 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
   }
 
   private onClick(): void {
-    if (this.greets) {
-      call(this.clickHandler);
-    } else if (HeroAnimation.getAction(this.hero) === HeroAction.STAND) {
-      HeroAnimation.play(this.hero!, anyIdle());
-      GameData.SoundProxy.playSound(getCatMiaow());
-    }
+    if (this.greets) call(this.clickHandler);
+    else if (this.act()) GameData.SoundProxy.playSound(getCatMiaow());
   }
 }
 

@@ -5,13 +5,10 @@ import type { Screen } from '../Screen.ts';
 import { ScreenMediator } from '../ScreenMediator.ts';
 import type { LoadingInfo } from '../UIManager.ts';
 
-type LoadingOverlay = Screen<{ loadingInfo?: LoadingInfo }> & { setProgress(share: number): void };
-
-/** What came before a screen's own files: nobody likes to start at nothing. */
-const START = 0.4;
+export type LoadingOverlay = Screen<{ loadingInfo?: LoadingInfo }> & { setProgress(share: number): void };
 
 /** Loads what its view was opened for, shows how far it is, and closes the view at the end. */
-export class LoadingViewMediator extends ScreenMediator<LoadingOverlay> {
+export class LoadingViewMediator<V extends LoadingOverlay = LoadingOverlay> extends ScreenMediator<V> {
   private hasAll = false;
 
   override onRegister(): void {
@@ -26,19 +23,25 @@ export class LoadingViewMediator extends ScreenMediator<LoadingOverlay> {
     call(loadingInfo?.complete, this.hasAll);
   }
 
-  private load(): void {
+  /** What came before a screen's own files: nobody likes to start at nothing. */
+  protected get range(): readonly [from: number, to: number] {
+    return [0.4, 1];
+  }
+
+  protected load(): void {
     const { view } = this;
     const { url = [] } = view.params.loadingInfo ?? {};
     loader.load(url, new Handler(view, this.finish.bind(this)), new Handler(view, this.show.bind(this)));
   }
 
-  private show(share: number): void {
-    const shown = START + (1 - START) * share;
+  protected show(share: number): void {
+    const [from, to] = this.range;
+    const shown = from + (to - from) * share;
     this.view.setProgress(shown);
     call(this.view.params.loadingInfo?.progress, shown);
   }
 
-  private finish(all: boolean): void {
+  protected finish(all: boolean): void {
     this.hasAll = all;
     this.facade.removeMediator(this.mediatorName);
   }

@@ -21,7 +21,9 @@ const treasureBox = (normal: string, glow: string, empty: string) => {
 export const ResManifest = {
   userAgreementData: 'res/data/user_agreement.json',
   wanyiwan_publish: 'res/publishcredential/wanyiwan_publish_1535102652711.txt',
+  /** What the game itself writes, and what players may write beside. */
   ttf: 'res/font/fzcy.ttf',
+  fullTtf: 'res/font/fzcy-full.ttf',
   /** Fonts of drawn letters. */
   fonts: byName(
     [
@@ -44,6 +46,7 @@ export const ResManifest = {
   ),
 
   logo_bg: 'res/scenebg/loading2.jpg',
+  logo: 'res/scenebg/logo_03.png',
   splashScreen: 'res/scenebg/splashscreen.png',
   adventureBg: 'res/scenebg/maoxian.jpg',
   arenaBg: 'res/scenebg/jingjichang.jpg',

@@ -1,0 +1,40 @@
+// What the windows before sign-in are built from. No shared pictures are here yet: each screen brings its own.
+import { image, label } from '../engine/layout/controls.ts';
+import type { Props } from '../engine/layout/layout.ts';
+import type { TextInput } from '../engine/text/text-input.ts';
+import type { Button } from '../engine/widgets/button.ts';
+import type { Image } from '../engine/widgets/image.ts';
+import { onColor, onPaper } from '../ui/common/parts.ts';
+
+/** The pictures of one screen's atlas. */
+export function partsOf(atlas: string) {
+  const skin = (name: string) => `res/${atlas}/${name}.png`;
+  return {
+    skin,
+    board: { skin: skin('board'), sizeGrid: '44,44,48,44', mouseEnabled: true } satisfies Props<Image>,
+    sheet: { skin: skin('sheet'), sizeGrid: '30,30,30,30' } satisfies Props<Image>,
+    frame: { skin: skin('shurukuang'), sizeGrid: '20,20,20,20' } satisfies Props<Image>,
+    ribbon: (text: string) =>
+      image(
+        { skin: skin('ribbon'), sizeGrid: '0,60,0,60', width: 380, centerX: 0, top: -28 },
+        { lab_title: label({ text, ...onColor(40), centerX: 0, centerY: -3 }) },
+      ),
+    worded: (text: string, color: 'orange' | 'blue'): Props<Button> => ({
+      skin: skin(color),
+      sizeGrid: '0,40,0,40',
+      width: 200,
+      label: text,
+      labelStyle: { ...onColor(34), centerY: -3 },
+    }),
+  };
+}
+
+/** Letters in a framed field. */
+export const written = (width: number, props: Props<TextInput> = {}): Props<TextInput> => ({
+  ...onPaper(30),
+  width,
+  height: 58,
+  padding: '0,18,0,18',
+  promptColor: '#c0a17c',
+  ...props,
+});

@@ -1,7 +1,0 @@
-import '../ui/UIManager.ts';
-
-declare module '../ui/UIManager.ts' {
-  interface Screens {
-    LoginView: object;
-  }
-}

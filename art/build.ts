@@ -6,7 +6,6 @@ import { Worker } from 'node:worker_threads';
 import { GROUPS, type GroupName, gather } from './groups.ts';
 import { hash, type Product } from './kit/product.ts';
 import { writeManifests } from './manifest.ts';
-import { missingPaths } from './missing.ts';
 import type { Order, Report } from './worker.ts';
 
 process.chdir(join(import.meta.dirname, '..'));
@@ -39,8 +38,6 @@ const stands = ({ paths }: { paths: readonly string[] }) => paths.every(path => 
 
 if (inputs !== before.inputs || !Object.values(before.products).every(stands)) await build();
 writeManifests();
-const missing = missingPaths();
-if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
 
 async function build() {
   const started = performance.now();
@@ -74,6 +71,9 @@ async function build() {
     `Art: ${stale.length - failed.length} of ${made.length} made in ${((performance.now() - started) / 1000).toFixed(1)} s`,
   );
   if (failed.length) process.exit(1);
+  // Loaded late, since it takes a while and an unchanged build does without.
+  const missing = (await import('./missing.ts')).missingPaths();
+  if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
 }
 
 function refuseTwins(products: readonly Product[]) {

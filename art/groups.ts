@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import { hash, type Product, type Products } from './kit/product.ts';
 
 export const GROUPS = {
-  fonts: () => absent('./fonts/index.ts'),
-  sounds: () => absent('./sounds/index.ts'),
+  fonts: () => import('./fonts/index.ts'),
+  sounds: () => import('./sounds/index.ts'),
   interface: () => import('./interface/index.ts'),
   heroes: () => import('./heroes/index.ts'),
   items: () => import('./items/index.ts'),
@@ -30,6 +30,3 @@ function withOwnFiles(product: Product): Product {
     render: async () => (await product.render()).map((bytes, i) => (own.has(i) ? readFileSync(own.get(i)!) : bytes)),
   };
 }
-
-const absent = async (file: string): Promise<{ products: Products }> =>
-  existsSync(new URL(file, import.meta.url)) ? import(file) : { products: () => [] };

@@ -190,6 +190,11 @@ export const backgrounds = {
   wanjia: picture(290, 96, board(290, 96, { radius: 18, edge: 8 })),
   renwutiao: picture(200, 62, board(200, 62, { radius: 18, edge: 7 })),
   liaotiantiao: plate(120, 42, INK, { opacity: 0.84, radius: 21 }),
+  dengji: picture(
+    78,
+    34,
+    solid(block(3, 3, 72, 28, 14), BUTTON.green[0], { line: 3.6, shade: [0, -3], shine: [0, 3] }),
+  ),
   jingyan: picture(200, 24, groove(200, 24)),
   jingyan$bar: picture(200, 24, filling(200, 24, '#6fd2ff')),
   jindu: picture(200, 30, groove(200, 30)),

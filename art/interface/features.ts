@@ -106,6 +106,12 @@ const herodetail = {
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
   weihuode: words('未获得', 24, { fill: '#ffe9c4' }),
+  zhuzhan: centred(
+    40,
+    40,
+    solid(oval(0, 0, 17), BUTTON.blue[0], { line: 3.4, shade: [-2, -3], shine: null }) +
+      caption(0, 0, '助', 21, { outline: 4 }),
+  ),
   mingzi: picture(
     392,
     66,

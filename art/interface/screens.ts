@@ -1,7 +1,7 @@
 // The pictures of single screens, one atlas a screen: "res/<screen>/<name>.png".
 
 import type { Pictures } from '../kit/atlas.ts';
-import { block, flat, INK, place, solid, star, stroke, tube } from '../kit/draw.ts';
+import { block, flat, INK, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, text } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
@@ -194,6 +194,12 @@ const mainmenu = {
   yingxiong: big(icons.hero(), '英雄', '#9bd8ff'),
   beibao: big(icons.bag(), '背包', '#ffd078'),
   haoyou: big(icons.friends(), '好友', '#d6b4f7'),
+  ding: centred(
+    26,
+    26,
+    solid(oval(0, 0, 10), '#ffd45c', { line: 3.2, shade: [-1.5, -3], shine: [1, 2] }) +
+      stroke('M-4,4L4,-4', 3, '#b5762a'),
+  ),
   di: picture(
     960,
     110,

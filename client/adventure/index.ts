@@ -1,5 +1,9 @@
 import type { Feature } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
 import { AdventureProxy } from './AdventureProxy.ts';
 import { VitalityProxy } from './VitalityProxy.ts';
 
-export const adventure: Feature = { proxies: [AdventureProxy, VitalityProxy] };
+export const adventure: Feature = {
+  proxies: [AdventureProxy, VitalityProxy],
+  commands: { SECOND_LOOP: () => GameData.VitalityProxy.checkVitality() },
+};

@@ -1,15 +1,9 @@
-import { FeatureProxy } from '../app/feature.ts';
+import { DungeonType } from '../../common/terms/battles.ts';
+import { ExpeditionProxy } from './ExpeditionProxy.ts';
 
-export class PlanetAdventureProxy extends FeatureProxy {
+export class PlanetAdventureProxy extends ExpeditionProxy {
   static override readonly NAME = 'PlanetAdventureProxy';
-  /** Today's runs, and those bought on top of the free ones. */
-  times = 0;
-  buyTimes = 0;
-
-  override newDay(): void {
-    this.times = 0;
-    this.buyTimes = 0;
-  }
+  protected override readonly type = DungeonType.PLANET;
 }
 
 declare module '../app/GameData.ts' {

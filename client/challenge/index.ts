@@ -1,6 +1,17 @@
+import { DungeonType } from '../../common/terms/battles.ts';
 import type { Feature } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
 import { DreamLandProxy } from './DreamLandProxy.ts';
 import { PlanetAdventureProxy } from './PlanetAdventureProxy.ts';
 import { RaceProxy } from './RaceProxy.ts';
 
-export const challenge: Feature = { proxies: [DreamLandProxy, PlanetAdventureProxy, RaceProxy] };
+export const challenge: Feature = {
+  proxies: [DreamLandProxy, PlanetAdventureProxy, RaceProxy],
+  commands: {
+    s2c_dungeon_refresh_info_ret({ type, count: times = 0, buy_times: buyTimes = 0 }) {
+      const { DreamLandProxy, PlanetAdventureProxy } = GameData;
+      Object.assign(type === DungeonType.DRAEM ? DreamLandProxy : PlanetAdventureProxy, { times, buyTimes });
+      GameData.ReminderProxy.changeValue('ActivityDungeon');
+    },
+  },
+};

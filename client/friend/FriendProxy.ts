@@ -9,6 +9,17 @@ export class FriendProxy extends FeatureProxy {
   readonly playerInfoDic = new Dictionary<PlayerInfo, PlayerId>();
   readonly friends: PlayerId[] = [];
   readonly enemys: PlayerId[] = [];
+  /** Whose home the player looks at. */
+  curVisitFriendID: PlayerId = 0;
+  /** Who would like to be a friend. */
+  readonly selfAddedFriends: PlayerId[] = [];
+  /** Whose gifts wait, and how many the player has taken today. */
+  receiveReward: readonly PlayerId[] = [];
+  receiveNum = 0;
+
+  override newDay(): void {
+    this.receiveNum = 0;
+  }
 
   getOrCreatePlayer(id: PlayerId): PlayerInfo {
     const known = this.playerInfoDic.get(id);

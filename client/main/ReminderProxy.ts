@@ -1,8 +1,17 @@
+import { maxGifts } from '../../common/rules/friends.ts';
+import { hasHint, heroHints } from '../../common/rules/hints.ts';
+import type { TreasureTable, TreasureTemplateInfo } from '../../common/tables/gear.ts';
+import { DungeonType } from '../../common/terms/battles.ts';
+import type { PieceShopType } from '../../common/terms/shops.ts';
 import { FeatureProxy } from '../app/feature.ts';
+import { GameData } from '../app/GameData.ts';
 import type { ValueChangeType } from '../app/values.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
+import type { Node } from '../engine/display/node.ts';
+import { player } from '../model/player.ts';
+import { type BadgePlace, type ScreenName, UIManager } from '../ui/UIManager.ts';
 
 /** Changes come in bursts, and each may turn many dots: they are told once, so many ms after the last one. */
 const CALM = 500;
@@ -59,6 +68,91 @@ export class ReminderProxy extends FeatureProxy {
       changes.clear();
     }
   }
+
+  /** Hangs a red dot on a control while something waits on the screen behind it, or the number of what waits there. */
+  mark(control: Node, screen: ScreenName, count: number, place?: BadgePlace, isNumber = false): void {
+    // A screen that isn't built yet has nothing to offer.
+    const isShown = count > 0 && !!UIManager.getViewData(screen);
+    UIManager.getOrAddReminderView(control, place, isNumber ? count : 0).visible = isShown;
+  }
+
+  // What waits somewhere for the player: how many things, 0 for nothing
+
+  /** There is room in the formation for a hero who has no place yet. */
+  getMenuBattleArray(): number {
+    const formation = GameData.BattleArrayProxy.getBattleArray();
+    return Number(formation.canAddHero() && formation.battleHeroes.size < GameData.RoleProxy.heroInfoDic.size);
+  }
+
+  getMenuHeroList(): number {
+    const heroes = [...GameData.BattleArrayProxy.getBattleArray().battleHeroes.values()];
+    return heroes.filter(id => this.getHero(id)).length;
+  }
+
+  getHero(id: number): number {
+    const hero = GameData.RoleProxy.getHero(id);
+    return Number(!!hero && hasHint(heroHints(GameData.tables, player, hero)));
+  }
+
+  /** What can be put together. */
+  getTalismanPiece(): number {
+    return countWhole(GameData.tables.magic_equip);
+  }
+
+  getPetPiece(): number {
+    return countWhole(GameData.tables.pet_equip);
+  }
+
+  getMail(): number {
+    return GameData.MessageProxy.mailDic.values.filter(mail => !mail.is_read || mail.has_attachment).length;
+  }
+
+  getFriendReceiveReward(): number {
+    const { receiveNum, receiveReward } = GameData.FriendProxy;
+    const isFull = receiveNum >= maxGifts(GameData.tables, GameData.UserProxy.userInfo.getVip());
+    return isFull ? 0 : receiveReward.length;
+  }
+
+  getMenuMessage(): number {
+    return this.getMail() + this.getFriendReceiveReward() + GameData.FriendProxy.selfAddedFriends.length;
+  }
+
+  getShopFreeRefreshTimes(type: PieceShopType): number {
+    return Number(GameData.PieceShopProxy.getShopStatusInfo(type).refreshIsFree);
+  }
+
+  getDraw(): number {
+    return Number(GameData.DrawProxy.canDraw());
+  }
+
+  getAdventure(): number {
+    return Number(GameData.AdventureProxy.canAdventure());
+  }
+
+  getWork(): number {
+    return Number(GameData.WorkProxy.canGet());
+  }
+
+  getRace(): number {
+    return Number(GameData.RaceProxy.canPK());
+  }
+
+  getWorldBoss(): number {
+    const { openLv } = GameData.tables.world_boss;
+    return Number(GameData.UserProxy.hasLv(openLv) && GameData.WorldBossProxy.isBossBattleAvailable);
+  }
+
+  getActivityDungeon(): number {
+    const { DungeonProxy, DreamLandProxy, PlanetAdventureProxy } = GameData;
+    const dungeons = DungeonProxy.getLeftTimes(DungeonType.EQUIP) + DungeonProxy.getLeftTimes(DungeonType.SOUL);
+    return dungeons + this.getWorldBoss() + DreamLandProxy.hasTimes() + PlanetAdventureProxy.hasTimes();
+  }
+}
+
+/** Talismans or pets of which the player has all pieces. */
+function countWhole({ templates }: TreasureTable): number {
+  const hasAll = ({ pieceID, pieceNum }: TreasureTemplateInfo) => GameData.ItemProxy.getItemCount(pieceID) >= pieceNum;
+  return [...templates.values()].filter(hasAll).length;
 }
 
 declare module '../app/GameData.ts' {

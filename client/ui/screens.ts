@@ -42,9 +42,12 @@ export function startup(
   suffix = '',
 ): ViewDataInfo | false {
   const record = getViewData(name);
+  if (UIManager.isGameReady) {
+    if (!GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
+    if (!record) UIManager.showToast('暂未开放，请耐心等待呦！');
+  }
   if (!record?.mediatorName) return false;
   const { detour, prepare } = record.entry;
-  if (UIManager.isGameReady && !GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
   const elsewhere = detour?.(given, name);
   if (elsewhere !== undefined) return elsewhere;
 

@@ -13,7 +13,7 @@ import { onColor } from './parts.ts';
 /** Drawn larger elsewhere. */
 const SCALE = { scaleX: 0.78, scaleY: 0.78 };
 /** Where the two counters end, from the bar's right end. */
-const [FIRST, SECOND] = [212, 10];
+const [FIRST, SECOND] = [190, 6];
 
 const plate = (right: number) => ({
   skin: 'res/common/bg/jinbidi.png',
@@ -72,6 +72,8 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     },
   ];
   private isManual = false;
+  /** Where there is little room for gold, thousands are cut off. */
+  formatGold = formatNum2Str;
 
   protected override createChildren(): void {
     for (const counter of this.counters) counter.plate.on('click', this, () => this.findMore(counter.id));

@@ -8,6 +8,7 @@ import { bag } from './bag/index.ts';
 import { battle } from './battle/index.ts';
 import { challenge } from './challenge/index.ts';
 import { chat } from './chat/index.ts';
+import { chat } from './chat/index.ts';
 import { dungeon } from './dungeon/index.ts';
 import { equip } from './equip/index.ts';
 import { family } from './family/index.ts';
@@ -16,6 +17,7 @@ import { friend } from './friend/index.ts';
 import { home } from './home/index.ts';
 import { hero } from './hero/index.ts';
 import { login } from './login/index.ts';
+import { home } from './home/index.ts';
 import { main } from './main/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
@@ -41,6 +43,7 @@ export const features: readonly Feature[] = [
   common,
   main,
   home,
+  home,
   model,
   rename,
   social,
@@ -50,6 +53,7 @@ export const features: readonly Feature[] = [
   equip,
   treasure,
   friend,
+  chat,
   chat,
   achievement,
   recharge,

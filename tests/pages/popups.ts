@@ -129,6 +129,9 @@ class PlayroomView extends screen(() => PlayroomUI) {
     UIManager.getOrAddReminderView(this.btn_on, { y: -16, right: -10 }, 12);
     UIManager.addTipHelp(this.box_high, HELP);
     UIManager.addTipSkill(this.box_low, 801001, 3);
+    UIManager.addTipShopItem(this.box_light, 600030);
+    UIManager.addTipText(this.box_avatar, '战斗力');
+    UIManager.addTipText(this.box_open, () => '猫猫们说，'.repeat(12));
     this.list_acts.show(Object.entries(acts), (cell, [name, act]) => {
       cell.label = name;
       cell.clickHandler = act;

@@ -28,14 +28,14 @@ export const SwitchSceneUI = layout(
       { width: 1095, height: 1562, centerX: 0, centerY: 0 },
       {
         img_left: image({ ...cloud, x: -886, y: -119 }),
-        img_right: image({ ...cloud, x: 1837, y: 1681, scaleX: -1, scaleY: -1 }),
+        img_right: image({ ...cloud, x: 1990, y: 1681, scaleX: -1, scaleY: -1 }),
       },
     ),
     box_content: runner(),
   },
   {
     timelines: {
-      openAni: { fps: 60, keys: { img_left: { x: { 0: -886, 10: -151 } }, img_right: { x: { 0: 1837, 10: 1388 } } } },
+      openAni: { fps: 60, keys: { img_left: { x: { 0: -886, 10: -151 } }, img_right: { x: { 0: 1990, 10: 1388 } } } },
     },
   },
 );

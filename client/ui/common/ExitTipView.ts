@@ -15,7 +15,7 @@ export const ExitTipUI = layout('ui.Common.ExitTipUI', {
     { width: 768, height: 124, centerX: 0, y: 0 },
     {
       // It hangs down from the screen's edge: the upper part of the board lies beyond it.
-      img_board: image({ ...board, left: 84, right: 84, top: -40, bottom: 0 }),
+      img_board: image({ ...board, left: 84, right: 84, top: -120, bottom: 0 }),
       lab_tip: label({ text: '再按一次将退出游戏', ...onPaper(33), centerX: 0, bottom: 38 }),
     },
   ),

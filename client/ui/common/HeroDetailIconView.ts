@@ -1,0 +1,66 @@
+import type { EquipState } from '../../../common/rules/player.ts';
+import { GameData } from '../../app/GameData.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { getCommonItemQualityBg, getItemIcon } from '../res/looks.ts';
+import { onColor } from './parts.ts';
+import { showStars, stars } from './stars.ts';
+
+/** What belongs into each slot, as a pale shape. */
+const shapes = ['wuqi', 'yifu', 'toukui', 'jiezhi'];
+
+export const HeroDetailIconUI = layout(
+  'ui.Hero.HeroDetailIconUI',
+  {
+    box_empty: box(
+      { fill: true },
+      {
+        img_frame: image({ skin: 'res/common/bg/zhuangbei.png' }),
+        img_shape: image({ centerX: 0, centerY: -8 }),
+        img_mark: image({ centerX: 0, bottom: 2 }),
+      },
+    ),
+    box_equip: box(
+      { fill: true },
+      {
+        img_bg: image(),
+        img_equip: image({ width: 104, height: 104, centerX: 0, centerY: 0 }),
+        list_star: stars(0.66, { centerX: 0, bottom: -4 }),
+        lab_lv: label({ ...onColor(28), left: 8, top: 4 }),
+        img_selected: image({
+          skin: 'res/common/bg/xiaozhongtexiao.png',
+          centerX: 0,
+          centerY: 0,
+          visible: false,
+        }),
+      },
+    ),
+  },
+  { width: 132, height: 132 },
+);
+
+/** One of a hero's four slots for equipment. */
+export class HeroDetailIconView extends viewOf(() => HeroDetailIconUI) {
+  protected override createChildren(): void {
+    this.mouseEnabled = true;
+  }
+
+  showEquip({ tplId, lv }: EquipState): void {
+    const { icon = 0, quality, star = 0 } = GameData.tables.equipment_basics.templates.get(tplId) ?? {};
+    this.box_empty.visible = false;
+    this.box_equip.visible = true;
+    this.img_bg.skin = getCommonItemQualityBg(quality);
+    this.img_equip.skin = getItemIcon(icon);
+    this.lab_lv.text = lv ? `+${lv}` : '';
+    showStars(this.list_star, star);
+  }
+
+  /** `canEquip` says whether the player has something that fits. */
+  showEmpty(slot: number, canEquip: boolean): void {
+    this.box_empty.visible = true;
+    this.box_equip.visible = false;
+    this.img_shape.skin = `res/herodetail/${shapes[slot]}.png`;
+    this.img_mark.skin = `res/herodetail/${canEquip ? 'kezhuangbei' : 'huoquzhuangbei'}.png`;
+  }
+}

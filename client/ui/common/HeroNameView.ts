@@ -1,0 +1,32 @@
+import { GameData } from '../../app/GameData.ts';
+import { image, label, row } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/looks.ts';
+import { UIManager } from '../UIManager.ts';
+import { onColor } from './parts.ts';
+
+const CAREERS = ['', '战士', '射手', '法师'];
+
+export const HeroNameUI = layout(
+  'ui.Common.HeroNameUI',
+  {
+    row_name: row(
+      { centerX: 0, centerY: 0, gap: 20, align: 'middle' },
+      { img_occupation: image({ mouseEnabled: true }), lab_name: label(onColor(32)), img_quality: image() },
+    ),
+  },
+  { width: 390, height: 50 },
+);
+
+/** A hero's name between career and quality. */
+export class HeroNameView extends viewOf(() => HeroNameUI) {
+  show(heroID: number): void {
+    const { name, quality, occupation } = GameData.tables.hero.information.named(heroID)!;
+    this.lab_name.text = name;
+    this.lab_name.color = getHeroQualityColor(quality);
+    this.img_quality.skin = getHeroQuality(quality);
+    this.img_occupation.skin = getOccupationPath(occupation);
+    UIManager.addTipText(this.img_occupation, CAREERS[occupation]!);
+  }
+}

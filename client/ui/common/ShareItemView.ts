@@ -1,0 +1,177 @@
+// A hero with all that there is to tell: name, stars, statistics, skills, and the friends who make it stronger.
+import { combinations } from '../../../common/rules/fetters.ts';
+import type { CombinationInfo } from '../../../common/tables/heroes.ts';
+import { GameData } from '../../app/GameData.ts';
+import { box, column, image, label, panel, row } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import type { RoleInfo } from '../../model/RoleInfo.ts';
+import { formatNum2Str } from '../numbers.ts';
+import {
+  getCommonHeroQualityBg,
+  getHeroAvatar,
+  getHeroQuality,
+  getHeroQualityColor,
+  getOccupationPath,
+  getSkillIcon,
+} from '../res/looks.ts';
+import { UIManager } from '../UIManager.ts';
+import { board, field, onColor, onPaper } from './parts.ts';
+
+const CAREERS = ['', '战士', '射手', '法师'];
+const STARS = [1, 2, 3, 4, 5];
+/** Of what scrolls. */
+const WIDTH = 600;
+
+const heading = (text: string) => label({ ...onPaper(30), text, width: WIDTH, align: 'center', color: '#c2452d' });
+const fact = (text: string) => label({ ...onPaper(26), text });
+const value = () => label({ ...onPaper(26), color: '#3f7a1c' });
+const statistic = (name: string) => image({ skin: `res/common/icon/${name}.png`, mouseEnabled: true });
+const pair = { gap: 8, align: 'middle', width: 180 } as const;
+
+export const HeroPreviewItemUI = layout(
+  'ui.HeroDetail.HeroPreviewItemUI',
+  {
+    img_field: image({ ...field, fill: true }),
+    row_title: row(
+      { x: 16, y: 12, gap: 16 },
+      { lab_name: label(onPaper(26)), lab_property: label({ ...onPaper(24), color: '#3f7a1c' }) },
+    ),
+    list_hero: list(
+      box(
+        { width: 84, height: 84 },
+        {
+          img_bg: image({ width: 84, height: 84 }),
+          img_hero: image({ width: 68, height: 68, x: 8, y: 8 }),
+        },
+      ),
+      { x: 16, y: 52, repeatY: 1, gap: 12 },
+    ),
+  },
+  { width: WIDTH, height: 148 },
+);
+
+export const ShareItemUI = layout('ui.Share.ShareItemUI', {
+  img_plate: image({ ...board, centerX: 0, top: 0, width: 400, height: 70 }),
+  box_name: row(
+    { centerX: 0, top: 10, gap: 20, align: 'middle' },
+    { img_occupation: image({ mouseEnabled: true }), lab_heroname: label(onColor(34)), img_quality: image() },
+  ),
+  list_star: list(image({ width: 46, height: 46 }), { centerX: 0, top: 76, repeatY: 1, gap: 4 }),
+  img_board: image({ ...board, left: 30, right: 30, top: 480, bottom: 0 }),
+  panel_view: panel(
+    { width: WIDTH, centerX: 0, top: 500, bottom: 28 },
+    {
+      column_all: column(
+        { gap: 16 },
+        {
+          lab_facts: heading('属  性'),
+          row_grades: row(
+            { gap: 20 },
+            {
+              row_lv: row(pair, { lab_1: fact('等级:'), lab_lv: value() }),
+              row_star: row(pair, { lab_2: fact('星级:'), lab_star: value() }),
+              row_break: row(pair, { lab_3: fact('突破:'), lab_break: value() }),
+            },
+          ),
+          row_statistics: row(
+            { gap: 20 },
+            {
+              row_hp: row(pair, { icon_hp: statistic('xue'), lab_hp: value() }),
+              row_atk: row(pair, { icon_attck: statistic('gongji'), lab_atk: value() }),
+              row_def: row(pair, { icon_defense: statistic('fanyu'), lab_defence: value() }),
+            },
+          ),
+          row_fighting: row(pair, { lab_4: fact('战力:'), lab_fighting: label({ font: '6-export', fontSize: 34 }) }),
+          lab_skills: heading('技  能'),
+          list_skill: list(
+            box(
+              { width: WIDTH, height: 126 },
+              {
+                img_skill: image({ width: 84, height: 84, y: 4, mouseEnabled: true }),
+                lab_skillStar: label({ ...onPaper(26), x: 102 }),
+                lab_skillTxt: label({ ...onPaper(22), x: 102, y: 36, width: WIDTH - 110, wordWrap: true, leading: 4 }),
+              },
+            ),
+          ),
+          lab_combination: heading('羁  绊'),
+          list_combination: list(() => HeroPreviewItemUI, { gap: 10 }),
+        },
+      ),
+    },
+  ),
+});
+
+export class ShareItemView extends viewOf(() => ShareItemUI) {
+  protected override createChildren(): void {
+    UIManager.setListScroll(this.panel_view);
+    UIManager.addTipText(this.icon_hp, '生命');
+    UIManager.addTipText(this.icon_attck, '攻击');
+    UIManager.addTipText(this.icon_defense, '防御');
+  }
+
+  show(hero: RoleInfo): void {
+    const template = GameData.tables.hero.information.get(hero.id);
+    if (!template) return;
+    const { name, quality, occupation, skills } = template;
+    this.lab_heroname.text = name;
+    this.lab_heroname.color = getHeroQualityColor(quality);
+    this.img_quality.skin = getHeroQuality(quality);
+    this.img_occupation.skin = getOccupationPath(occupation);
+    UIManager.addTipText(this.img_occupation, CAREERS[occupation] ?? '');
+    this.list_star.show(STARS, (cell, star) => {
+      cell.skin = `res/common/icon/${star <= hero.star ? 'xingxing' : 'kongxin'}.png`;
+    });
+
+    const { hp, atk, def } = hero.getStatistics();
+    this.lab_lv.text = `${hero.lv}`;
+    this.lab_star.text = `${hero.star}星`;
+    this.lab_break.text = `${hero.breakStep}阶`;
+    this.lab_hp.text = formatNum2Str(Math.round(hp));
+    this.lab_atk.text = formatNum2Str(Math.round(atk));
+    this.lab_defence.text = formatNum2Str(Math.round(def));
+    this.lab_fighting.text = formatNum2Str(hero.getFighting());
+
+    this.list_skill.show(skills, ({ in: cell }, id, index) => {
+      const skill = GameData.tables.skill.skills.get(id);
+      const [kind, text = ''] = (skill?.description ?? '').split('\n');
+      const star = starFor(index + 1);
+      cell.img_skill.skin = getSkillIcon(id);
+      cell.lab_skillStar.text = `${skill?.name}(${star}星激活)`;
+      cell.lab_skillTxt.text = `[${kind}]${text}`;
+      UIManager.addTipSkill(cell.img_skill, id, star);
+    });
+
+    const bonds = combinations(GameData.tables).byHero.get(hero.id) ?? [];
+    this.lab_combination.visible = bonds.length > 0;
+    this.list_combination.show(bonds, (cell, bond) => {
+      cell.lab_name.text = bond.name;
+      cell.lab_name.color = getHeroQualityColor(quality);
+      cell.lab_property.text = bonusOf(bond);
+      cell.list_hero.show(bond.heros, ({ in: member }, id) => {
+        const friend = GameData.tables.hero.information.get(id);
+        member.img_bg.skin = getCommonHeroQualityBg(friend?.quality);
+        member.img_hero.skin = getHeroAvatar(friend?.res_id ?? id);
+        UIManager.addTipItem(member.img_bg, id);
+      });
+    });
+  }
+}
+
+/** The star that opens the hero's first, second … skill. */
+function starFor(skill: number): number {
+  const stars = [...GameData.tables.hero.star.values()];
+  return stars.find(({ numSkill }) => numSkill >= skill)?.star ?? 0;
+}
+
+function bonusOf({ hp, atk, def }: CombinationInfo): string {
+  const parts = [
+    ['生命', hp],
+    ['攻击', atk],
+    ['防御', def],
+  ] as const;
+  return parts
+    .filter(([, share]) => share)
+    .map(([name, share]) => `${name}+${share / 100}%`)
+    .join(',');
+}

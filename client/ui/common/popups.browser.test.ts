@@ -1,0 +1,179 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { checkedTables } from '../../../content/check.ts';
+import { GameData } from '../../app/GameData.ts';
+import { Node } from '../../engine/display/node.ts';
+import { make } from '../../engine/layout/view.ts';
+import { tap } from '../../engine/widgets/hand.ts';
+import { features } from '../../features.ts';
+import { HeroInfo } from '../../model/HeroInfo.ts';
+import { pass, startTestScreens } from '../testing.ts';
+import { UIManager } from '../UIManager.ts';
+import { CollectGoldView, type SplashItemView, SplashView } from './coins.ts';
+import { GetItemRenderView } from './GetItemRenderView.ts';
+import { common } from './index.ts';
+import type { LoadingMiniView } from './LoadingOverlays.ts';
+import { SwitchButton } from './SwitchButton.ts';
+import type { UpgradeSuccessView } from './UpgradeSuccessView.ts';
+
+const HERO = 901001;
+const [SWORD, BETTER_SWORD] = [500001, 500006];
+
+beforeAll(() => {
+  startTestScreens();
+  for (const entry of common.screens!) UIManager.registerViewData(entry);
+  GameData.tables = checkedTables().tables;
+  for (const Model of features.flatMap(({ proxies = [] }) => proxies)) GameData.registerProxy(new Model());
+  GameData.RoleProxy.heroInfoDic.set(HERO, new HeroInfo(HERO, 10, 4));
+  GameData.EquipProxy.equipInfoDic.set(7, { id: 7, tplId: SWORD, lv: 3, hero: 0 });
+});
+afterEach(async () => {
+  UIManager.closeLayer(UIManager.allLayers);
+  for (const child of [...UIManager.secondLayer.children]) child.destroy();
+  await pass(500);
+});
+
+const place = <N extends Node>(node: N) => UIManager.secondLayer.addChild(node);
+
+test('a short wait shows nothing but stops taps; a long one shows itself after a second, and gives up after twenty', async () => {
+  const taps: string[] = [];
+  place(Object.assign(new Node(), { width: 100, height: 100 })).on('click', taps, () => taps.push('tap'));
+  const overlay = () => UIManager.loadingLayer.children[0] as LoadingMiniView | undefined;
+
+  UIManager.toggleSimpleLoading(true, { content: '喵' });
+  await pass(500);
+  tap(50, 50);
+  expect([overlay()?.alpha, taps.length]).toEqual([0, 0]);
+  await pass(600);
+  expect([overlay()?.alpha, overlay()?.lab_content.text]).toEqual([1, '喵']);
+  UIManager.toggleSimpleLoading(false);
+  await pass(200);
+  tap(50, 50);
+  expect([overlay(), taps.length]).toEqual([undefined, 1]);
+
+  UIManager.toggleSimpleLoading(true);
+  UIManager.toggleSimpleLoading(true);
+  UIManager.startup('LoadingMiniView', { loadingInfo: { url: [], complete: () => taps.push('loaded') } }, true);
+  await pass(21_000);
+  expect([UIManager.loadingLayer.numChildren, taps.at(-1)]).toEqual([1, 'loaded']);
+  UIManager.toggleSimpleLoading(false);
+  await pass(50);
+  expect(UIManager.loadingLayer.numChildren).toBe(0);
+});
+
+test('all who ask while the clouds close have their turn behind them; who comes late gets clouds of his own', async () => {
+  const steps: string[] = [];
+  const change = (name: string) =>
+    UIManager.startup('SwitchSceneView', {
+      switchHandler: () => {
+        steps.push(name);
+      },
+    });
+  change('home');
+  change('visit');
+  await pass(100);
+  change('battle');
+  expect(steps).toEqual([]);
+  await pass(150);
+  expect(steps).toEqual(['home', 'visit', 'battle']);
+  change('late');
+  await pass(100);
+  expect(steps).toHaveLength(3);
+  await pass(700);
+  expect(steps.at(-1)).toBe('late');
+  await pass(700);
+  expect(UIManager.has('SwitchSceneView')).toBe(false);
+});
+
+test('coins fall, are gone after two seconds, and serve again', async () => {
+  const burst = () => {
+    make(SplashView).showGold(9.5, 360, 640);
+    return UIManager.toastLayer.children.at(-1) as SplashView;
+  };
+  const coins = (view: SplashView) => [...view.box_view.children] as SplashItemView[];
+  const first = burst();
+  await pass(200);
+  const thrown = coins(first);
+  expect([thrown.length, thrown.every(coin => coin.y < 640)]).toEqual([10, true]);
+  await pass(2100);
+  expect([first.destroyed, UIManager.toastLayer.numChildren]).toEqual([true, 0]);
+
+  // One that is cut off gives its coins back too.
+  const second = burst();
+  await pass(200);
+  second.close();
+  const third = burst();
+  await pass(200);
+  expect(coins(third).every(coin => thrown.includes(coin) && coin.passTime < 250)).toBe(true);
+  third.close();
+});
+
+test('coins that fly come one after the other, and the view goes with the last', async () => {
+  const flight = make(CollectGoldView);
+  const [from, to] = [UIManager.getGlobalPoint(UIManager.toastLayer), UIManager.getGlobalPoint(UIManager.toastLayer)];
+  flight.showGold(3, from.set(0, 1000), to.set(700, 0), UIManager.toastLayer);
+  await pass(250);
+  expect(flight.box_view.numChildren).toBe(2);
+  await pass(1800);
+  expect([flight.box_view.numChildren, flight.destroyed]).toEqual([2, false]);
+  await pass(400);
+  expect(flight.destroyed).toBe(true);
+});
+
+test('a cell forgets what it showed before', async () => {
+  const cell = place(make(GetItemRenderView));
+  const { lab_num, lab_name, img_heroquality } = cell;
+  cell.setItem(600030, 100_001, { showName: true, numberColor: '#ff0000' });
+  expect([lab_num.text, lab_num.color, lab_name.visible]).toEqual(['100K', '#ff0000', true]);
+  cell.setItem(600030, 100_000);
+  expect([lab_num.text, lab_num.color, lab_name.visible]).toEqual(['100000', '#ffe122', false]);
+  cell.setItem(HERO, 5);
+  expect([lab_num.visible, img_heroquality.visible]).toEqual([false, true]);
+  tap(50, 50);
+  await pass(50);
+  expect(UIManager.tipLayer.numChildren).toBe(1);
+  UIManager.clearTip();
+  cell.setItem(SWORD, 0, { noTip: true });
+  tap(50, 50);
+  await pass(50);
+  expect([UIManager.tipLayer.numChildren, lab_num.visible, img_heroquality.visible]).toEqual([0, false, false]);
+});
+
+test('a switch slides, turns back half-way, and tells of taps only', async () => {
+  const button = place(make(SwitchButton));
+  const told: boolean[] = [];
+  button.clickHandler = () => {
+    told.push(button.selected);
+  };
+  button.selected = true;
+  await pass(80);
+  const halfWay = button.img_knob.x;
+  button.selected = false;
+  await pass(30);
+  expect(button.img_knob.x).toBeLessThan(halfWay);
+  await pass(200);
+  tap(60, 30);
+  await pass(200);
+  expect([button.img_knob.x, told]).toEqual([74, [true]]);
+});
+
+test.each([
+  ['a hero', { id: HERO, oldValue: 4, newValue: 5 }, 1900],
+  ['a piece of equipment', { id: 7, oldValue: SWORD, newValue: BETTER_SWORD }, 1300],
+])('%s shows what it was and what it has become, whatever the models know yet', async (_, params, ready) => {
+  UIManager.startup('UpgradeSuccessView', params);
+  await pass(100);
+  const view = UIManager.toastLayer.children[0] as UpgradeSuccessView;
+  const attack = view.list_property.cells[0]!;
+  const [before, after] = [attack.box_before, attack.box_after].map(side => Number(side.in.lab_value.text));
+  expect(after).toBeGreaterThan(before!);
+  // A touch ends it only when all has been told.
+  tap(360, 1200);
+  await pass(ready - 400);
+  tap(360, 1200);
+  await pass(50);
+  expect(view.destroyed).toBe(false);
+  await pass(600);
+  tap(360, 1200);
+  await pass(50);
+  expect(view.destroyed).toBe(true);
+});

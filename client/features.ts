@@ -8,16 +8,14 @@ import { bag } from './bag/index.ts';
 import { battle } from './battle/index.ts';
 import { challenge } from './challenge/index.ts';
 import { chat } from './chat/index.ts';
-import { chat } from './chat/index.ts';
 import { dungeon } from './dungeon/index.ts';
 import { equip } from './equip/index.ts';
 import { family } from './family/index.ts';
 import { familyDungeon } from './familydungeon/index.ts';
 import { friend } from './friend/index.ts';
-import { home } from './home/index.ts';
 import { hero } from './hero/index.ts';
-import { login } from './login/index.ts';
 import { home } from './home/index.ts';
+import { login } from './login/index.ts';
 import { main } from './main/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
@@ -43,7 +41,6 @@ export const features: readonly Feature[] = [
   common,
   main,
   home,
-  home,
   model,
   rename,
   social,
@@ -53,7 +50,6 @@ export const features: readonly Feature[] = [
   equip,
   treasure,
   friend,
-  chat,
   chat,
   achievement,
   recharge,

@@ -1,6 +1,6 @@
 // The console of an operator: commands to the server, and the ids to write in them.
-import { box, html, image, input, label, panel } from '../engine/layout/controls.ts';
-import { layout } from '../engine/layout/layout.ts';
+import { box, image, input, label } from '../engine/layout/controls.ts';
+import { layout, list } from '../engine/layout/layout.ts';
 import { board, field, onPaper, shade, title, worded } from '../ui/common/parts.ts';
 import { screen } from '../ui/Screen.ts';
 import { UIManager } from '../ui/UIManager.ts';
@@ -37,10 +37,13 @@ export const SuperUserUI = layout('ui.Operator.SuperUserUI', {
           btn_close: scaleButton({ ...worded('关闭', 'orange'), width: 180, centerX: 110, top: 322 }),
           input_search: line(414, '输入要搜索的物品名称'),
           img_field: image({ ...field, left: 30, right: 30, top: 486, bottom: 40 }),
-          panel_list: panel(
-            { left: 50, right: 50, top: 500, bottom: 54 },
-            { lab_cmdtip: html({ ...onPaper(24), leading: 8, left: 0, right: 0 }) },
-          ),
+          list_templates: list(label({ ...onPaper(24), height: 34 }), {
+            left: 50,
+            right: 50,
+            top: 500,
+            bottom: 54,
+            columns: 1,
+          }),
         },
       ),
     },
@@ -51,14 +54,15 @@ export class SuperUserView extends screen(() => SuperUserUI) {
   protected override createChildren(): void {
     const command = this.input_command.in.inp_line;
     const search = this.input_search.in.inp_line;
-    const list = () => {
-      this.lab_cmdtip.text = listTemplates(search.text);
-    };
+    const find = () =>
+      this.list_templates.show(listTemplates(search.text).split('\n'), (row, template) => {
+        row.text = template;
+      });
     this.btn_execute.clickHandler = () => sendCommand(command.text || command.prompt);
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
-    search.on('input', this, list);
-    UIManager.setListScroll(this.panel_list);
-    list();
+    search.on('input', this, find);
+    UIManager.setListScroll(this.list_templates);
+    find();
   }
 }
 

@@ -42,6 +42,11 @@ export class Clock {
     return performance.now();
   }
 
+  /** How many calls are still to come, to find leaks. */
+  get count(): number {
+    return [this.timers, this.tickers, this.movers].flat().filter(each => each.live).length;
+  }
+
   /**
    * Calls once, on the first frame at or after `ms` from now, never within the running one. Asked again for the same
    * owner and function it starts anew, unless `replace` is off: then both calls come.

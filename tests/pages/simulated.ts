@@ -1,0 +1,30 @@
+// The whole game on a page of its own, without a server: everything is loaded, and a made-up player is in it.
+import { GameData } from '../../client/app/GameData.ts';
+import { GameTool } from '../../client/app/GameTool.ts';
+import { APP_NOTIFY } from '../../client/app/notifications.ts';
+import { coreFiles, startProgram } from '../../client/app/start-up.ts';
+import { stage } from '../../client/engine/display/stage.ts';
+import { loader } from '../../client/engine/load/loader.ts';
+import { manifest } from '../../client/engine/load/manifest.ts';
+import { singles } from '../../client/engine/load/pictures.ts';
+import { fonts } from '../../client/engine/text/fonts.ts';
+import { features } from '../../client/features.ts';
+import { startScreens } from '../../client/ui/manager.ts';
+import { resourcesOf } from '../../client/ui/res/lists.ts';
+import { pictureScale } from '../../common/picture-scale.ts';
+
+export async function startSimulatedGame(): Promise<void> {
+  GameTool.SIMULATE_LOGIN = true;
+  GameTool.DEBUG_MODE = false;
+  GameTool.debugLevel = 0;
+  await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
+  singles.scaleOf = pictureScale;
+  manifest.basePath = '/';
+  for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
+  startScreens();
+  startProgram(features);
+  const files = ['res/font/fzcy.ttf', ...coreFiles, ...resourcesOf('MainView', { ui: null })];
+  await new Promise<void>(done => loader.load(files, () => done()));
+  fonts.defaultFamily = 'fzcy';
+  GameData.facade.sendNotification(APP_NOTIFY.CORE_STARTUP);
+}

@@ -1,0 +1,99 @@
+// How soon each screen answers a tap, and what it leaves behind.
+import { GameData } from '../client/app/GameData.ts';
+import { clock } from '../client/engine/core/clock.ts';
+import { tweens } from '../client/engine/core/tween.ts';
+import { stage } from '../client/engine/display/stage.ts';
+import { features } from '../client/features.ts';
+import { TipInfo } from '../client/ui/common/TipInfo.ts';
+import { type ScreenName, type Screens, UIManager } from '../client/ui/UIManager.ts';
+import { startSimulatedGame } from './pages/simulated.ts';
+
+/** For the screens that mean nothing without. */
+const params = (): { readonly [N in ScreenName]?: Screens[N] } => ({
+  AlertView: { alertInfo: { alertType: 2, alertMode: 0, title: '提示', content: '是否要退出游戏?' } },
+  TipView: { tipInfo: new TipInfo().initText(UIManager.baseLayer, '战斗力') },
+  HelpTipView: { tipInfo: new TipInfo().initHelp(UIManager.baseLayer, '猫猫会累，累了就要睡觉。') },
+  UpgradeSuccessView: { id: 901001, oldValue: 1, newValue: 2 },
+  RewardPreviewView: { rewards: [{ id: 600030, amount: 20 }] },
+});
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+let now = 0;
+async function draw(ms: number): Promise<void> {
+  for (const end = now + ms; now < end; now += 1000 / 60) {
+    stage.frame(now);
+    await wait(0);
+  }
+}
+
+export default async function measure(): Promise<string[]> {
+  await startSimulatedGame();
+  await wait(100);
+  // From here on the frames are ours.
+  window.requestAnimationFrame = () => 0;
+  now = performance.now();
+
+  const names = features
+    .flatMap(({ screens = [] }) => screens)
+    .filter(({ mediator, loading }) => mediator !== null && loading !== 'none')
+    .map(({ view }) => view.name as ScreenName);
+  /** Of several visits the quickest counts: a busy machine makes all times longer. */
+  const times = new Map<string, number>();
+  const states: Record<string, number>[] = [];
+  for (let round = 0; round < 3; round++) {
+    for (const name of names) times.set(name, Math.min(times.get(name) ?? Infinity, await visit(name)));
+    states.push(await takeStock());
+  }
+  const [early, , late] = states as [(typeof states)[0], unknown, (typeof states)[0]];
+  const [name, slowest] = [...times].sort(([, a], [, b]) => b - a)[0]!;
+  return [
+    `${names.length} screens; the slowest, ${name}, takes ${slowest.toFixed(1)} ms from the tap to its first picture (at most 50)`,
+    ...Object.entries(late).map(([what, value]) => {
+      const change = ((value / (early[what] || 1) - 1) * 100).toFixed(1);
+      return `${what} after two more rounds: ${early[what]} to ${value}, ${early[what] ? change : 0}% (within 5%)`;
+    }),
+  ];
+}
+
+/** Opens a screen and closes it. Gives the script time of the tap, and of the frame that builds the screen and shows it. */
+async function visit(name: ScreenName): Promise<number> {
+  const time = (act: () => void) => {
+    const start = performance.now();
+    act();
+    return performance.now() - start;
+  };
+  const tap = time(() => UIManager.startup(name as 'AlertView', { ...(params()[name] as Screens['AlertView']) }));
+  let frame = 0;
+  for (let isLoading = true; isLoading; now += 1000 / 60) {
+    await wait(5);
+    frame = time(() => stage.frame(now));
+    isLoading = UIManager.isLoadingNum() > 0;
+  }
+  await draw(1000);
+  UIManager.shutdown(name);
+  await draw(1000);
+  return tap + frame;
+}
+
+/** All that could pile up. */
+async function takeStock(): Promise<Record<string, number>> {
+  // What closed screens have shown is kept for a while.
+  now += 60_000;
+  await draw(500);
+  await wait(200);
+  const { gc } = window as unknown as { gc(): void };
+  gc();
+  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };
+  const { managedTextures } = stage.renderer.texture as unknown as {
+    managedTextures: readonly ({ pixelWidth: number; pixelHeight: number } | null)[];
+  };
+  const listening = [stage, GameData.facade] as unknown as { listeners?: Map<string, readonly unknown[]> }[];
+  return {
+    'heap (KB)': Math.round(memory.usedJSHeapSize / 1000),
+    'texture px': managedTextures.reduce((sum, each) => sum + (each ? each.pixelWidth * each.pixelHeight : 0), 0),
+    listeners: listening.flatMap(({ listeners }) => [...(listeners?.values() ?? [])]).flat().length,
+    timers: clock.count,
+    tweens: tweens.count,
+  };
+}

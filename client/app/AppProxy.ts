@@ -87,6 +87,7 @@ export class AppProxy extends BaseProxy {
   back2Login(): void {
     SocketManager.resetAll();
     leaveGame();
+    UIManager.cancelLoading();
     UIManager.closeLayer([
       UIManager.adventureLayer,
       UIManager.secondLayer,

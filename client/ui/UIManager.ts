@@ -210,6 +210,8 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   /** Closes all screens of these layers, and nothing comes back. */
   closeLayer(layers: Node | readonly Node[]): void;
   isLoadingNum(): number;
+  /** Screens that are on their way never open. */
+  cancelLoading(): void;
   /** No taps reach the game until `unlockInteraction`, or for a moment only without `noRecover`. */
   lockInteraction(noRecover?: boolean): void;
   unlockInteraction(): void;

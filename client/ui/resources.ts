@@ -33,6 +33,9 @@ export function resolveRes(list: ResourceList): Resource[] {
     const extension = extensionOf(path);
     if (found.has(path) || (SOUNDS.includes(extension) && isPlayRuntime())) continue;
     found.set(path, FIGURES.includes(extension) ? { url: path, type: 'json' } : resource);
+    // The pictures of a skeleton lie beside it.
+    const atlas = path.replace(/\.sk$/, '.atlas');
+    if (atlas !== path) found.set(atlas, atlas);
   }
   return [...found.values()];
 }

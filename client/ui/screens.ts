@@ -35,6 +35,9 @@ export function has(screen: AnyScreen): boolean {
 
 export const isLoadingNum = (): number => loading.size;
 
+/** Whoever is on the way is not awaited any more, and never opens. */
+export const cancelLoading = (): void => loading.clear();
+
 export function startup(
   name: ScreenName,
   given?: ScreenParams | null,

@@ -6,6 +6,7 @@ import { stage } from '../engine/display/stage.ts';
 import { loader } from '../engine/load/loader.ts';
 import { frames } from '../engine/widgets/hand.ts';
 import { startScreens } from './manager.ts';
+import { ResManifest } from './res/manifest.ts';
 
 /** The sounds that were played, by file name. */
 export const sounds: string[] = [];
@@ -18,7 +19,8 @@ export function startTestScreens(): void {
   log.warn = () => {};
   stage.size(GameData.designWidth, GameData.designHeight);
   const playSound = (url: string) => sounds.push(url.slice(url.lastIndexOf('/') + 1));
-  Object.assign(GameData, { SoundProxy: { playSound } });
+  const playClickSound = () => playSound(ResManifest.clickSound);
+  Object.assign(GameData, { SoundProxy: { playSound, playClickSound } });
   startScreens();
 }
 

@@ -107,6 +107,7 @@ declare module '../UIManager.ts' {
 export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo }> {
   private isCovered = false;
   private hasAll = false;
+  private isChanged = false;
 
   protected override onOpened(): void {
     super.onOpened();
@@ -147,7 +148,14 @@ export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo 
   }
 
   private changeScene(): void {
+    this.isChanged = true;
     call(this.params.loadingInfo?.complete, true);
     this.reveal();
+  }
+
+  protected override onClosed(): void {
+    super.onClosed();
+    // Whoever waits for the end of the load lets go of what it has brought.
+    if (!this.isChanged) call(this.params.loadingInfo?.complete, false);
   }
 }

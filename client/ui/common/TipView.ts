@@ -10,7 +10,6 @@ import { layout } from '../../engine/layout/layout.ts';
 import type { HtmlText } from '../../engine/text/html-text.ts';
 import type { Label } from '../../engine/text/label.ts';
 import { getSkillIcon, lookOf } from '../res/looks.ts';
-import { ResManifest } from '../res/manifest.ts';
 import { screen } from '../Screen.ts';
 import { on, ScreenMediator } from '../ScreenMediator.ts';
 import { UIManager } from '../UIManager.ts';
@@ -66,7 +65,7 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
     const { info } = this;
     Object.assign(info, this.params.tipInfo);
     this.focusTargets = [info.target!];
-    if (info.type === 'SHOP') GameData.SoundProxy.playSound(ResManifest.clickSound);
+    if (info.type === 'SHOP') GameData.SoundProxy.playClickSound();
     this.refreshView();
   }
 

@@ -11,6 +11,8 @@ import type { PropertyToast, TextToast } from './ToastInfo.ts';
 const TEXT = { first: 20, step: 54 };
 const GAIN = { first: 88, step: 54 };
 const PLAYER_GAIN = { first: -202, step: 104 };
+/** Longer texts are written smaller. */
+const LONGEST = 660;
 const placeOf = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
 
 export const ToastUI = layout('ui.Common.ToastUI', {
@@ -45,6 +47,7 @@ export class ToastView extends screen(() => ToastUI) {
     this.time = time;
     this.lab_content.text = content;
     this.lab_content.color = color;
+    this.lab_content.scale(Math.min(1, LONGEST / this.lab_content.width));
     this.box_text.centerY = placeOf(TEXT, slot);
     this.open(UIManager.toastLayer);
   }

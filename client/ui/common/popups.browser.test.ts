@@ -2,10 +2,13 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import { checkedTables } from '../../../content/check.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Node } from '../../engine/display/node.ts';
+import { box } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
 import { tap } from '../../engine/widgets/hand.ts';
 import { features } from '../../features.ts';
 import { HeroInfo } from '../../model/HeroInfo.ts';
+import { screen } from '../Screen.ts';
 import { pass, startTestScreens } from '../testing.ts';
 import { UIManager } from '../UIManager.ts';
 import { CollectGoldView, type SplashItemView, SplashView } from './coins.ts';
@@ -14,6 +17,13 @@ import { common } from './index.ts';
 import type { LoadingMiniView } from './LoadingOverlays.ts';
 import { SwitchButton } from './SwitchButton.ts';
 import type { UpgradeSuccessView } from './UpgradeSuccessView.ts';
+
+declare module '../UIManager.ts' {
+  interface Screens {
+    SceneTestView: object;
+  }
+}
+const SceneUI = layout('ui.Test.SceneUI', { box_view: box() });
 
 const HERO = 901001;
 const [SWORD, BETTER_SWORD] = [500001, 500006];
@@ -82,6 +92,23 @@ test('all who ask while the clouds close have their turn behind them; who comes 
   expect(steps.at(-1)).toBe('late');
   await pass(700);
   expect(UIManager.has('SwitchSceneView')).toBe(false);
+});
+
+test('a scene opens behind the clouds; one that was left while they were closed can be asked for again', async () => {
+  class SceneTestView extends screen(() => SceneUI) {}
+  UIManager.registerViewData({ view: SceneTestView, effect: 'static', loading: 'SwitchSceneLoadingView' });
+  const scenes = () => UIManager.secondLayer.numChildren;
+  UIManager.startup('SceneTestView');
+  await pass(400);
+  UIManager.cancelLoading();
+  UIManager.closeLayer(UIManager.allLayers);
+  await pass(1000);
+  expect([scenes(), UIManager.has('SceneTestView')]).toEqual([0, false]);
+  expect(UIManager.startup('SceneTestView')).toBeTruthy();
+  await pass(600);
+  expect(scenes()).toBe(0);
+  await pass(600);
+  expect([scenes(), UIManager.loadingLayer.numChildren]).toEqual([1, 0]);
 });
 
 test('coins fall, are gone after two seconds, and serve again', async () => {

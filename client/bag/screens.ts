@@ -4,5 +4,6 @@ declare module '../ui/UIManager.ts' {
   interface Screens {
     /** Where gold is to be had. */
     GoldLessView: object;
+    GetItemTipView: { itemID: number };
   }
 }

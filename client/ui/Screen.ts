@@ -170,6 +170,8 @@ export class Screen<Params extends object = object, Kept extends object = object
   private letGo(): void {
     UIManager.removeFingerInteraction(this);
     UIManager.removeTip(this);
+    // Before the first sign-in there is none.
+    GameData.ReminderProxy?.removeReminder(this);
     UIManager.removeGlobalStageMouseHandler(this);
     UIManager.removeGlobalStageResizeHandler(this);
   }

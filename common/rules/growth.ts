@@ -34,6 +34,12 @@ export function refuseStar(tables: Tables, player: PlayerState, hero: HeroState)
   return refuseCost(player, starCost(tables, hero));
 }
 
+/** The star that opens a hero's first, second … skill. */
+export function skillStar(tables: Tables, skill: number): number {
+  for (const { star, numSkill } of tables.hero.star.values()) if (numSkill >= skill) return star;
+  return 0;
+}
+
 export function maxBreakStep(tables: Tables, heroID: number): number {
   const hero = tables.hero.information.named(heroID);
   return (hero && tables.hero_break.attribute.named(hero.quality)?.named(hero.occupation)?.last()) ?? 0;

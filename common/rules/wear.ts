@@ -1,10 +1,16 @@
 // What suits a hero best of all that nobody else wears. One tap puts it on, and red dots point at it.
 import type { Tables } from '../tables.ts';
-import { treasureTable } from './gear.ts';
+import { heroEquips, treasureTable } from './gear.ts';
 import type { EquipState, HeroState, PlayerState, TreasureState } from './player.ts';
 
 /** By template type. */
 export const EQUIP_SLOTS = [0, 1, 2, 3] as const;
+
+/** What the hero wears, by slot. */
+export function wornEquips(tables: Tables, player: PlayerState, heroID: number): Map<number, EquipState> {
+  const { templates } = tables.equipment_basics;
+  return new Map(heroEquips(player, heroID).map(equip => [templates.get(equip.tplId)?.type ?? 0, equip]));
+}
 
 type Worn = { readonly hero: number };
 /** From the most important on: the first that differs decides, and the higher one is better. */
@@ -46,6 +52,10 @@ export function betterEquips(tables: Tables, player: PlayerState, heroID: number
 export type TreasureKind = 'talismans' | 'pets';
 export const treasureSlot = { talismans: 'talismanID', pets: 'petID' } as const;
 
+/** The player's level from which on they are worn. */
+export const treasureOpenLv = (tables: Tables, kind: TreasureKind): number =>
+  (kind === 'pets' ? tables.pet_equip : tables.magic_equip).openLv;
+
 /** The talisman or pet that the hero should change to. It keeps one that has the new one's level or step. */
 export function betterTreasure(
   tables: Tables,
@@ -53,8 +63,7 @@ export function betterTreasure(
   kind: TreasureKind,
   hero: HeroState,
 ): TreasureState | undefined {
-  const { openLv } = kind === 'pets' ? tables.pet_equip : tables.magic_equip;
-  if (player.user.lv < openLv) return undefined;
+  if (player.user.lv < treasureOpenLv(tables, kind)) return undefined;
   const found = best(player[kind].values(), hero.id, ({ id, tplId, lv, step }) => {
     const quality = treasureTable(tables, tplId).templates.get(tplId)?.quality;
     return quality ? [quality, step, lv, -tplId, -id] : undefined;

@@ -1,0 +1,2 @@
+import type { Feature } from '../app/feature.ts';
+export const bag: Feature = {};

@@ -60,11 +60,17 @@ function delResRecord(resource: Resource): number {
 
 export const hasRes = (list: ResourceList): boolean => resolveRes(list).every(each => loader.has(pathOf(each)));
 
-/** Each is needed by one less. Drawn fonts stay: any text may use them. */
+/** Any text may use a font, and the pool keeps figures for their next use: these stay, with their pictures. */
+function stays(path: string): boolean {
+  const isFigure = path.endsWith('.atlas') && (loader.has(path.replace('.atlas', '.sk')) || path.includes('/heroswf/'));
+  return isFigure || ['fnt', ...FIGURES].includes(extensionOf(path));
+}
+
+/** Each is needed by one less. What nobody needs goes. */
 export function clearRes(list: ResourceList): void {
   for (const resource of resolveRes(list)) {
     const path = pathOf(resource);
-    if (delResRecord(resource) || extensionOf(path) === 'fnt') continue;
+    if (delResRecord(resource) || stays(path)) continue;
     GameTool.log('[ClearRes]', path);
     loader.release(path);
   }

@@ -5,6 +5,7 @@ import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { type Puppet, skeleton } from '../kit/puppet.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
+import { bakery } from './bakery.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
@@ -19,6 +20,7 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'maochangjing2.jpg': covering(dojo()),
   'img_04.jpg': covering(heavens()),
   'lumaluleyuan.jpg': covering(park()),
+  'guaji_04.jpg': covering(bakery()),
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),

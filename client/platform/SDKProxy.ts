@@ -118,6 +118,7 @@ export class SDKProxy extends BaseProxy {
       this.takeServers([{ server_id, server_name: '测试服', sign: '新服', login_server }]);
       return true;
     }
+    const { serviceID } = SocketManager;
     const { err_code, data = {} } = await this.start();
     const { server_list = [], lately_login_server_ids = [] } = data;
     if (!isOneOf(err_code, 0) || !server_list.length) {
@@ -125,7 +126,8 @@ export class SDKProxy extends BaseProxy {
       return false;
     }
     this.takeServers(server_list, lately_login_server_ids);
-    this.chooseServer(this.servers.get(this.latestServerIDS[0]!)!);
+    // Who has chosen another one meanwhile meant it.
+    if (serviceID === SocketManager.serviceID) this.chooseServer(this.servers.get(this.latestServerIDS[0]!)!);
     return true;
   }
 

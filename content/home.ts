@@ -60,7 +60,7 @@ export const welfareItems: DraftOf<typeof welfareItemsTable> = {
   harvestTimes: 10,
   maxRewardNum: 2,
   bornTime: 30 * 60,
-  places: 6,
+  places: 3,
   kinds: [
     { type: 1, name: '热气球1倍', weight: 85, multiple: 1 },
     { type: 2, name: '热气球5倍', weight: 15, multiple: 5 },

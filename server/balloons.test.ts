@@ -36,7 +36,7 @@ test('a balloon is collected once, by its owner or by a visitor, who leaves a me
 
 test('visitors help ten times a day', async () => {
   const player = await game().enter('abc123');
-  const places = simulatedPlayers.slice(0, 2).flatMap(home => [1, 2, 3, 4, 5, 6].map(place => [home, place] as const));
+  const places = simulatedPlayers.slice(0, 4).flatMap(home => [1, 2, 3].map(place => [home, place] as const));
   const codes: unknown[] = [];
   for (const [home, place] of places) codes.push((await collect(player, home, place)).err_code);
   expect(codes).toEqual([...Array(10).fill(0), ...Array(2).fill(MSG_ERROR_CODE.eEC_Friend_OutofRewardMax)]);

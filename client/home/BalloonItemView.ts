@@ -17,6 +17,8 @@ const BASKET = { x: 250, y: 848, scale: 0.65 };
 const RISE = 700;
 const OPEN = 1500;
 const GONE = 2000;
+/** The gift is so far above the place where its figure stands. */
+const LIFT = 150;
 
 const BalloonItemUI = layout(
   'ui.Home.BalloonItemUI',
@@ -68,7 +70,7 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     const [gift] = this.figures as [Skeleton];
     gift.play('stand3');
     this.bring().play('stand2');
-    const { x, y } = this.img_balloon.fromStage(new Point(UIManager.realW / 2, UIManager.realH / 2));
+    const { x, y } = this.img_balloon.fromStage(new Point(UIManager.realW / 2, UIManager.realH / 2 + LIFT));
     tweens.to<Skeleton>(gift, { x, y, scaleX: 1.7, scaleY: 1.7 }, OPEN, 'strongOut', null, RISE);
     clock.after(OPEN, this, opened);
     clock.after(GONE, this, this.destroy);

@@ -110,10 +110,13 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   protected override onOpened(): void {
-    GameData.SystemProxy.currPrimarySystemView = this.params.status || PrimarySystemView.HomeView;
     for (const name of ['AdventureView', 'PlanetMapView', 'WorkView'] as const) UIManager.shutdown(name, false);
     UIManager.closeLayer(UIManager.secondLayer);
-    this.refreshView();
+    const { SystemProxy } = GameData;
+    const scene = this.params.status || PrimarySystemView.HomeView;
+    if (scene === SystemProxy.currPrimarySystemView) this.refreshView();
+    // All who hear of it change with it, this view too.
+    else SystemProxy.currPrimarySystemView = scene;
     GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
     GameData.SoundProxy.playMusic(ResManifest.mainBgSound);
   }
@@ -139,7 +142,12 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     this.refreshBalloon(host ? host.id : UserProxy.userInfo.id);
     this.refreshReminder();
     if (isVisiting) UIManager.shutdown('MoreView');
-    else UIManager.startup('MoreView');
+    else if (!UIManager.has('MoreView')) UIManager.startup('MoreView');
+  }
+
+  /** Somebody new has come, and perhaps there is room in the street. */
+  welcome(): void {
+    if (this.heroViews.length < MOST_HEROES) this.refreshView();
   }
 
   private letOut(heroID: number): AdventureHeroView {
@@ -276,7 +284,7 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('PrimarySystemViewChanged', () => this.view.refreshView()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
-    on('s2c_hero_list_notify', () => this.view.refreshView()),
+    on('s2c_active_player_hero_notify', () => this.view.welcome()),
 
     on('s2c_get_player_home_data_response', ({ player_id = 0 }) => {
       const isShown = samePlayer(player_id, GameData.FriendProxy.curVisitFriendID);

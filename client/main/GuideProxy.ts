@@ -16,9 +16,9 @@ export interface GuideTarget {
 export class GuideProxy extends FeatureProxy {
   static override readonly NAME = 'GuideProxy';
 
-  /** The player has signed in: opens the first screen. */
+  /** The player has signed in: opens the first screen. After a lost line the game goes on where it was. */
   initFirst(): void {
-    UIManager.startup('MainView');
+    if (!UIManager.has('MainView')) UIManager.startup('MainView');
   }
 
   registerGuide(_module: number, _step: number, _control: Node, _target?: GuideTarget): void {}

@@ -12,6 +12,7 @@ import { clock } from '../engine/core/clock.ts';
 import { tweens } from '../engine/core/tween.ts';
 import type { Node } from '../engine/display/node.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import { fade } from '../ui/effects.ts';
 import { formatNumber2Str } from '../ui/numbers.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
@@ -200,10 +201,11 @@ function askServer(): void {
   }
 }
 
-function fade(line: Node, isShown: boolean): void {
-  tweens.stop(line);
-  tweens.to<Node>(line, { alpha: Number(isShown), visible: isShown, mouseEnabled: isShown }, FADE);
-}
+/** After these something else may be to be seen. */
+const changes = [
+  ...(['PrimarySystemViewChanged', 'HANG_UP_BEGIN', 'HANG_UP_END'] as const),
+  ...(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED', 'TOGGLE_DEBUG'] as const),
+];
 
 export class MainViewMediator extends ScreenMediator<MainView> {
   override interests = [
@@ -212,9 +214,7 @@ export class MainViewMediator extends ScreenMediator<MainView> {
     on('PLAYER_LEVEL_UP', () => this.view.levelUp()),
     on('MainTaskUpdated', () => this.view.updateMainTask()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
-    on(['PrimarySystemViewChanged', 'HANG_UP_BEGIN', 'HANG_UP_END', 'ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () =>
-      this.view.toggleUI(),
-    ),
+    on(changes, () => this.view.toggleUI()),
     on(APP_NOTIFY.ON_VIEW_CLOSED, () => clock.after(AFTER_CLOSING, this.view, this.view.refreshView)),
   ];
 

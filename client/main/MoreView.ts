@@ -6,6 +6,7 @@ import type { Node } from '../engine/display/node.ts';
 import { box, image } from '../engine/layout/controls.ts';
 import { layout, list } from '../engine/layout/layout.ts';
 import { board, shade } from '../ui/common/parts.ts';
+import { fade } from '../ui/effects.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { type ScreenName, UIManager } from '../ui/UIManager.ts';
@@ -87,6 +88,11 @@ export class MoreView extends screen(() => MoreUI) {
     for (const type of values) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
   }
 
+  /** Nothing but the town itself is seen behind a screen. */
+  toggleUI(): void {
+    fade(this.box_view, UIManager.getNeedShowMainUI());
+  }
+
   refreshList(): void {
     this.list_functionBtn.refresh();
   }
@@ -111,6 +117,7 @@ export class MoreView extends screen(() => MoreUI) {
 
 export class MoreViewMediator extends ScreenMediator<MoreView> {
   override interests = [
+    on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
     on(['s2c_add_player_item_notify', 's2c_magic_equip_compose_response', 's2c_pet_compose_response'], () =>
       this.view.refreshList(),
     ),

@@ -53,7 +53,6 @@ declare module '../ui/UIManager.ts' {
     GetPowerView: object;
     GrabbingMineView: object;
     GrowFundView: object;
-    HeroPreviewView: { heroID: number; viewType: 'Preview' | 'Detail' };
     HeroShopView: object;
     LevelGiftView: object;
     ManualEntranceView: object;

@@ -1,6 +1,7 @@
 // The town as a player of some weeks knows it, without a server: `?heroes=0` and so on say what there is.
 
 import { GameData } from '../../client/app/GameData.ts';
+import { stage } from '../../client/engine/display/stage.ts';
 import { UIManager } from '../../client/ui/UIManager.ts';
 import type { Messages } from '../../common/messages.ts';
 import { startSimulatedGame } from './simulated.ts';
@@ -28,4 +29,4 @@ tell('s2c_chat_history_notify', {
 });
 tell('s2c_main_quest_data_notify', { main_quest_id: 200001, main_quest_progress: 4, main_quest_status: 1 });
 GameData.GuideProxy.initFirst();
-Object.assign(globalThis, { UIManager, GameData, tell });
+Object.assign(globalThis, { UIManager, GameData, stage, tell });

@@ -106,7 +106,11 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
       const limit = limits[counter.id];
       UIManager.addNumberChangeEffect(counter.amount, GameData.ItemProxy.getItemCount(counter.id), {
         stepScale: counter.isNew ? -1 : 0,
-        formatHandler: limit ? value => `${value}/${limit()}` : formatNum2Str,
+        formatHandler: limit
+          ? value => `${value}/${limit()}`
+          : counter.id === SystemID.GOLD
+            ? this.formatGold
+            : formatNum2Str,
       });
       counter.isNew = false;
     }

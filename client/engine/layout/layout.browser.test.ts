@@ -65,6 +65,13 @@ test('controls that are named once are members, at whatever depth; others are re
   expect(house.tab_kind.items.map(item => item.selected)).toEqual([false, true]);
 });
 
+test('a box knows what stands in it, however deep', () => {
+  const shelf = (text: string) => box({}, { row_pots: row({}, { lab_pot: label({ text }) }) });
+  class Kitchen extends viewOf(() => layout('ui.Kitchen', { box_upper: shelf('salt'), box_lower: shelf('fish') })) {}
+  const { box_upper, box_lower } = stage.addChild(new Kitchen());
+  expect([box_upper.in.lab_pot.text, box_lower.in.lab_pot.text]).toEqual(['salt', 'fish']);
+});
+
 test('lists make their cells of a view or of a control told in place', () => {
   const house = stage.addChild(new House());
   house.list_cats.show(['Tangyuan', 'Mimi'], (cell, name) => {

@@ -76,8 +76,7 @@ export function furnish(view: Node, ui: LayoutPlan): void {
     if (name in view) throw new Error(`${ui.name}: every view has a "${name}" already`);
     members[name] = member;
   };
-  // A name right in the layout holds even when it stands again further down.
-  for (const [name, node] of found) if (held[name] ?? node) join(name, held[name] ?? node);
+  for (const [name, node] of Object.entries(named(held, found))) join(name, node);
   for (const [name, motion] of Object.entries(ui.timelines ?? {})) {
     const tracks = [...trace(motion.keys, name => (members[name] as Node) ?? null, `${ui.name}.${name}`)];
     const timeline = new Timeline(view, tracks, motion.fps ?? 24);
@@ -111,10 +110,24 @@ function fill(
   return held;
 }
 
+/** What stands once. A name right in the container holds even when it stands again further down. */
+function named(own: Held, found: ReadonlyMap<string, Node | null>): Held {
+  const names: Held = {};
+  for (const [name, node] of found) {
+    const meant = own[name] ?? node;
+    if (meant) names[name] = meant;
+  }
+  return names;
+}
+
 function build(plan: Plan, path: string, found: Map<string, Node | null>): Node {
   const node: Holder = plan.source ? fromSource(plan.source()) : fromKind(plan.kind!, path);
   if (plan.cell) node.makeCell = cellMaker(plan.cell, path);
-  if (plan.holds) node.in = fill(node, plan.holds, path, found);
+  if (plan.holds) {
+    const within = new Map<string, Node | null>();
+    node.in = named(fill(node, plan.holds, path, within), within);
+    for (const [name, inner] of within) found.set(name, found.has(name) ? null : inner);
+  }
   for (const key of Object.keys(plan.props)) {
     if (!(key in node)) throw new Error(`${path}: a ${node.constructor.name} has no "${key}"`);
   }

@@ -10,6 +10,7 @@ import { image, label, row } from '../../client/engine/layout/controls.ts';
 import { layout, list, view } from '../../client/engine/layout/layout.ts';
 import { loader } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
+import { singles } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
 import { features } from '../../client/features.ts';
 import { AvatarUI } from '../../client/ui/common/AvatarUI.ts';
@@ -26,6 +27,7 @@ import { screen } from '../../client/ui/Screen.ts';
 import { AlertInfoType, AlertMode, UIManager } from '../../client/ui/UIManager.ts';
 import { scaleButton } from '../../client/ui/widgets/controls.ts';
 import { SystemID } from '../../common/ids.ts';
+import { pictureScale } from '../../common/picture-scale.ts';
 import { TaskStatus } from '../../common/terms/tasks.ts';
 
 const HERO = 903028;
@@ -56,6 +58,10 @@ const acts: Readonly<Record<string, () => void>> = {
   collect: () => UIManager.showGoldCollect(200_000, new Point(100, 1000), new Point(600, 80)),
   level: () => UIManager.showPlayerLevelUp(),
   star: () => UIManager.startup('UpgradeSuccessView', { id: HERO, oldValue: 4, newValue: 5 }),
+  step: () => {
+    GameData.EquipProxy.equipInfoDic.set(1, { id: 1, tplId: 500003, lv: 10, hero: 0 });
+    UIManager.startup('UpgradeSuccessView', { id: 1, oldValue: 500003, newValue: 500004 });
+  },
   preview: () => UIManager.startup('RewardPreviewView', { rewards: ITEMS.slice(0, 3).map(id => ({ id, amount: 20 })) }),
   previews: () =>
     UIManager.startup('RewardPreviewView', { rewards: ITEMS.map(id => ({ id, amount: 123_456 })), rewarded: true }),
@@ -148,6 +154,7 @@ declare module '../../client/ui/UIManager.ts' {
 GameTool.SIMULATE_LOGIN = true;
 GameTool.DEBUG_MODE = false;
 await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
+singles.scaleOf = pictureScale;
 manifest.basePath = '/';
 for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
 startScreens();

@@ -104,6 +104,7 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
         this.lab_item.text = look?.name ?? '';
         this.lab_item.color = look?.color ?? CREAM;
         wrap(this.lab_itemdesc, withBreaks(format(descriptionOf(itemID))), maxWidth);
+        this.lab_itemdesc.visible = !!this.lab_itemdesc.text;
         return this.box_item;
       }
       case 'SHOP':
@@ -147,7 +148,8 @@ function wrap(text: Label | HtmlText, words: string, widest: number): void {
   text.width = Math.ceil(text.textWidth);
 }
 
-function descriptionOf(id: number): string {
+/** What a table has to say about an item. */
+export function descriptionOf(id: number): string {
   const { equipment_basics, magic_equip, pet_equip, items, power } = GameData.tables;
   if (id === SystemID.VITALITY) return power.powerHelp;
   switch (getSystemType(id)) {

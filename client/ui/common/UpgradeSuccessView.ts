@@ -14,7 +14,7 @@ import { ResManifest } from '../res/manifest.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
-import { onColor, shade } from './parts.ts';
+import { closingHint, shade } from './parts.ts';
 
 /** Ms of the first movements, and of each star and each row after them. */
 const START = 300;
@@ -56,8 +56,6 @@ class UpgradeSuccessItem extends viewOf(() => UpgradeSuccessItemUI) {
 const star = () => image({ skin: 'res/common/icon/xingxing.png' });
 const stars = (x: number) => list(star(), { repeatY: 1, gap: 6, x, y: 462, anchorX: 0.5 });
 const ornament = (x: number, scaleX: number) => image({ skin: 'res/upgradesuccess/shilian.png', x, y: 262, scaleX });
-const closer = (centerX: number, scaleX: number) =>
-  image({ skin: 'res/common/bg/dianjiguanbi.png', centerX, centerY: 0, scaleX });
 
 export const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
   box_bg: box({}, { img_dark: shade(0.8) }),
@@ -85,14 +83,7 @@ export const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
           list_property: list(() => UpgradeSuccessItem, { columns: 1, gap: 8, centerX: 0, y: 540 }),
         },
       ),
-      box_hint: box(
-        { height: 40, left: 0, right: 0, centerY: 420 },
-        {
-          img_fishLeft: closer(-250, 1),
-          lab_hint: label({ text: '点击任意空白区域关闭', ...onColor(28), centerX: 0, centerY: 0 }),
-          img_fishRight: closer(250, -1),
-        },
-      ),
+      box_hint: closingHint(420),
     },
   ),
 });

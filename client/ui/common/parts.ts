@@ -1,6 +1,6 @@
 // What popups and screens are built from. Layouts take their boards, titles and letters from here, so that all of them
 // look like one game.
-import { image, label } from '../../engine/layout/controls.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
 import { kind, type Props } from '../../engine/layout/layout.ts';
 import { registerClass } from '../../engine/layout/registry.ts';
 import { Box } from '../../engine/widgets/box.ts';
@@ -43,6 +43,19 @@ export const title = (text: string, props: Props<Image> = {}) =>
   image(
     { skin: 'res/common/bg/buzhu111.png', sizeGrid: '0,60,0,60', width: 360, centerX: 0, top: -30, ...props },
     { lab_title: label({ text, ...onColor(38), centerX: 0, centerY: -3 }) },
+  );
+
+const fish = (centerX: number, scaleX: number) =>
+  image({ skin: 'res/common/bg/dianjiguanbi.png', centerX, centerY: 0, scaleX });
+/** At the foot of what a tap anywhere closes. */
+export const closingHint = (centerY: number) =>
+  box(
+    { height: 40, left: 0, right: 0, centerY },
+    {
+      img_fishLeft: fish(-250, 1),
+      lab_hint: label({ text: '点击任意空白区域关闭', ...onColor(28), centerX: 0, centerY: 0 }),
+      img_fishRight: fish(250, -1),
+    },
   );
 
 const buttonSkins = { green: 'lvanniu', orange: 'tongyong1', blue: 'tongyong' } as const;

@@ -1,0 +1,67 @@
+// Where something is to be had: a row of places, each a tap away.
+import type { ItemSourceInfo } from '../../../common/tables.ts';
+import { GameData } from '../../app/GameData.ts';
+import { image, label } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import type { List } from '../../engine/widgets/list.ts';
+import { UIManager } from '../UIManager.ts';
+import { onColor } from './parts.ts';
+import { showStars, stars } from './stars.ts';
+
+/** Fewer are filled up with places to come. */
+const PLACES = 3;
+
+export const ItemSourceRenderUI = layout(
+  'ui.Common.ItemSourceRenderUI',
+  {
+    img_frame: image({ skin: 'res/itemless/buzhu1.png', centerX: 0 }),
+    img_source: image({ centerX: 0, y: 8 }),
+    list_star: stars(0.6, { centerX: 0, y: 84 }),
+    lab_source: label({ ...onColor(23), centerX: 0, y: 116 }),
+  },
+  { width: 172, height: 150 },
+);
+
+export class ItemSourceView extends viewOf(() => ItemSourceRenderUI) {
+  show(source: ItemSourceInfo | undefined, name: string): void {
+    this.disabled = !source;
+    this.img_source.skin = `res/itemless/${source?.systemModule ?? 'qidai1'}.png`;
+    this.lab_source.text = name;
+    showStars(this.list_star, source?.star ?? 0);
+  }
+}
+
+export const sources = (top: number) =>
+  list(() => ItemSourceView, { repeatY: 1, gap: 14, top, centerX: 0, width: 3 * 172 + 2 * 14 });
+
+/**
+ * `done` hears whether the tapped place has opened. With `hasOwnWords` the places bear the names that this item gives them,
+ * and stand alone.
+ */
+export function showSources(
+  row: List<ItemSourceView>,
+  itemID: number,
+  done: (isOpening: boolean) => void,
+  hasOwnWords = false,
+): void {
+  const { function_module, equipment_basics } = GameData.tables;
+  const template = GameData.ItemProxy.getItemTemplate(itemID);
+  const shown: (ItemSourceInfo | undefined)[] = [
+    ...(template && 'sources' in template ? template.sources : equipment_basics.sources),
+  ];
+  while (!hasOwnWords && shown.length < PLACES) shown.push(undefined);
+  UIManager.setListScroll(row);
+  row.selectable = true;
+  row.selectHandler = index => {
+    if (index < 0) return;
+    // The same place can be tapped again.
+    row.selectedIndex = -1;
+    const place = shown[index];
+    if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID));
+  };
+  row.show(shown, (cell, place) => {
+    const name = hasOwnWords ? place?.desc : function_module.functions.get(place?.systemModule ?? 0)?.name;
+    cell.show(place, name ?? '敬请期待');
+  });
+}

@@ -1,6 +1,6 @@
 /** Ms that a toast stays. */
-export const TOAST_TIME_SHORT = 600;
-export const TOAST_TIME_NORMAL = 1500;
+const TOAST_TIME_SHORT = 600;
+const TOAST_TIME_NORMAL = 1500;
 
 export interface TextToast {
   readonly type: 'TEXT';

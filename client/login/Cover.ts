@@ -40,7 +40,15 @@ export const CoverUI = layout(
         img_cloud: image({ ...cloud, y: 20 }),
         img_balloon: image({ ...balloon, x: 628, y: 452 }),
         img_cloudNear: image({ ...cloud, y: 210, scaleX: 1.25, scaleY: 1.25 }),
-        img_logo: image({ skin: ResManifest.logo, x: 360, y: 232, anchorX: 0.5, anchorY: 0.5, scaleX: 0.84, scaleY: 0.84 }),
+        img_logo: image({
+          skin: ResManifest.logo,
+          x: 360,
+          y: 232,
+          anchorX: 0.5,
+          anchorY: 0.5,
+          scaleX: 0.84,
+          scaleY: 0.84,
+        }),
         box_friends: box(),
       },
     ),
@@ -75,7 +83,9 @@ class Cover extends viewOf(() => CoverUI) {
 
   protected override createChildren(): void {
     this.fill = true;
-    tweens.from(this.img_logo, { scaleX: 0.3, scaleY: 0.3, alpha: 0 }, 500, 'backOut');
+    // On the first visit the page shows it already.
+    const isNew = !document.getElementById('preload-box');
+    if (isNew) tweens.from(this.img_logo, { scaleX: 0.3, scaleY: 0.3, alpha: 0 }, 500, 'backOut');
     for (const [i, friend] of friends.entries()) clock.after(300 + i * ARRIVAL, this, this.welcome, friend, false);
     clock.every(ACT_EVERY, this, this.actUp);
   }

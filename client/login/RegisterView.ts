@@ -13,7 +13,7 @@ const PASSWORD = { least: 3, most: 11 };
 
 const { board, frame, ribbon, worded } = partsOf('register');
 const caption = (text: string) => label({ text, ...onPaper(28), x: 44, y: 14 });
-const row = (y: number) => ({ x: 30, y, width: 560, height: 58 });
+const row = (y: number) => ({ x: 8, y, width: 560, height: 58 });
 const place = { ...frame, x: 190, width: 366, height: 58 };
 
 export const RegisterUI = layout('ui.Login.RegisterUI', {

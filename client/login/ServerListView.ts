@@ -63,7 +63,7 @@ export const ServerListUI = layout('ui.Login.ServerListUI', {
           img_title: ribbon('选择服务器'),
           lab_latest: label({ text: '上次登录', ...onPaper(28), x: 56, y: 88 }),
           list_latest: list(() => ServerItemView, { x: 216, y: 66, repeatX: 1, repeatY: 1, selectable: true }),
-          img_pages: image({ ...sheet, x: 26, y: 166, width: 158, bottom: 106 }),
+          img_pages: image({ ...sheet, left: 26, top: 160, width: 158, bottom: 106 }),
           lab_recent: label({ text: '最近登录', ...onPaper(26), x: 50, y: 186 }),
           list_page: list(
             scaleButton({
@@ -73,9 +73,9 @@ export const ServerListUI = layout('ui.Login.ServerListUI', {
               label: '',
               labelStyle: { ...onColor(24), centerY: -3 },
             }),
-            { x: 32, y: 228, width: 146, bottom: 122, gap: 6 },
+            { left: 32, top: 228, width: 146, bottom: 122, gap: 6 },
           ),
-          img_servers: image({ ...sheet, x: 192, y: 166, right: 26, bottom: 106 }),
+          img_servers: image({ ...sheet, left: 192, top: 160, right: 26, bottom: 106 }),
           lab_all: label({ text: '所有服务器', ...onPaper(26), x: 216, y: 186 }),
           list_server: list(() => ServerItemView, {
             x: 206,
@@ -103,7 +103,7 @@ export class ServerListView extends screen(() => ServerListUI) {
     this.box_bg.on('click', this, this.leave);
     UIManager.setListScroll(this.list_page, 100, true);
     this.list_latest.selectHandler = i => this.choose(GameData.SDKProxy.latestServerIDS[i]!);
-    this.list_server.selectHandler = i => this.choose(this.page[i]!);
+    this.list_server.selectHandler = i => this.choose(this.pageIDs[i]!);
   }
 
   protected override onOpen(): void {
@@ -113,20 +113,20 @@ export class ServerListView extends screen(() => ServerListUI) {
     });
   }
 
-  private get sorted(): number[] {
+  private get serverIDs(): number[] {
     return GameData.SDKProxy.serverIDS.sort((a, b) => a - b);
   }
 
-  private get page(): number[] {
-    return this.sorted.slice(this.pageIndex * SERVERS_PER_PAGE, (this.pageIndex + 1) * SERVERS_PER_PAGE);
+  private get pageIDs(): number[] {
+    return this.serverIDs.slice(this.pageIndex * SERVERS_PER_PAGE, (this.pageIndex + 1) * SERVERS_PER_PAGE);
   }
 
   private refresh(): void {
     const { SDKProxy } = GameData;
     const fill = (cell: ServerItemView, id: number) => cell.show(SDKProxy.getServerInfo(id));
     this.list_latest.show(SDKProxy.latestServerIDS.slice(0, 1), fill);
-    this.list_server.show(this.page, fill);
-    const pages = Array.from({ length: Math.ceil(this.sorted.length / SERVERS_PER_PAGE) }, (_, i) => i);
+    this.list_server.show(this.pageIDs, fill);
+    const pages = Array.from({ length: Math.ceil(this.serverIDs.length / SERVERS_PER_PAGE) }, (_, i) => i);
     this.list_page.show(pages, (cell, i) => {
       cell.label = `${i * SERVERS_PER_PAGE + 1}-${(i + 1) * SERVERS_PER_PAGE}`;
       cell.selected = i === this.pageIndex;

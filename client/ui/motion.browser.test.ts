@@ -1,8 +1,7 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Point } from '../engine/core/geometry.ts';
 import { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
-import '../engine/layout/builtin.ts';
 import { HtmlText } from '../engine/text/html-text.ts';
 import { Label } from '../engine/text/label.ts';
 import { clearStage, drag, frames, lift } from '../engine/widgets/hand.ts';
@@ -16,7 +15,9 @@ import {
   updateTypeWriteEffect,
 } from './motion.ts';
 import { formatNumber2Str } from './numbers.ts';
+import { startTestScreens } from './testing.ts';
 
+beforeAll(startTestScreens);
 beforeEach(clearStage);
 
 const labelWith = (text: string) => stage.addChild(Object.assign(new Label(), { text }));

@@ -5,5 +5,10 @@ import { VitalityProxy } from './VitalityProxy.ts';
 
 export const adventure: Feature = {
   proxies: [AdventureProxy, VitalityProxy],
-  commands: { SECOND_LOOP: () => GameData.VitalityProxy.checkVitality() },
+  commands: {
+    SECOND_LOOP: () => GameData.VitalityProxy.checkVitality(),
+    s2c_buy_vitality_response({ err_code }) {
+      if (!err_code) GameData.VitalityProxy.bought();
+    },
+  },
 };

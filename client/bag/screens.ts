@@ -1,9 +1,10 @@
 import '../ui/UIManager.ts';
+import type { Shortage } from './ItemLessView.ts';
 
 declare module '../ui/UIManager.ts' {
   interface Screens {
-    /** Where gold is to be had. */
-    GoldLessView: object;
     GetItemTipView: { itemID: number };
+    GoldLessView: object;
+    ItemLessView: Shortage;
   }
 }

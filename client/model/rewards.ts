@@ -27,7 +27,7 @@ declare module '../ui/UIManager.ts' {
   interface Screens {
     GetItemView: RewardParams;
     LimitDrawRewardView: RewardParams;
-    /** The entrance of a new hero. */
-    ShowHeroView: RewardParams & { id: number };
+    /** The entrance of a new hero. With `isDrawn` follows what came in place of heroes who are here already. */
+    ShowHeroView: RewardParams & { id: number; isDrawn?: boolean };
   }
 }

@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { formatNum2Str } from '../numbers.ts';
+import { formatNum2Str, numberFormat2 } from '../numbers.ts';
 import { getItemIcon } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
@@ -37,6 +37,9 @@ export const CommonTopMenuUI = layout(
   },
   { width: 720, height: 64 },
 );
+
+/** From a million on there is no room for all digits. */
+const written = (count: number) => (count < 1e6 ? formatNum2Str(count) : numberFormat2(count));
 
 /** How the counts that have a limit are written: as "86/120". */
 const limits: Readonly<Record<number, () => number>> = {

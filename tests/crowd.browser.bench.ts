@@ -10,12 +10,12 @@ import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
 import { FairView, prepareFair } from './pages/FairView.ts';
 
-const FRAMES = 300;
+const FRAMES = 100;
+const ROUNDS = 20;
 const FRAME = 1000 / 60;
 const SPRITES = 200;
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
 export default async function measure(): Promise<string[]> {
   await prepareFair();
@@ -50,11 +50,11 @@ async function crowd(): Promise<string[]> {
   );
   await wait(1000);
   let now = performance.now();
-  const own = run(frame => {
+  const own = (frame: number) => {
     for (let i = 0; i < SPRITES; i++) move(sprites[i]!, i, frame);
     now += FRAME;
     stage.frame(now);
-  });
+  };
 
   // The same pictures at the same places; the same number of them move, and the cats' parts turn.
   const bare = new Container();
@@ -67,16 +67,17 @@ async function crowd(): Promise<string[]> {
     bare,
   );
   const movers = Array.from({ length: SPRITES }, () => bare.addChild(new Sprite(star)));
-  const plain = run(frame => {
+  const plain = (frame: number) => {
     for (let i = 0; i < SPRITES; i++) move(movers[i]!, i, frame);
     for (const part of parts) part.rotation = Math.sin(frame / 30) * 0.1;
     stage.renderer.render(bare);
-  });
+  };
+  const [ours, theirs] = compare(own, plain);
   scene.destroy();
   bare.destroy({ children: true });
   return [
-    `crowded scene: ${own.ms.toFixed(2)} ms a frame, ${(own.ms / plain.ms).toFixed(2)} times bare PixiJS (at most 1.5)`,
-    `crowded scene: ${own.calls - plain.calls} more draw calls (at most 10)`,
+    `crowded scene: ${ours.ms.toFixed(2)} ms a frame, ${(ours.ms / theirs.ms).toFixed(2)} times bare PixiJS (at most 1.5)`,
+    `crowded scene: ${ours.calls - theirs.calls} more draw calls (at most 10)`,
   ];
 }
 
@@ -95,30 +96,45 @@ function copySprites(from: readonly Container[], into: Container): Sprite[] {
   return found;
 }
 
-function run(draw: (frame: number) => void): { ms: number; calls: number } {
+/**
+ * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the machine has
+ * its moods: rounds alternate, and the best of each is taken.
+ */
+function compare(...scenes: ((frame: number) => void)[]): { ms: number; calls: number }[] {
   const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
-  const original = gl.drawElements;
   let calls = 0;
-  gl.drawElements = (...args) => {
+  const best = scenes.map(draw => {
+    // Once for real, so that all textures and programs are there.
+    draw(0);
+    return { ms: Number.POSITIVE_INFINITY, calls: 0 };
+  });
+  const silent = gl as unknown as Record<string, unknown>;
+  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
+  gl.drawElements = () => {
     calls++;
-    original.apply(gl, args);
   };
-  const times: number[] = [];
-  for (let frame = 0; frame < FRAMES; frame++) {
-    const start = performance.now();
-    draw(frame);
-    times.push(performance.now() - start);
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [i, draw] of scenes.entries()) {
+      calls = 0;
+      const start = performance.now();
+      for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
+      const ms = (performance.now() - start) / FRAMES;
+      best[i] = { ms: Math.min(ms, best[i]!.ms), calls: Math.round(calls / FRAMES) };
+    }
   }
-  gl.drawElements = original;
-  return { ms: median(times), calls: Math.round(calls / FRAMES) };
+  // What was set on the context itself gives way to its own functions again.
+  for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
+  return best;
 }
 
 async function openings(): Promise<string[]> {
   const { gc } = window as unknown as { gc(): void };
   const heap = () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
   const textures = () => {
-    const { managedTextures } = stage.renderer.texture as unknown as { managedTextures: readonly Texture['source'][] };
-    return managedTextures.reduce((sum, source) => sum + source.pixelWidth * source.pixelHeight * 4, 0);
+    const { managedTextures } = stage.renderer.texture as unknown as {
+      managedTextures: readonly (Texture['source'] | null)[];
+    };
+    return managedTextures.reduce((sum, source) => sum + (source ? source.pixelWidth * source.pixelHeight * 4 : 0), 0);
   };
   const states: { heap: number; textures: number }[] = [];
   let now = performance.now();
@@ -129,7 +145,8 @@ async function openings(): Promise<string[]> {
   for (let i = 1; i <= 50; i++) {
     const view = stage.addChild(new FairView());
     view.fill = true;
-    await wait(50);
+    // The first time its pictures are still on their way.
+    await wait(i === 1 ? 3000 : 50);
     for (let frame = 0; frame < 3; frame++) draw();
     view.destroy();
     draw();

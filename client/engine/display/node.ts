@@ -56,6 +56,8 @@ export class Node extends Emitter {
   private readonly extent = { width: 0, height: 0, known: false };
   private untidy = false;
   private waiting = false;
+  /** More than the position is to be drawn anew. */
+  private reshaped = true;
   private drawnWidth = Number.NaN;
   private drawnHeight = Number.NaN;
   private sorted: readonly Node[] | null = null;
@@ -181,7 +183,7 @@ export class Node extends Emitter {
   set x(value: number) {
     if (this.h.at === value) return;
     this.h.at = value;
-    this.moved();
+    this.shifted();
   }
 
   get y(): number {
@@ -190,7 +192,7 @@ export class Node extends Emitter {
   set y(value: number) {
     if (this.v.at === value) return;
     this.v.at = value;
-    this.moved();
+    this.shifted();
   }
 
   pos(x: number, y: number): this {
@@ -626,6 +628,11 @@ export class Node extends Emitter {
     else this.moved();
   }
 
+  private shifted(): void {
+    this.queue();
+    this.above?.contentChanged();
+  }
+
   /** Something about the place is new; the size stands. */
   protected moved(): void {
     this.follow();
@@ -685,6 +692,11 @@ export class Node extends Emitter {
 
   /** Have the drawing follow before the next frame is drawn. */
   protected follow(): void {
+    this.reshaped = true;
+    this.queue();
+  }
+
+  private queue(): void {
     if (this.waiting || this.gone) return;
     this.waiting = true;
     awaitPlacement(this);
@@ -695,17 +707,38 @@ export class Node extends Emitter {
     this.waiting = false;
     if (this.gone) return;
     if (this.untidy) this.tidy();
-    const { width, height, pixi } = this;
-    pixi.position.set(this.x, this.y);
-    pixi.scale.set(this.h.scale, this.v.scale);
-    pixi.pivot.set(this.h.pivotIn(width), this.v.pivotIn(height));
-    if (this.magnified !== 1) this.magnify(width / 2, height / 2);
+    this.pixi.position.set(this.x, this.y);
+    if (this.reshaped || this.magnified !== 1) this.reshape();
+  }
+
+  private reshape(): void {
+    this.reshaped = false;
+    const { pixi, h, v } = this;
+    pixi.scale.set(h.scale, v.scale);
     if (this.layered) this.applyLayers();
+    if (!this.isSized) {
+      pixi.pivot.set(h.pivotIn(0), v.pivotIn(0));
+      return;
+    }
+    const { width, height } = this;
+    pixi.pivot.set(h.pivotIn(width), v.pivotIn(height));
+    if (this.magnified !== 1) this.magnify(width / 2, height / 2);
     if (width === this.drawnWidth && height === this.drawnHeight) return;
     this.drawnWidth = width;
     this.drawnHeight = height;
     this.onResized(width, height);
     this.emit('resize');
+  }
+
+  /** Whether the drawing depends on the size. Mere holders don't measure their content for it. */
+  private get isSized(): boolean {
+    return (
+      this.magnified !== 1 ||
+      this.h.anchor !== undefined ||
+      this.v.anchor !== undefined ||
+      this.onResized !== Node.prototype.onResized ||
+      this.hasListener('resize')
+    );
   }
 
   /** Called before drawing whenever the size is another than when last drawn. */

@@ -105,7 +105,7 @@ export const dojo = () => {
       '#d9a866',
     );
   const bag = (x: number, y: number) =>
-    stroke(`M${x},${top}V${y - 130}`, 5, '#6a7288') +
+    stroke(`M${x},${top - 600}V${y - 130}`, 5, '#6a7288') +
     solid(
       `M${x - 44},${y - 130}H${x + 44}V${y - 20}C${x + 44},${y + 10} ${x + 92},${y + 2} ${x + 96},${y + 34}C${x + 98},${y + 72} ${x + 40},${y + 70} ${x + 8},${y + 66}C${x - 34},${y + 62} ${x - 44},${y + 36} ${x - 44},${y}Z`,
       '#f4efe2',
@@ -119,22 +119,21 @@ export const dojo = () => {
       },
     );
   const scroll = place(
-    360,
-    170,
+    123,
+    356,
     solid(block(-86, -110, 172, 230, 4), '#fffbe8', { shade: null, shine: null }) +
       solid(block(-100, -124, 200, 20, 9), '#8a4f2e', { shine: null }) +
       solid(block(-100, 112, 200, 20, 9), '#8a4f2e', { shine: null }) +
       caption(0, 0, '喵', 136, { fill: '#3d3a44', outline: 0 }),
+    { scale: 0.72 },
   );
-  const weight = (x: number, y: number) => place(x, y, icons.dumbbell(), { scale: 1.5 });
   return (
-    [-225, 7, 239, 471, 703].map(paperWall).join('') +
+    [-225, 7, 239, 471, 703, 935].map(paperWall).join('') +
     band(top, 640, [0, '#8a4f2e', 0.35], [0.5, '#8a4f2e', 0.05], [1, '#8a4f2e', 0]) +
     [7, 239, 471, 703].map(post).join('') +
     flat(`M${left},${top}H${right}V${top + 60}H${left}Z`, '#8a4f2e') +
     scroll +
-    bag(-70, 400) +
-    bag(800, 400) +
+    place(598, 340, bag(0, 0), { scale: 0.78 }) +
     flat(`M${left},640H${right}V${bottom}H${left}Z`, '#cfd98a') +
     stroke(
       `M${left},780H${right}M${left},980H${right}M${left},1230H${right}M360,640L360,${bottom}M60,640L-160,${bottom}M660,640L880,${bottom}`,
@@ -143,8 +142,8 @@ export const dojo = () => {
     ) +
     flat(`M${left},640H${right}V656H${left}Z`, '#7a8a4a', 0.5) +
     skirting(640) +
-    weight(-120, 740) +
-    weight(840, 740)
+    place(-120, 740, motifs.yarn('#ff8ab0'), { scale: 1.9 }) +
+    place(850, 740, motifs.yarn('#5cc0ff'), { scale: 1.9 })
   );
 };
 

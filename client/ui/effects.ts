@@ -39,17 +39,18 @@ export function comeIn(node: Node, effect: Effect, done: () => void): void {
   else done();
 }
 
-/** A way in that is still under way ends where it is. */
+/** A way in that is still under way ends where it is. What lives on is as it was before it went. */
 export function goOut(node: Node, effect: Effect, done: () => void): void {
   tweens.stop(node);
   const { close } = ways[effect];
-  if (close) tweens.to(node, close.end(node), close.ms ?? MOVE, close.ease, done);
-  else done();
-}
-
-/** Lets a part of a screen come or go. While it can't be seen it takes no taps. */
-export function fade(node: Node, isShown: boolean, ms = 200): void {
-  tweens.stop(node);
-  if (isShown === node.visible && node.alpha === Number(isShown)) return;
-  tweens.to<Node>(node, { alpha: Number(isShown), visible: isShown }, ms);
+  if (!close) {
+    done();
+    return;
+  }
+  const end = close.end(node);
+  const before = Object.fromEntries(Object.keys(end).map(key => [key, node[key as keyof Node]]));
+  tweens.to(node, end, close.ms ?? MOVE, close.ease, () => {
+    done();
+    if (!node.destroyed) Object.assign(node, before);
+  });
 }

@@ -4,7 +4,7 @@ import { clock } from '../engine/core/clock.ts';
 import { Node } from '../engine/display/node.ts';
 import { nameOf } from '../engine/layout/registry.ts';
 import { Mediator } from '../facade/facade.ts';
-import { resourcesOf } from './res/lists.ts';
+import { changing, resourcesOf } from './res/lists.ts';
 import { addResRecord, clearRes, type Resource, type ResourceList, resolveRes } from './resources.ts';
 import type { AnyScreen, ScreenEntry, ScreenName } from './UIManager.ts';
 
@@ -32,7 +32,7 @@ export class ViewDataInfo {
 
   get dependentRes(): ResourceList {
     const { name, entry } = this;
-    return [resourcesOf(name, entry.view), entry.resources];
+    return [resourcesOf(name, entry.view), changing[name], entry.resources];
   }
 
   /** The screen needs more while it is open. It goes with the rest. */

@@ -5,6 +5,7 @@ import { clock } from '../engine/core/clock.ts';
 import { box, button } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { tap } from '../engine/widgets/hand.ts';
+import { inWelfareHub } from './hubs.ts';
 import { screen } from './Screen.ts';
 import { on, ScreenMediator } from './ScreenMediator.ts';
 import { pass, sounds, startTestScreens } from './testing.ts';
@@ -58,13 +59,14 @@ class PondTestViewMediator extends ScreenMediator<PondTestView> {
 class ShoreTestView extends screen(() => PondUI) {}
 class SkyTestView extends screen(() => PondUI) {}
 class TideTestView extends screen(() => PondUI) {}
+class ActivityView extends screen(() => PondUI) {}
 
 beforeAll(() => {
   startTestScreens();
   UIManager.registerViewData({ view: PondTestView, mediator: PondTestViewMediator, sound: true });
   UIManager.registerViewData({ view: ShoreTestView, effect: 'static' });
   UIManager.registerViewData({ view: SkyTestView, effect: 'static', layer: 'alertLayer' });
-  UIManager.registerViewData({ view: TideTestView, effect: 'static', mediator: null });
+  UIManager.registerViewData({ view: TideTestView, effect: 'fade', mediator: null });
   for (const name of Object.values(APP_NOTIFY).filter(name => name.startsWith('ON_VIEW'))) {
     GameData.facade.registerCommand(name, body =>
       heard.push(`${name} ${typeof body === 'string' ? body : (body as { name: string }).name}`),
@@ -213,20 +215,39 @@ test.each(roads)('%s', async (_, steps) => {
   }
 });
 
+test('a page of a hub brings the hub along, unless the page is off', async () => {
+  const page = { view: ShoreTestView, effect: 'static' } as const;
+  UIManager.registerViewData({ view: ActivityView, effect: 'static' });
+  UIManager.registerViewData({ ...page, detour: inWelfareHub(() => false) });
+  expect(UIManager.startup('ShoreTestView')).toBe(false);
+  UIManager.registerViewData({ ...page, detour: inWelfareHub() });
+  UIManager.startup('ShoreTestView', { day: 3 } as object);
+  await pass(50);
+  const [hub] = UIManager.secondLayer.children as ActivityView[];
+  expect([open(), hub!.viewData, hub!.params]).toMatchObject([
+    ['ActivityView'],
+    { status: 'ShoreTestView' },
+    { subViewData: { day: 3 } },
+  ]);
+  UIManager.startup('ShoreTestView');
+  await pass(50);
+  expect(open()).toEqual(['ActivityView', 'ShoreTestView']);
+});
+
 test('what is no screen opens by itself, and its timers end with it', async () => {
   expect([UIManager.startup('TideTestView'), UIManager.has('TideTestView')]).toEqual([false, false]);
   const view = new TideTestView();
   view.open();
-  clock.after(10, view, hear('late'));
-  expect([open(), view.isOpened, take()]).toEqual([
-    ['TideTestView'],
-    true,
-    ['ON_VIEW_OPEN TideTestView', 'ON_VIEW_OPENED TideTestView'],
-  ]);
+  expect([open(), view.box_view.alpha]).toEqual([['TideTestView'], 0]);
+  await pass(310);
+  clock.after(150, view, hear('late'));
   view.close(true);
-  await pass(50);
-  expect([view.destroyed, take()]).toEqual([false, ['ON_VIEW_CLOSE TideTestView', 'ON_VIEW_CLOSED TideTestView']]);
+  await pass(200);
+  expect([view.destroyed, view.box_view.alpha, view.parent]).toEqual([false, 1, null]);
   view.open();
   view.close();
+  await pass(200);
   expect([view.destroyed, open()]).toEqual([true, []]);
+  const steps = ['OPEN', 'OPENED', 'CLOSE', 'CLOSED', 'OPEN', 'CLOSE', 'CLOSED'];
+  expect(take()).toEqual(steps.map(step => `ON_VIEW_${step} TideTestView`));
 });

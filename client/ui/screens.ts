@@ -172,8 +172,8 @@ function bringToFront(view: Screen): void {
 
 export function lockInteraction(noRecover = false): void {
   UIManager.baseLayer.mouseEnabled = false;
-  if (noRecover) clock.cancel(stack, unlockInteraction);
-  else clock.after(LOCK, stack, unlockInteraction);
+  if (noRecover) clock.cancel(UIManager.baseLayer, unlockInteraction);
+  else clock.after(LOCK, UIManager.baseLayer, unlockInteraction);
 }
 
 export function unlockInteraction(): void {

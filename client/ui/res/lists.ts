@@ -1,7 +1,11 @@
 // What a screen needs before it opens: the pictures and fonts that its layout names, and what is listed here beside.
+import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import type { LayoutPlan, Plan, Source } from '../../engine/layout/layout.ts';
+import { manifest } from '../../engine/load/manifest.ts';
 import { holderOf } from '../../engine/load/pictures.ts';
-import type { Resource } from '../resources.ts';
+import type { Resource, ResourceList } from '../resources.ts';
+import { getHeroAnim } from './looks.ts';
 import { ResManifest } from './manifest.ts';
 
 const atlases = (...names: string[]) => names.map(name => `res/atlas/res/${name}.atlas`);
@@ -52,7 +56,18 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   SwitchSceneView: ['res/scenebg/yun.png'],
 };
 
-const FILE = /^res\/.+\.(png|jpg|atlas|fnt|sk)$/;
+/** The heroes of the default formation. */
+function formation(): ResourceList {
+  if (!GameTool.EnableSkeleton) return null;
+  const figures = Array.from(GameData.BattleArrayProxy.getBattleArray().battleHeroes.values(), getHeroAnim);
+  return figures.map(figure => (typeof figure === 'string' ? figure : [figure.url, figure.atlas]));
+}
+
+/** What is another thing each time. */
+export const changing: Readonly<Record<string, ResourceList>> = {
+  AdventureView: formation,
+  BattleArrayView: formation,
+};
 
 export function resourcesOf(name: string, view: { readonly ui: unknown }): Resource[] {
   const found = new Set<string>();
@@ -79,10 +94,13 @@ function collect(layout: LayoutPlan, found: Set<string>, seen: Set<LayoutPlan>):
   read(layout.timelines, found);
 }
 
-/** All paths and names of fonts in a value, however deep. */
-function read(value: unknown, found: Set<string>): void {
-  if (typeof value === 'object' && value) for (const inner of Object.values(value)) read(inner, found);
-  else if (typeof value !== 'string') return;
-  else if (value in ResManifest.fonts) found.add(ResManifest.fonts[value as keyof typeof ResManifest.fonts]);
-  else if (FILE.test(value)) found.add(/\.(png|jpg)$/.test(value) ? holderOf(value) : value);
+/** All paths in a value, however deep, and the fonts of drawn letters. */
+function read(value: unknown, found: Set<string>, key = ''): void {
+  if (typeof value === 'object' && value) {
+    for (const [inner, each] of Object.entries(value)) read(each, found, inner);
+  } else if (typeof value === 'string') {
+    const path = key === 'font' ? `res/font/${value}.fnt` : value;
+    if (/\.(png|jpg)$/.test(path)) found.add(holderOf(path));
+    else if (key === 'font' ? manifest.lists(path) : /^res\/.+\.(atlas|sk)$/.test(path)) found.add(path);
+  }
 }

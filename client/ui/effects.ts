@@ -54,3 +54,10 @@ export function goOut(node: Node, effect: Effect, done: () => void): void {
     if (!node.destroyed) Object.assign(node, before);
   });
 }
+
+/** Lets a part of a screen come or go. While it can't be seen it takes no taps. */
+export function fade(node: Node, isShown: boolean, ms = 200): void {
+  tweens.stop(node);
+  if (isShown === node.visible && node.alpha === Number(isShown)) return;
+  tweens.to<Node>(node, { alpha: Number(isShown), visible: isShown }, ms);
+}

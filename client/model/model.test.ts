@@ -162,7 +162,7 @@ test('a shortage leads to where more is to be had, and the step is tried again a
   expect(ItemProxy.hasEnoughItem(GOLD, 1_000_000, true)).toBe(false);
   expect(ItemProxy.hasEnoughItem(GOLD, 1_000_000)).toBe(false);
   expect(ItemProxy.hasEnoughItem(GOLD, count(GOLD), true)).toBe(true);
-  expect(seen.screens).toEqual(['ShopView', 'GoldLessView']);
+  expect(seen.screens).toEqual(['ItemLessView', 'ShopView', 'GoldLessView']);
   expect(seen.toasts.slice(1)).toEqual(['钻石数量不足，请前往充值', '金币不足']);
 });
 

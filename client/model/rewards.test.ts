@@ -18,6 +18,7 @@ beforeAll(async () => {
 afterAll(() => server.close());
 beforeEach(() => {
   seen.screens.length = 0;
+  seen.open.clear();
 });
 
 const items = (...gains: [id: number, amount: number][]) => gains.map(([id, amount]) => ({ id, amount }));

@@ -33,10 +33,10 @@ interface Pending {
   readonly responseParams?: unknown;
 }
 
-interface Arrival {
+/** A message, and what waits for it if it is a reply. */
+interface Arrival extends Pick<Pending, 'okHandler' | 'responseParams'> {
   readonly name: MessageName;
   readonly fields: object;
-  readonly responseParams?: unknown;
 }
 
 /** Without an answer to these the game can't go on: the player waits for them, and a time-out connects anew. */
@@ -333,18 +333,18 @@ class Manager {
       (fields as Outcome).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
-    const responseParams = this.endRequest(this.requestOf.get(name), result)?.responseParams;
-    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, responseParams });
-    else this.dispatch(name, fields, responseParams);
+    const { okHandler, responseParams } = this.endRequest(this.requestOf.get(name)) ?? {};
+    const arrival = { name, fields, okHandler: result ? null : okHandler, responseParams };
+    if (this.arrivals.length || this.isFrameSpent()) this.queue(arrival);
+    else this.dispatch(arrival);
   }
 
   /** A reply doesn't say which request it answers: it is the oldest of its kind. */
-  private endRequest(request: RequestName | undefined, result: number | undefined): Pending | undefined {
+  private endRequest(request: RequestName | undefined): Pending | undefined {
     const index = request ? this.pending.findIndex(entry => entry.request === request) : -1;
     const entry = index < 0 ? undefined : this.pending.splice(index, 1)[0];
     if (entry) {
       this.settle(entry);
-      if (!result) guard(() => call(entry.okHandler));
       if (!this.pending.length) UIManager.resetWeakUI();
     }
     // Only while a player is in: a server that takes players in and drops them again isn't called for ever.
@@ -363,15 +363,13 @@ class Manager {
 
   /** In the order in which they came, as many as this frame has time for. */
   private handleArrivals(): void {
-    while (this.arrivals.length && !this.isFrameSpent()) {
-      const { name, fields, responseParams } = this.arrivals.shift()!;
-      this.dispatch(name, fields, responseParams);
-    }
+    while (this.arrivals.length && !this.isFrameSpent()) this.dispatch(this.arrivals.shift()!);
     if (this.arrivals.length) clock.afterFrames(1, this, this.handleArrivals);
   }
 
-  /** A fault in one feature keeps no message from the others. */
-  private dispatch(name: MessageName, fields: object, responseParams: unknown): void {
+  /** What came before it is known by now. A fault in one feature keeps no message from the others. */
+  private dispatch({ name, fields, okHandler, responseParams }: Arrival): void {
+    guard(() => call(okHandler));
     try {
       GameData.facade.sendNotification(name as string, fields, responseParams);
     } catch (error) {

@@ -1,12 +1,13 @@
 import { readFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
 import { createWire } from '../../common/wire.ts';
 import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
+import { clock } from '../engine/core/clock.ts';
 import { features } from '../features.ts';
 import { md5 } from './md5.ts';
 import { SocketManager } from './SocketManager.ts';
@@ -111,6 +112,18 @@ test('a reply ends the oldest request of its kind and brings back what was sent 
   await sleep(50);
   expect(heard).toEqual([[200, 1], 'ok', [0, 2]]);
   expect(seen.toasts).toEqual(['名字错误', '执行成功']);
+});
+
+test('who waits for a reply finds all that was told before it, however busy the game is', async () => {
+  const gold = () => GameData.ItemProxy.getItemCount(2);
+  const before = gold();
+  const heard: number[] = [];
+  const busy = vi.spyOn(clock, 'real', 'get').mockImplementation(() => clock.now + 1000);
+  SocketManager.sendMsg('c2s_gm_command_request', { name: 'add_item', arg: '2 5' }, () => heard.push(gold()));
+  await sleep(50);
+  busy.mockRestore();
+  await sleep(50);
+  expect(heard).toEqual([before + 5]);
 });
 
 test('only a vital request that finds no answer connects anew', async () => {

@@ -76,7 +76,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   ];
   private isManual = false;
   /** Where there is little room for gold, thousands are cut off. */
-  formatGold = formatNum2Str;
+  formatGold = written;
 
   protected override createChildren(): void {
     for (const counter of this.counters) counter.plate.on('click', this, () => this.findMore(counter.id));
@@ -113,7 +113,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
           ? value => `${value}/${limit()}`
           : counter.id === SystemID.GOLD
             ? this.formatGold
-            : formatNum2Str,
+            : written,
       });
       counter.isNew = false;
     }

@@ -60,11 +60,11 @@ export const login: Feature = {
     },
 
     ON_VIEW_OPENED({ name }) {
-      if (name !== 'MainView') return;
       // Players write what the game itself never does.
-      loader.load(ResManifest.fullTtf);
+      if (name === 'MainView') loader.load(ResManifest.fullTtf);
       // The tutorial has a step for it.
-      if (!GameTool.GUIDE_FLAG && !GameData.UserProxy.userInfo.name) UIManager.startup('CreateRoleView');
+      const isNameless = !GameTool.GUIDE_FLAG && !GameData.UserProxy.userInfo.name;
+      if (name === 'HomeView' && isNameless) UIManager.startup('CreateRoleView');
     },
   },
 };

@@ -92,7 +92,6 @@ export class MainView extends screen(() => MainUI) {
     UIManager.startup('HomeView');
     UIManager.startup('MainMenuView');
     UIManager.startup('AdaptorView');
-    if (!GameTool.GUIDE_FLAG && !GameData.UserProxy.userInfo.name) UIManager.startup('CreateRoleView');
   }
 
   protected override onClosed(): void {

@@ -1,0 +1,107 @@
+// From the first byte to the game, as players go it.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { md5 } from '../client/net/md5.ts';
+import { open, type Player } from './driver.ts';
+
+const MB = 1024 * 1024;
+const ACCOUNT = 'abc123';
+const PASSWORD = 'xiaoyugan';
+
+let player: Player;
+
+beforeAll(async () => {
+  player = await open({ patience: 30_000 });
+});
+afterAll(() => player?.close());
+
+/** All that the page has fetched so far, in bytes over the wire. */
+const fetched = () =>
+  player.page.evaluate(() =>
+    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')]
+      .map(entry => (entry as PerformanceResourceTiming).transferSize)
+      .reduce((sum, size) => sum + size, 0),
+  );
+
+async function register(account: string, password: string, again = password): Promise<void> {
+  await player.type('RegisterView', 'input_account', account);
+  await player.type('RegisterView', 'input_pwd', password);
+  await player.type('RegisterView', 'input_pwdconfirm', again);
+  await player.tap('RegisterView', 'btn_register');
+}
+
+test('a new player registers, chooses a name and is at home', async () => {
+  await player.waitFor('LoginView');
+  expect(await fetched()).toBeLessThan(2.5 * MB);
+  await player.tap('LoginView', 'btn_register');
+  for (const [account, again, toast] of [
+    ['abcde', PASSWORD, '帐号位数为：6~11'],
+    ['abc_12', PASSWORD, '非法字符，账号只能用英文跟数字！'],
+    [ACCOUNT, 'xiaoyu', '两次输入的密码不一致'],
+  ] as const) {
+    await register(account, PASSWORD, again);
+    expect(await player.text('ToastView', 'lab_content')).toBe(toast);
+  }
+  await register(ACCOUNT, PASSWORD);
+  await player.waitFor('MainView');
+  expect(await fetched()).toBeLessThan(8 * MB);
+  await player.type('CreateRoleView', 'input_nickname', '小鱼干队长');
+  await player.tap('CreateRoleView', 'btn_create');
+  await player.tap('MainMenuView', 'btn_bag');
+});
+
+test('the next time one tap is enough, though nothing tells the password', async () => {
+  const secrets = [PASSWORD, md5(PASSWORD)];
+  const told: string[] = [];
+  player.page.on('console', message => told.push(message.text()));
+  await player.page.evaluate(() => history.replaceState(null, '', '?GameTool={"debugLevel":15}'));
+  await player.reload();
+  await player.waitFor('LoginView');
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('MainView');
+  told.push(await player.page.evaluate(() => JSON.stringify(localStorage)));
+  expect(told.join()).toContain(ACCOUNT);
+  for (const secret of secrets) expect(told.join()).not.toContain(secret);
+});
+
+/** Time goes by for the page, 10 s at a time, until it has something to say. */
+async function whatIsSaid(): Promise<string> {
+  for (let seconds = 0; seconds <= 45; seconds += 10) {
+    if ((await player.views()).includes('AlertView')) return player.text('AlertView', 'lab_content');
+    await player.page.clock.fastForward(10_000);
+    await player.page.waitForTimeout(500);
+  }
+  throw new Error('nothing is said');
+}
+
+test('when the line is cut, one message says so in time, and one tap helps', async () => {
+  const { page } = player;
+  let line: 'dead' | 'silent' | 'good' = 'dead';
+  await page.clock.install();
+  await page.routeWebSocket(/.*/, socket => {
+    if (line === 'good') socket.connectToServer();
+    // A socket opens when this is over.
+    return line === 'dead' ? new Promise(() => {}) : undefined;
+  });
+  await page.route('**/res/data/**', () => {});
+  await player.reload();
+
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('LoadingView');
+  expect(await whatIsSaid()).toContain('这些资料没有送到：\nachievement.json');
+  await page.unroute('**/res/data/**');
+  await player.tap('AlertView', 'btn_confirm');
+
+  await page.waitForRequest('**/res/data/source_text*');
+  expect(await whatIsSaid()).toContain('您前往喵星球的途中迷路了');
+  await player.tap('AlertView', 'btn_confirm');
+
+  line = 'silent';
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('LoadingView');
+  expect(await whatIsSaid()).toContain('请求喵星信号超时啦');
+  await player.tap('AlertView', 'btn_confirm');
+
+  line = 'good';
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('MainView');
+});

@@ -84,7 +84,7 @@ const dust = (color: string, count: number) =>
     time =>
       Array.from({ length: count }, (_, i) =>
         place(
-          (i - (count - 1) / 2) * 34 * (0.5 + easeOut(time)),
+          (i - (count - 1) / 2) * (110 / (count - 1)) * (0.5 + easeOut(time)),
           78 - 26 * easeOut(time) * (0.4 + spread(i)),
           faded(cloudlet(color)(), 1 - time),
           { scale: 0.7 + time },
@@ -92,6 +92,8 @@ const dust = (color: string, count: number) =>
       ).join(''),
     6,
   );
+/** Room for what comes from far off. */
+const AFAR = 440;
 /** Comes down from above, strikes and jumps back. */
 const strike = (time: number, thing: string, burst: string) => {
   const fall = part(time, 0, 0.4);
@@ -149,6 +151,7 @@ const hit = (thing: (i: number) => string, color: string, { count = 9, reach = 1
   once(
     time => flash(time, color) + ripple(time, 16, reach, '#ffffff', 12) + scatter(count, time, reach, thing, { fall }),
     8,
+    300,
   );
 
 export const battle: Readonly<Record<string, Pictures>> = {
@@ -186,7 +189,7 @@ export const battle: Readonly<Record<string, Pictures>> = {
     time =>
       Array.from({ length: 8 }, (_, i) =>
         place(
-          (i - 3.5) * 24,
+          (i - 3.5) * 17,
           60 - easeOut(time) * (60 + 60 * spread(i)),
           faded(cloudlet('#4a3a5a')(), swell(time) * 1.4),
           { scale: 1 + time },
@@ -237,9 +240,9 @@ export const battle: Readonly<Record<string, Pictures>> = {
     6,
   ),
   204001: once(claws),
-  204002: once(time => strike(time, place(0, 0, glove(0, 0, 1), { scale: 2 }), bang)),
-  204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang)),
-  204004: once(time => jet(time, '#6fc8ff')),
+  204002: once(time => strike(time, place(0, 0, glove(0, 0, 1), { scale: 2 }), bang), 10, AFAR),
+  204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, AFAR),
+  204004: once(time => jet(time, '#6fc8ff'), 10, 290),
   204005: once(
     time =>
       sweep(
@@ -250,6 +253,8 @@ export const battle: Readonly<Record<string, Pictures>> = {
           solid('M30,-13L60,0L30,13Z', '#cfdbe8', { line: 4, shine: null }) +
           solid('M-52,0L-66,-14H-40L-30,0L-40,14H-66Z', '#8fe04a', { line: 4, shine: null }),
       ) + (time > 0.5 ? faded(place(50, 0, bang, { scale: 0.5 }), swell(part(time, 0.5, 1))) : ''),
+    10,
+    AFAR,
   ),
   204006: once(
     time =>
@@ -258,6 +263,8 @@ export const battle: Readonly<Record<string, Pictures>> = {
         0,
         faded(glow(0, 0, 62, '#c58bff', 1) + wheel(8, 6, 44, '#ffffff', time * 300, 0.8), 1 - part(time, 0.6, 0.9)),
       ) + scatter(12, part(time, 0.5, 1), 112, i => spark(0, 0, 14, i % 2 ? '#e6d3ff' : '#ffd3f0')),
+    10,
+    360,
   ),
   204007: once(time =>
     whirl(
@@ -268,32 +275,38 @@ export const battle: Readonly<Record<string, Pictures>> = {
         flat(oval(-5, -6, 4, 3), '#ffffff'),
     ),
   ),
-  204008: once(time =>
-    strike(
-      time,
-      place(
-        0,
-        -8,
-        solid('M-18,6L0,54L18,6Z', '#efb968', { line: 4, shine: null }) +
-          solid(oval(0, -6, 27, 25), '#ff9ec5', { line: 4, shade: [-3, -6] }) +
-          solid(oval(8, -32, 8), '#ef3f56', { line: 3.4, shade: null, shine: [1, 2] }),
-        { scale: 1.3, turn: 180 },
-      ),
-      solid(star(0, 0, 92, 44, 6, 0), '#cdeffb', { line: 5, shade: null, shine: null }) +
-        flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
-    ),
-  ),
-  204009: once(time =>
-    time < 0.35
-      ? place(0, 100 - 100 * easeOut(time / 0.35), motifs.rocket(), { turn: -32 })
-      : flash(part(time, 0.35, 1), '#ffe98a') +
-        scatter(
-          18,
-          part(time, 0.35, 1),
-          118,
-          i => solid(star(0, 0, 13, 6), COLORS[i % 6]!, { line: 2.8, shade: null, shine: null }),
-          { fall: 30 },
+  204008: once(
+    time =>
+      strike(
+        time,
+        place(
+          0,
+          -8,
+          solid('M-18,6L0,54L18,6Z', '#efb968', { line: 4, shine: null }) +
+            solid(oval(0, -6, 27, 25), '#ff9ec5', { line: 4, shade: [-3, -6] }) +
+            solid(oval(8, -32, 8), '#ef3f56', { line: 3.4, shade: null, shine: [1, 2] }),
+          { scale: 1.3, turn: 180 },
         ),
+        solid(star(0, 0, 92, 44, 6, 0), '#cdeffb', { line: 5, shade: null, shine: null }) +
+          flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
+      ),
+    10,
+    AFAR,
+  ),
+  204009: once(
+    time =>
+      time < 0.35
+        ? place(0, 100 - 100 * easeOut(time / 0.35), motifs.rocket(), { turn: -32 })
+        : flash(part(time, 0.35, 1), '#ffe98a') +
+          scatter(
+            18,
+            part(time, 0.35, 1),
+            118,
+            i => solid(star(0, 0, 13, 6), COLORS[i % 6]!, { line: 2.8, shade: null, shine: null }),
+            { fall: 30 },
+          ),
+    10,
+    300,
   ),
   204010: once(
     time =>
@@ -301,18 +314,22 @@ export const battle: Readonly<Record<string, Pictures>> = {
       faded(glow(0, 70, 110, '#ffe98a', 1), swell(time)) +
       scatter(7, part(time, 0.3, 1), 100, () => spark(0, 0, 13)),
     9,
+    270,
   ),
   204011: once(
     time =>
       [0, 0.2, 0.4].map(late => ripple(part(time, late, 1), 24, 118, '#c9a2f5', 12)).join('') +
       scatter(8, time, 114, i => place(0, 0, motifs.note(COLORS[i % 6]!), { scale: 0.62 })),
   ),
-  204012: once(time =>
-    sweep(time, 9, i =>
-      i % 3
-        ? place(0, 0, solid('M-30,2L32,-18L8,22L2,8Z', '#ffffff', { line: 3.8, shade: [-1, -3], shine: null }))
-        : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }),
-    ),
+  204012: once(
+    time =>
+      sweep(time, 9, i =>
+        i % 3
+          ? place(0, 0, solid('M-30,2L32,-18L8,22L2,8Z', '#ffffff', { line: 3.8, shade: [-1, -3], shine: null }))
+          : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }),
+      ),
+    10,
+    AFAR,
   ),
   204013: once(time => whirl(time, 10, i => heart(i % 2 ? '#ff4f7d' : '#ff9ac0')())),
   204014: once(time => {
@@ -504,13 +521,16 @@ export const battle: Readonly<Record<string, Pictures>> = {
       )
       .join(''),
   ),
-  206008: loop(time =>
-    [-44, -10, 26, 56]
-      .map((y, i) => {
-        const own = (time + spread(i)) % 1;
-        return faded(stroke(`M${80 - own * 160},${y}h${36 + 10 * (i % 2)}`, 6, '#ffffff'), swell(own) * 1.4);
-      })
-      .join(''),
+  206008: loop(
+    time =>
+      [-44, -10, 26, 56]
+        .map((y, i) => {
+          const own = (time + spread(i)) % 1;
+          return faded(stroke(`M${80 - own * 160},${y}h${36 + 10 * (i % 2)}`, 6, '#ffffff'), swell(own) * 1.4);
+        })
+        .join(''),
+    8,
+    260,
   ),
   206009: loop(time => place(0, -26 + 3 * Math.sin(time * 6.28), motifs.sock(), { scale: 1.15, turn: -78 }), 6),
   206010: loop(

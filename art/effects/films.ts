@@ -209,6 +209,7 @@ const recruit = stageOf(
 /** Warning stripes slide in, and what cats fear looks over them. Drawn from the top middle, half as large as it is shown. */
 const WIDE = 360;
 const stripes = Array.from({ length: 12 }, (_, i) => flat(`M${-WIDE + i * 60},0h30l-24,26h-30Z`, INK)).join('');
+const torn = 'M-174,-2H174L168,5L175,12L167,19L173,28H-174L-168,21L-175,14L-167,7Z';
 const warning = stageOf(
   WIDE,
   [
@@ -218,7 +219,7 @@ const warning = stageOf(
       x: 175,
       y: 196,
       drawing:
-        solid(block(-200, -2, 400, 30, 3), '#ffd335', { line: 4, shade: null, shine: null, inside: stripes }) +
+        solid(torn, '#ffd335', { line: 4, shade: null, shine: null, inside: stripes }) +
         caption(0, 62, 'BOSS来袭', 44, { fill: '#ff5a4a', top: '#ffc2b4', drop: 4 }),
     },
   ],

@@ -134,12 +134,12 @@ const paw = (color: string) =>
 export const effects: Readonly<Record<string, Pictures>> = {
   'uieffect/herolvup': film(10, 260, 280, levelUp),
   'uieffect/herostarup': film(10, 300, 300, starUp),
-  'uieffect/herobreakthrough': film(14, 330, 330, breakThrough),
+  'uieffect/herobreakthrough': film(14, 480, 480, breakThrough),
   'uieffect/resonateunlock': film(10, 240, 240, unlock),
   'uieffect/task': film(
     8,
-    420,
-    80,
+    440,
+    100,
     time =>
       twinkles(
         [
@@ -154,21 +154,21 @@ export const effects: Readonly<Record<string, Pictures>> = {
       ),
     true,
   ),
-  'uieffect/teen': film(10, 200, 200, time => burst(time, i => (i % 2 ? spark(0, 0, 12) : bit(i)), 16, 96)),
-  'uieffect/draw': film(10, 300, 300, time =>
+  'uieffect/teen': film(10, 230, 230, time => burst(time, i => (i % 2 ? spark(0, 0, 12) : bit(i)), 16, 96)),
+  'uieffect/draw': film(10, 340, 340, time =>
     burst(time, i => (i % 3 ? spark(0, 0, 15) : paw('#ff8ab0')), 14, 145, '#ffe0f0'),
   ),
   'uieffect/talismannom': film(
     19,
-    200,
-    200,
+    220,
+    220,
     time =>
       glow(0, 0, 96, '#ffe98a', 0.35 + 0.2 * Math.sin(time * 2 * Math.PI)) +
       halo(time, ['#ffe14d', '#ffffff', '#9fe9ff', '#ffffff'], 84, 40),
     true,
   ),
   'uieffect/talismanstar': film(7, 60, 60, time => spark(0, 0, 26 * swell(time))),
-  'uieffect/talismanup': film(19, 180, 180, time =>
+  'uieffect/talismanup': film(19, 220, 220, time =>
     burst(time, i => spark(0, 0, 14 + (i % 3) * 4, CONFETTI[i % 6]), 14, 86, '#ffe98a'),
   ),
   'uieffect/pet1': film(
@@ -195,11 +195,11 @@ export const effects: Readonly<Record<string, Pictures>> = {
   ),
   'uieffect/notify': film(
     11,
-    180,
-    100,
+    200,
+    200,
     time => scatter(9, time, 84, i => spark(0, 0, 12 + (i % 3) * 3)) + faded(glow(0, 0, 60, '#ffffff', 0.9), 1 - time),
   ),
-  'uieffect/bossshowup': film(10, 360, 160, time => {
+  'uieffect/bossshowup': film(10, 600, 200, time => {
     const light = Math.floor(time * 10) % 2 ? 1 : 0.5;
     return (
       faded(place(0, 0, glow(0, 0, 76, '#ff5a4a', 1), { scaleX: 2.2, scaleY: 1 }), light) +
@@ -209,7 +209,7 @@ export const effects: Readonly<Record<string, Pictures>> = {
     );
   }),
   'uieffect/donationup': film(10, 260, 320, time => whirlOfCoins(time)),
-  'uieffect/donationleft': film(8, 260, 200, time =>
+  'uieffect/donationleft': film(8, 300, 320, time =>
     scatter(12, time, 120, i => place(0, 0, icons.coin(), { scale: 0.4 + (i % 3) * 0.12 }), { fall: 40 }),
   ),
   'uieffect/donationfire': film(
@@ -242,8 +242,8 @@ export const effects: Readonly<Record<string, Pictures>> = {
   ),
   'uieffect/worldbossfire': film(
     18,
-    280,
-    280,
+    400,
+    440,
     time =>
       faded(
         place(
@@ -257,7 +257,7 @@ export const effects: Readonly<Record<string, Pictures>> = {
       ) +
       scatter(11, time, 130, i => flat(puff(0, 0, 26, 20, 7, 0.3), i % 2 ? '#ffffff' : '#d6cfd8', 0.9), { fall: -60 }),
   ),
-  'uieffect/worldbosshit': film(10, 280, 280, time =>
+  'uieffect/worldbosshit': film(10, 320, 320, time =>
     burst(time, i => (i % 2 ? star5(14) : spark(0, 0, 16)), 14, 136, '#ffd9a8'),
   ),
   'uieffect/worldbossinspire': film(10, 280, 280, time => levelUp(time)),

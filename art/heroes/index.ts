@@ -1,9 +1,10 @@
 // The thirty heroes as the game asks for them: figures, heads and puppets by resource id.
 import { atlas } from '../kit/atlas.ts';
 import { bold, solid, star, withLine } from '../kit/draw.ts';
+import { standing } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { movie, skeleton } from '../kit/puppet.ts';
-import { avatarOf, iconOf, portrait, portraitOf, puppetOf } from '../parts/figure.ts';
+import { avatarOf, portrait, portraitOf, puppetOf } from '../parts/figure.ts';
 import { MONSTERS } from '../parts/monsters.ts';
 import { CAST } from './cast.ts';
 import { clips, reel } from './moves.ts';
@@ -25,15 +26,15 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, portraitOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, portrait(drawing, { mirrored: false })]),
     ]),
-    { quality: 86 },
+    { quality: 86, distinct: true },
   ),
   atlas(
     'avatar',
     Object.fromEntries([
       ...heroes.map(({ id, cat }) => [id, avatarOf(cat)]),
-      ...monsters.map(({ id, drawing }) => [id, iconOf(drawing)]),
+      ...monsters.map(({ id, drawing }) => [id, standing(drawing, 100)]),
     ]),
-    { quality: 88 },
+    { quality: 88, distinct: true },
   ),
   atlas('playeravatar', {
     1001: avatarOf(() => ({ eyes: 'big', mouth: 'smile' })),

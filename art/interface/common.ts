@@ -239,7 +239,7 @@ const starIcon = (color: string, size = 46) =>
   centred(
     size,
     size,
-    solid(star(0, 1, size * 0.45, size * 0.225), color, { line: 3.6, shade: [-2, -3], shine: [1, 3] }),
+    solid(star(0, size * 0.03, size / 2 - 4, size / 4 - 2), color, { line: 3.6, shade: [-2, -3], shine: [1, 3] }),
   );
 const arrowRight = (color: string) =>
   solid('M-34,-9H4V-22L34,0L4,22V9H-34Q-38,0 -34,-9Z', color, { shade: [0, -5], shine: [0, 4] });
@@ -377,8 +377,8 @@ export const words = {
   zhuangbei: word('装 备', 32),
   zhan: word('战', 44, { fill: '#ffe14d' }),
   new: centred(
-    64,
-    40,
+    68,
+    44,
     place(0, 0, solid(star(0, 0, 30, 22, 10), '#ff5a4a', { line: 3.4, shade: null, shine: null }), {
       scaleX: 1,
       scaleY: 0.62,

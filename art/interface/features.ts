@@ -389,7 +389,7 @@ const lair = (turn: number) =>
   centred(
     260,
     220,
-    flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, bold(MONSTERS[[5, 17, 14][turn]!]!(), 3), { scale: 0.72 }),
+    flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, bold(MONSTERS[[5, 17, 14][turn]!]!(), 3), { scale: 0.63 }),
   );
 
 export const features: Readonly<Record<string, Pictures>> = {

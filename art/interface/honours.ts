@@ -105,7 +105,7 @@ const cup = (level: number) => {
   return centred(
     120,
     120,
-    (level > 7 ? flat(star(0, -4, 58, 44, 16), '#fff3a0', 0.9) : '') +
+    (level > 7 ? flat(star(0, 0, 57, 44, 16), '#fff3a0', 0.9) : '') +
       (level > 3 ? both(leaves) : '') +
       (level % 2
         ? both(side => hoop(`M${side * 20},-26H${side * 33}C${side * 36},-4 ${side * 28},6 ${side * 14},4`, 4.5, metal))
@@ -113,7 +113,7 @@ const cup = (level: number) => {
       solid('M-24,-34H24C25,-2 16,14 0,16C-16,14 -25,-2 -24,-34Z', metal, BODY) +
       solid('M-5,14H5V27H-5Z', metal, PART) +
       solid(block(-20, 26, 40, 15, 5), wood, { ...BODY, shine: null }) +
-      (level > 5 ? place(0, -39, icons.crown(), { scale: 0.6 }) : '') +
+      (level > 5 ? place(0, -38, icons.crown(), { scale: 0.56 }) : '') +
       solid(star(0, -13, 12, 6), gem, PART),
   );
 };

@@ -71,8 +71,8 @@ const leaf = (x: number, turn: number) =>
 const upgradesuccess = {
   shengjichengg: centred(420, 120, caption(0, -3, '升级成功', 92, METAL)),
   shilian: centred(
-    240,
-    30,
+    260,
+    44,
     stroke('M-112,0H70', 4, '#ffe9b8') + solid(star(84, 0, 13, 6.5), '#ffd83a', { line: 3 }) + leaf(96, -10),
   ),
 } satisfies Pictures;

@@ -278,7 +278,7 @@ const crowd = () => {
 const nobody = centred(
   100,
   100,
-  flat(oval(0, 0, 50), '#f3ddb4') +
+  flat(oval(0, 0, 48), '#f3ddb4') +
     place(0, 6, `<g opacity=".5">${silhouette(catFace(), 0, '#b98a5a')}</g>`, { scale: 1.3 }) +
     caption(0, 4, '?', 40, { fill: '#fff6e2', outline: 0 }),
 );

@@ -4,68 +4,80 @@ import { cast } from '../../content/heroes.ts';
 import { pets, talismans } from '../../content/treasures.ts';
 import { CAST } from '../heroes/cast.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
-import { flat, oval, place, solid, withLine } from '../kit/draw.ts';
-import { centred, type Picture } from '../kit/picture.ts';
+import { flat, oval, place, puff, solid, star, withLine } from '../kit/draw.ts';
+import { centred, type Picture, standing } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
-import { avatarOf, iconOf } from '../parts/figure.ts';
+import { avatarOf } from '../parts/figure.ts';
 import { GEAR } from './gear.ts';
+import { adorned } from './steps.ts';
 import { THINGS } from './things.ts';
 import { PET_HEADS, PETS, TALISMANS } from './treasures.ts';
 
 const SIZE = 80;
-/** Icons are drawn in a box of 64 and a little rim. */
-const icon = (drawing: string, more = '') => centred(SIZE, SIZE, place(0, 0, drawing, { scale: SIZE / 68 }) + more);
-const head = (picture: Picture, more = '') =>
-  centred(SIZE, SIZE, place(0, 0, picture.drawing, { scale: SIZE / picture.width }) + more);
+/** Icons are drawn in a box of about 64. */
+const icon = (drawing: string) => standing(drawing, SIZE, SIZE / 68);
+const head = ({ drawing, width }: Picture) => centred(SIZE, SIZE, place(0, 0, drawing, { scale: SIZE / width }));
 
 /** A piece is the whole with a puzzle corner. */
-const corner = () =>
-  place(
-    -22,
-    22,
-    solid('M-15,-13H-5C-9,-22 7,-22 3,-13H13V-3C22,-7 22,9 13,5V15H-15V5C-7,8 -7,-6 -15,-3Z', '#ffe14d', {
-      line: 3.6,
-      shade: [-2, -3],
-      shine: null,
-    }),
-  );
-const soul = () => flat(oval(0, 0, 38), '#b07bff', 0.42) + flat(oval(0, 0, 30), '#d9bfff', 0.6);
+const corner = place(
+  -22,
+  22,
+  solid('M-15,-13H-5C-9,-22 7,-22 3,-13H13V-3C22,-7 22,9 13,5V15H-15V5C-7,8 -7,-6 -15,-3Z', '#ffe14d', {
+    line: 3.6,
+    shade: [-2, -3],
+    shine: null,
+  }),
+);
+/** A thing, and the piece of it. */
+const pair = (id: number, pieceID: number, whole: Picture) => [
+  [id, whole],
+  [pieceID, { ...whole, drawing: whole.drawing + corner }],
+];
+/** The light behind a soul piece tells the rank: the same cat has one for each. */
+const souls = [
+  [oval(0, 0, 37), '#3fa9f5'],
+  [puff(0, 0, 33, 33, 8), '#b45cf0'],
+  [star(0, 0, 38, 31, 12), '#ff9526'],
+].map(([path, color]) => flat(path!, color!, 0.75) + flat(oval(0, 0, 27), '#ffffff', 0.55));
 
-/** Fifteen places of a chain in five qualities: one, two, three, four and five stars of the same thing. */
-const QUALITIES = [1, 2, 3, 4, 5].flatMap(quality => Array<number>(quality).fill(quality - 1));
+const QUALITY_HUES = ['#7ccf4a', '#39a9ff', '#b55cf5', '#ff9a2e', '#f5453d'];
+/** Fifteen places of a chain: a quality has as many stars as it is high, and they begin at none. */
+const CHAIN = [0, 1, 2, 3, 4].flatMap(quality => Array.from({ length: quality + 1 }, (_, star) => ({ quality, star })));
 
 const items = (): Pictures =>
   Object.fromEntries([
     ...Object.entries(THINGS).map(([id, draw]) => [id, icon(draw())]),
     ...GEAR.flatMap((careers, slot) =>
-      careers.flatMap((designs, career) => {
-        const drawn = designs.map(draw => icon(draw()));
-        return QUALITIES.map((quality, place) => [equipID(slot, career, place), drawn[quality]]);
-      }),
+      careers.flatMap((designs, career) =>
+        CHAIN.map(({ quality, star }, place) => [
+          equipID(slot, career, place),
+          icon(adorned(designs[quality]!(), star, QUALITY_HUES[quality]!)),
+        ]),
+      ),
     ),
-    ...talismans.flatMap(({ id, pieceID }, i) => [
-      [id, icon(TALISMANS[i]!())],
-      [pieceID, icon(TALISMANS[i]!(), corner())],
-    ]),
-    ...pets.flatMap(({ id, pieceID }, i) => {
-      const picture = PET_HEADS[i]!();
-      return [
-        [id, head(picture)],
-        [pieceID, head(picture, corner())],
-      ];
-    }),
+    ...talismans.flatMap(({ id, pieceID }, i) => pair(id, pieceID, icon(TALISMANS[i]!()))),
+    ...pets.flatMap(({ id, pieceID }, i) => pair(id, pieceID, head(PET_HEADS[i]!()))),
     ...CAST.flatMap(([cat], i) => {
       const { drawing, width } = avatarOf(cat);
-      const picture = centred(SIZE, SIZE, soul() + place(0, 0, drawing, { scale: (SIZE * 0.9) / width }) + corner());
-      return cast[i]!.names.map((_, rank) => [640001 + rank * 1000 + i, picture]);
+      const face = place(0, 0, drawing, { scale: (SIZE * 0.9) / width });
+      return cast[i]!.names.map((_, rank) => [
+        640001 + rank * 1000 + i,
+        centred(SIZE, SIZE, souls[rank] + face + corner),
+      ]);
     }),
   ]);
 
 const LARGE = 300;
-const large = (draw: () => string) => centred(LARGE, LARGE, place(0, 0, withLine(0.5, draw), { scale: LARGE / 70 }));
+const large = (draw: () => string) => standing(withLine(0.5, draw), LARGE, LARGE / 70);
 
 export const products: Products = () => [
-  atlas('items', items(), { scale: 2 }),
-  atlas('magicequip', Object.fromEntries(talismans.map(({ id }, i) => [id, large(TALISMANS[i]!)])), { scale: 1 }),
-  atlas('petimg', Object.fromEntries(pets.map(({ id }, i) => [id, iconOf(PETS[i]!(1, 2.6), LARGE)])), { scale: 1 }),
+  atlas('items', items(), { scale: 2, distinct: true }),
+  atlas('magicequip', Object.fromEntries(talismans.map(({ id }, i) => [id, large(TALISMANS[i]!)])), {
+    scale: 1,
+    distinct: true,
+  }),
+  atlas('petimg', Object.fromEntries(pets.map(({ id }, i) => [id, standing(PETS[i]!(1, 2.6), LARGE)])), {
+    scale: 1,
+    distinct: true,
+  }),
 ];

@@ -76,8 +76,8 @@ const present = (mark: string, color: string, trim = '#ffe14d') =>
   solid(block(-23, -8, 46, 34, 5), color, BODY) +
   solid(block(-27, -18, 54, 14, 4), light(color, 0.25), { ...BODY, shine: null }) +
   solid('M0,-17C-20,-12 -20,-31 -9,-29C-4,-28 0,-22 0,-17C0,-22 4,-28 9,-29C20,-31 20,-12 0,-17Z', trim, SMALL) +
-  solid(oval(0, 10, 13.5), '#fff6e2', NONE) +
-  place(0, 10, mark, { scale: 0.36 });
+  solid(oval(0, 9, 15.5), '#fff6e2', NONE) +
+  place(0, 9, mark, { scale: 0.44 });
 const strongbox = (color: string, trim: string, mark: string) =>
   solid(block(-27, -22, 54, 48, 7), color, BODY) +
   stroke(block(-21, -16, 42, 36, 4), 2.6, INK, 0.45) +
@@ -89,8 +89,8 @@ const toolbox = (color: string, mark: string, stars = '') =>
   hoop('M-11,-10V-19Q-11,-24 -6,-24H6Q11,-24 11,-19V-10', 4, '#cfdbe8') +
   solid(block(-28, -10, 56, 34, 6), color, BODY) +
   stroke('M-28,1H28', 3) +
-  solid(block(-6, -3, 12, 9, 3), '#ffcb3d', NONE) +
-  place(0, 14, mark, { scale: 0.36 }) +
+  solid(oval(0, 8, 15), '#fff6e2', NONE) +
+  place(0, 8, mark, { scale: 0.44 }) +
   stars;
 const chestOf = (color: string, trim: string, mark: string) =>
   solid('M-27,-4C-27,-30 27,-30 27,-4Z', color, BODY) +
@@ -175,14 +175,12 @@ const tapeRoll = () =>
   );
 
 const CORNERS = ['#9fdc6a', '#6fc8ff', '#c58bff', '#ffb53a', '#ff7a6a'];
-/** A paper roll tied with the colour of its stage, the sign of its slot on the seal. */
+/** A paper roll on rods in the colour of its stage, with a drawing of what it teaches. */
 const scrollOf = (slot: string, stage: number) =>
   solid(block(-21, -18, 42, 40, 3), '#fff3dc', BODY) +
-  stroke('M-13,-8H13M-13,0H4', 2.8, '#c98a4b') +
   solid(block(-27, -27, 54, 12, 6), CORNERS[stage]!, BODY) +
   solid(block(-27, 16, 54, 12, 6), CORNERS[stage]!, BODY) +
-  solid(oval(9, 8, 12.5), CORNERS[stage]!, NONE) +
-  place(9, 8, slot, { scale: 0.34 });
+  place(0, 1, slot, { scale: 0.54 });
 const SLOTS = [icons.sword, icons.wear, icons.helmet, icons.ring];
 
 const can = (color: string, more = '') =>
@@ -424,7 +422,7 @@ export const THINGS: Readonly<Record<number, () => string>> = {
     can('#7a3fc0', solid('M-13,-10L-15,-25L-6,-18L0,-28L6,-18L15,-25L13,-10Q0,-5 -13,-10Z', '#ffcb3d', SMALL)),
   601036: () => present(pill('#ffcb3d', '#ffffff'), '#9fdc6a'),
   601037: () => present(stone('#5fe0b0', ''), '#5fb0e8'),
-  601038: () => present(pill('#ff8ab0', '#ffffff'), '#ffb06a'),
+  601038: () => present(pill('#ff8ab0', '#ffffff'), '#ffe07a'),
   601039: () => present(stone('#ff9ad0', ''), '#b57df0'),
   601040: () => present(pill('#f5453d', '#ffcb3d'), '#ff8a7a'),
   ...Object.fromEntries(
@@ -480,7 +478,7 @@ export const THINGS: Readonly<Record<number, () => string>> = {
   601062: () => crate(icons.coin(), '', '#c98446'),
   601063: () => strongbox('#9aa6ba', '#cfdbe8', place(0, 2, icons.coin(), { scale: 0.3 })),
   ...Object.fromEntries(
-    ['#c9e08a', '#8fd86a', '#6fc8ff', '#c58bff', '#ff9a5a'].map((color, i) => [
+    ['#d3dae6', '#8fd86a', '#6fc8ff', '#c58bff', '#ff9a5a'].map((color, i) => [
       601064 + i,
       () => present(miner(i), color),
     ]),

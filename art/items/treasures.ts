@@ -18,8 +18,9 @@ import {
   tube,
   withLine,
 } from '../kit/draw.ts';
+import { standing } from '../kit/picture.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
-import { avatarOf, iconOf } from '../parts/figure.ts';
+import { avatarOf } from '../parts/figure.ts';
 import { BODY, catFace, fish } from '../parts/icons.ts';
 
 const NONE: Solid = { line: 3, shade: null, shine: null };
@@ -550,5 +551,11 @@ export const PETS = animals.map(
 );
 /** Their heads, or all of those that are little but head. */
 export const PET_HEADS = animals.map(
-  animal => () => ('cat' in animal ? avatarOf(animal.cat) : iconOf(withLine(1.4, () => bold(animal.drawing(), 3.2)))),
+  animal => () =>
+    'cat' in animal
+      ? avatarOf(animal.cat)
+      : standing(
+          withLine(1.4, () => bold(animal.drawing(), 3.2)),
+          100,
+        ),
 );

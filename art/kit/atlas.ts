@@ -2,6 +2,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import type { AtlasFile, AtlasFrame } from '../../client/engine/load/atlas-format.ts';
+import { fromAfar, lookalikes } from './likeness.ts';
 import { encode, inked, type Picture, type Pixels, RENDERER, rasterizeInked, toSvg } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
@@ -86,6 +87,8 @@ export interface AtlasOptions {
   quality?: number;
   /** For pictures on canvases far larger than what is drawn on them. */
   onePage?: boolean;
+  /** For icons that players tell things apart by: the build names those that look alike. */
+  distinct?: boolean;
 }
 export type Pictures = Readonly<Record<string, Picture>>;
 
@@ -98,7 +101,7 @@ export function atlasAt(
   path: string,
   folder: string,
   pictures: Pictures,
-  { scale = SCALE, quality, onePage = false }: AtlasOptions = {},
+  { scale = SCALE, quality, onePage = false, distinct = false }: AtlasOptions = {},
 ): Product {
   const named = Object.entries(pictures).map(([name, image]) => {
     const file = new URL(`../files/${folder}/${name}.png`, import.meta.url);
@@ -119,12 +122,15 @@ export function atlasAt(
     async render() {
       const file = { scale, pages: [] as { image: string; frames: Record<string, AtlasFrame> }[] } satisfies AtlasFile;
       const bytes: Uint8Array[] = [];
+      const icons = new Map<string, Float32Array>();
       for (const [i, page] of pages.entries()) {
         const pieces = new Map<string, Piece>();
         for (const source of page) {
           const { image, svg, painted } = source;
           const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
-          pieces.set(look(source), { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 });
+          const piece = { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 };
+          pieces.set(look(source), piece);
+          if (isCut(piece, image, scale)) console.warn(`${folder}/${source.name}.png is cut at the edge of its frame.`);
         }
         const { width, height } = packed([...pieces.values()]);
         const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };
@@ -133,10 +139,16 @@ export function atlasAt(
         const frames: Record<string, AtlasFrame> = {};
         for (const source of named) {
           const piece = pieces.get(look(source));
-          if (piece) frames[`${source.name}.png`] = frame(piece, source.image, scale);
+          if (!piece) continue;
+          const { width, height } = source.image;
+          frames[`${source.name}.png`] = frame(piece, source.image, scale);
+          if (distinct) {
+            icons.set(source.name, fromAfar(piece.pixels, piece.left, piece.top, width * scale, height * scale));
+          }
         }
         file.pages.push({ image: images[i]!, frames });
       }
+      for (const [one, other] of lookalikes(icons)) console.warn(`${folder}/${one}.png looks like ${other}.png.`);
       return [new TextEncoder().encode(JSON.stringify(file)), ...bytes];
     },
   };
@@ -156,6 +168,19 @@ function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: n
     pages.at(-1)!.push(source);
   }
   return pages;
+}
+
+/** What is drawn from its corner may fill its frame. What is drawn round a point of its own stands free in it. */
+function isCut({ pixels, left, top }: Piece, image: Picture, scale: number) {
+  if (image.originX === undefined) return false;
+  const isSolid = (x: number, y: number) =>
+    x >= 0 && y >= 0 && x < pixels.width && y < pixels.height && pixels.data[(y * pixels.width + x) * 4 + 3]! > 127;
+  const sides = [-left, Math.floor(image.width * scale) - 1 - left];
+  const ends = [-top, Math.floor(image.height * scale) - 1 - top];
+  const along = (length: number, isEdge: (at: number) => boolean) => Array.from({ length }, (_, at) => at).some(isEdge);
+  return (
+    along(pixels.height, y => sides.some(x => isSolid(x, y))) || along(pixels.width, x => ends.some(y => isSolid(x, y)))
+  );
 }
 
 function frame(piece: Piece, image: Picture, scale: number): AtlasFrame {

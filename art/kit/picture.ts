@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 import { pictureScale } from '../../common/picture-scale.ts';
-import { silhouette } from './draw.ts';
+import { place, silhouette } from './draw.ts';
 import { hash, type Product, sourceKey } from './product.ts';
 
 /** Part of every picture's key: how drawings are turned into files. */
@@ -35,6 +35,15 @@ export interface Area {
   y: number;
   width: number;
   height: number;
+}
+
+/** Room that a thing keeps to the edges of its frame: lines have soft rims, and a cut outline shows at any size. */
+export const MARGIN = 2;
+/** A thing alone in a square frame: in the middle, as large as the frame lets it be, up to the scale given. */
+export function standing(drawing: string, size: number, largest = Number.POSITIVE_INFINITY): Picture {
+  const { x, y, width, height } = extent(drawing);
+  const scale = Math.min(largest, (size - 2 * MARGIN) / Math.max(width, height));
+  return centred(size, size, place(-scale * (x + width / 2), -scale * (y + height / 2), drawing, { scale }));
 }
 
 /** The picture as an SVG document, the same text for the same drawing whatever was drawn before. */
@@ -86,6 +95,20 @@ export function inked({ width, height, data }: Pixels): Area {
     }
   }
   return right ? { x: left, y: top, width: right - left, height: bottom - top } : { x: 0, y: 0, width: 1, height: 1 };
+}
+
+/** How far a drawing may reach from its origin, and how many px a look at it is wide. */
+const [REACH, LOOK] = [480, 120];
+/** Where a drawing has ink, in its own px: found from afar, then looked at closely. */
+export function extent(drawing: string): Area {
+  const look = ({ x, y, width, height }: Area): Area => {
+    const scale = LOOK / Math.max(width, height);
+    const found = inked(rasterize(toSvg({ drawing, width, height, originX: -x, originY: -y }, scale)));
+    return { x: x + found.x / scale, y: y + found.y / scale, width: found.width / scale, height: found.height / scale };
+  };
+  const { x, y, width, height } = look({ x: -REACH, y: -REACH, width: 2 * REACH, height: 2 * REACH });
+  const rim = (2 * REACH) / LOOK;
+  return look({ x: x - rim, y: y - rim, width: width + 2 * rim, height: height + 2 * rim });
 }
 
 const COARSE = 8;

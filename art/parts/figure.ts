@@ -1,18 +1,8 @@
 // A cat as files: the still portrait, the head for a frame, the puppet that moves.
 import { bold, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
-import { centred, inked, type Picture, rasterize, toSvg } from '../kit/picture.ts';
+import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
 import type { Clip, Hung, Puppet } from '../kit/puppet.ts';
 import { type Cat, drawCat, JOINTS, type Joint, pieces } from './cat.ts';
-
-/** Where a drawing has ink. */
-function extent(drawing: string) {
-  const scale = 0.2;
-  const { x, y, width, height } = inked(
-    rasterize(toSvg({ drawing, width: 640, height: 480, originX: 320, originY: 440 }, scale)),
-  );
-  const [left, top] = [x / scale - 320, y / scale - 440];
-  return { left, top, right: left + width / scale, bottom: top + height / scale };
-}
 
 /** Portraits stand on their feet at 95 % of their height. */
 const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
@@ -23,15 +13,21 @@ const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
  */
 export function portrait(drawing: string, { mirrored = true, usual = PORTRAIT.usual } = {}): Picture {
   const rimmed = silhouette(drawing, 5, '#fffbe8') + drawing;
-  const { left, top, right } = extent(rimmed);
+  const figure = extent(rimmed);
   const { height, feet } = PORTRAIT;
-  const scale = (height * feet) / Math.max(-top, usual);
-  const width = Math.ceil(Math.max(-left, right) * scale) * 2;
+  const scale = Math.min(
+    (height * feet) / usual,
+    (height * feet - MARGIN) / -figure.y,
+    (height - 2 * MARGIN) / figure.height,
+  );
+  const width = Math.ceil(Math.max(-figure.x, figure.x + figure.width) * scale + MARGIN) * 2;
+  // Soles are round and have lines too: some need a little more room beneath than there is.
+  const sole = (figure.y + figure.height) * scale + MARGIN;
   return {
     width,
     height,
     originX: width / 2,
-    originY: height * feet,
+    originY: Math.min(height * feet, height - sole),
     drawing: place(0, 0, rimmed, { scaleX: mirrored ? -scale : scale, scaleY: scale }),
   };
 }
@@ -39,19 +35,15 @@ export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, { line: 1.3,
 
 /** The head alone, filling a square: it lies on frames of any kind. */
 export const avatarOf = (cat: () => Cat) =>
-  iconOf(withLine(1.45, () => place(0, 0, bold(headOf(cat()), 3), { scaleX: -1, scaleY: 1 })));
+  standing(
+    withLine(1.45, () => place(0, 0, bold(headOf(cat()), 3), { scaleX: -1, scaleY: 1 })),
+    100,
+  );
 export const headOf = (cat: Cat) =>
   pieces(cat)
     .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
     .map(({ drawing }) => drawing)
     .join('');
-
-/** A whole figure in a square. */
-export function iconOf(drawing: string, size = 100): Picture {
-  const { left, top, right, bottom } = extent(drawing);
-  const scale = (size * 0.98) / Math.max(right - left, bottom - top);
-  return centred(size, size, place(0, 0, place(-(left + right) / 2, -(top + bottom) / 2, drawing), { scale }));
-}
 
 /** What figures on the stage are drawn at, against the cat's own 204. */
 const SIZE = 1.2;

@@ -95,7 +95,7 @@ export function medallion(
 ) {
   const disc = radius - 6;
   return (
-    (glow ? flat(star(0, 0, radius + 15, radius + 3, 14), '#fff3a0', 0.95) : '') +
+    (glow ? flat(star(0, 0, radius + 7, radius + 1, 14), '#fff3a0', 0.95) : '') +
     shadow(oval(0, 4, radius + 2)) +
     solid(oval(0, 0, radius), '#fff1cf', { shade: [0, -4], shine: null }) +
     flat(oval(0, 0, disc), color) +

@@ -8,10 +8,9 @@ import { GEAR } from '../items/gear.ts';
 import { THINGS } from '../items/things.ts';
 import { TALISMANS } from '../items/treasures.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
-import { bold, flat, oval, place, solid, star, stroke, withLine } from '../kit/draw.ts';
-import { centred } from '../kit/picture.ts';
+import { bold, flat, mirror, oval, place, solid, star, stroke, withLine } from '../kit/draw.ts';
+import { centred, standing } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
-import { iconOf } from '../parts/figure.ts';
 import { fish, icons } from '../parts/icons.ts';
 import { MONSTERS } from '../parts/monsters.ts';
 import { motifs } from './motifs.ts';
@@ -84,6 +83,11 @@ const prop =
   () =>
     place(x * scale, y * scale, drawing(), { scale });
 
+const twoGuns = () => {
+  const one = place(-8, 0, gun('#ff8f3a', '#ffd23f'), { scale: 0.62 });
+  return place(2, -12, one) + place(-2, 14, mirror(one));
+};
+
 /** Four skills a cat, in the order of the cast. */
 type Row = readonly [what: () => string, how: keyof typeof HOW];
 const HERO_SKILLS: readonly (readonly Row[])[] = [
@@ -115,10 +119,10 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
     [prop(() => plane(1), 0.56, 0, -4), 'three'],
     [prop(() => plane(1), 0.6, 0, -4), 'up'],
     [icons.mail, 'fast'],
-    [icons.mail, 'rays'],
+    [motifs.target, 'rays'],
   ],
   [
-    [icons.headsUp, 'down'],
+    [motifs.hush, 'down'],
     [icons.calendar, 'down'],
     [icons.bell, 'waves'],
     [icons.book, 'guard'],
@@ -130,7 +134,7 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
     [clothing(0, 1), 'guard'],
   ],
   [
-    [prop(() => gun('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'still'],
+    [twoGuns, 'still'],
     [prop(() => gun('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'fast'],
     [motifs.drop, 'burst'],
     [thing(5), 'rays'],
@@ -169,13 +173,13 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
     [talisman(0), 'fast'],
     [icons.heart, 'up'],
     [icons.heart, 'three'],
-    [icons.heart, 'heal'],
+    [() => icons.heart() + place(2, 0, motifs.plaster(), { scale: 0.62 }), 'heal'],
   ],
   [
     [prop(discoBall, 0.86), 'still'],
     [() => motifs.note(), 'up'],
     [() => motifs.note('#ff8ad0'), 'three'],
-    [prop(discoBall, 0.86), 'rays'],
+    [prop(discoBall, 0.86), 'burst'],
   ],
   [
     [motifs.rice, 'fast'],
@@ -211,7 +215,7 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
     [() => fish('#ff8a2e'), 'waves'],
     [motifs.eye, 'guard'],
     [thing(601002), 'down'],
-    [() => fish('#ff5a4a'), 'rays'],
+    [() => fish('#ff5a4a'), 'burst'],
   ],
   [
     [motifs.bamboo, 'slash'],
@@ -234,7 +238,7 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
   [
     [motifs.tail, 'slash'],
     [motifs.balloonCat, 'up'],
-    [motifs.tail, 'waves'],
+    [motifs.tail, 'burst'],
     [motifs.balloonCat, 'guard'],
   ],
   [
@@ -283,6 +287,13 @@ const disc = (color: string, drawing: string, { rim = '#fff1cf', mark = '' } = {
       mark,
   );
 
+/** A talisman's skill grows twice. */
+const TALISMAN_STAGES = [
+  ['#a9cbe0', 'still'],
+  ['#ffc95e', 'up'],
+  ['#ff9a7f', 'rays'],
+] as const;
+
 const skills = (): Pictures =>
   Object.fromEntries([
     ...HERO_SKILLS.flatMap((own, cat) =>
@@ -298,7 +309,7 @@ const skills = (): Pictures =>
         place(
           0,
           0,
-          iconOf(
+          standing(
             withLine(1.5, () => bold(draw(), 3.4)),
             84,
           ).drawing,
@@ -308,13 +319,12 @@ const skills = (): Pictures =>
     ]),
     [802101, disc('#6a5a8a', HOW.guard(icons.dumbbell()), { rim: '#d9cff0' })],
     [802102, disc('#6a5a8a', HOW.burst(icons.power()), { rim: '#d9cff0' })],
-    // Each talisman's skill grows twice.
     ...TALISMANS.flatMap((draw, i) =>
-      (['still', 'up', 'rays'] as const).map((how, grown) => [
+      TALISMAN_STAGES.map(([color, how], grown) => [
         803001 + i * 3 + grown,
-        disc('#ffc95e', HOW[how](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[how] }),
+        disc(color, HOW[how](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[how] }),
       ]),
     ),
   ]);
 
-export const products: Products = () => [atlas('skill', skills())];
+export const products: Products = () => [atlas('skill', skills(), { distinct: true })];

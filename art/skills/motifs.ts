@@ -251,6 +251,11 @@ export const motifs = {
     solid('M0,24C-24,10 -28,-4 -25,-18L-22,-31L-10,-24Q0,-27 10,-24L22,-31L25,-18C28,-4 24,10 0,24Z', '#ff6f8f', BODY) +
     solid('M-5,30L0,22L5,30Z', '#ff6f8f', NONE) +
     stroke('M-10,-8Q-7,-4 -4,-8M4,-8Q7,-4 10,-8', 2.6),
+  /** A paw before the mouth. */
+  hush: () =>
+    place(0, -5, catFace('#9fb2d8'), { scale: 1.1 }) +
+    tube('M16,31Q14,16 2,9', 13, '#9fb2d8', { line: 3.4, shine: 0.3 }) +
+    stroke('M-3,6l4,-2M-2,11l5,-1', 2.4),
   target: () =>
     solid(oval(0, 0, 28), '#ffffff', BODY) +
     solid(oval(0, 0, 19), '#f5453d', { ...NONE, line: 0 }) +

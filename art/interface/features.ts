@@ -96,6 +96,13 @@ const pawPrint = (color: string) =>
       ),
   );
 
+/** Says on a hero's card where the hero stands. */
+const token = (color: string, sign: string, scale = 1) =>
+  centred(
+    40,
+    40,
+    solid(oval(0, 0, 17), color, { line: 3.4, shade: [-2, -3], shine: null }) + place(0, 0, sign, { scale }),
+  );
 const herodetail = {
   qianghuadashi: medal(icons.medal(), '强化大师', '#ffd078'),
   yijianzhuangbei: medal(icons.wear(), '一键装备', '#9bd8ff'),
@@ -106,12 +113,8 @@ const herodetail = {
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
   weihuode: words('未获得', 24, { fill: '#ffe9c4' }),
-  zhuzhan: centred(
-    40,
-    40,
-    solid(oval(0, 0, 17), BUTTON.blue[0], { line: 3.4, shade: [-2, -3], shine: null }) +
-      caption(0, 0, '助', 21, { outline: 4 }),
-  ),
+  shangzhen: token(BUTTON.green[0], icons.tick(), 0.5),
+  zhuzhan: token(BUTTON.blue[0], caption(0, 0, '助', 21, { outline: 4 })),
   mingzi: picture(
     392,
     66,

@@ -3,7 +3,7 @@ import { GameData } from '../app/GameData.ts';
 import { EnumCoreNotify } from '../app/notifications.ts';
 import { tweens } from '../engine/core/tween.ts';
 import { box, image, label } from '../engine/layout/controls.ts';
-import { layout, list } from '../engine/layout/layout.ts';
+import { layout, list, view } from '../engine/layout/layout.ts';
 import { GetItemType, type RewardParams } from '../model/rewards.ts';
 import { GetItemRenderView } from '../ui/common/GetItemRenderView.ts';
 import { closingHint, onColor, shade } from '../ui/common/parts.ts';
@@ -13,8 +13,10 @@ import { UIManager } from '../ui/UIManager.ts';
 
 /** More scroll by themselves. */
 const [COLUMNS, ROWS] = [4, 2];
-/** From one row to the next, and what a cell's name takes beneath it. */
-const [STEP, NAME] = [200, 36];
+/** From one row to the next. */
+const STEP = 200;
+/** With room for the name beneath the frame. */
+const cell = box({ width: 132, height: 170 }, { box_item: view(() => GetItemRenderView) });
 const ENTRANCE = 300;
 
 const garland = (top: number, turn: number) =>
@@ -28,9 +30,9 @@ export const GetItemUI = layout('ui.GetItem.GetItemUI', {
       img_light: image({ skin: 'res/effect/texiao.png', x: 360, y: 250, anchorX: 0.5, anchorY: 1 }),
       img_congratulations: image({ skin: 'res/getitem/gonxihuode.png', x: 360, y: 196, anchorX: 0.5, anchorY: 0.5 }),
       lab_gold: label({ ...onColor(28), centerX: 0, y: 262 }),
-      img_black: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '14,14,14,14', left: 0, right: 0, y: 340 }),
+      img_black: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '14,14,14,14', left: -120, right: -120, y: 340 }),
       img_upEffect: garland(340, 0),
-      list_item: list(() => GetItemRenderView, { spaceX: 28, spaceY: STEP - 132, centerX: 0, y: 386 }),
+      list_item: list(cell, { spaceX: 28, spaceY: STEP - 170, centerX: 0, y: 386 }),
       img_downEffect: garland(600, 180),
     },
   ),
@@ -63,8 +65,8 @@ export class GetItemView extends screen(() => GetItemUI)<RewardParams> {
     const items = GameData.ItemProxy.shift();
     const rows = Math.ceil(items.length / COLUMNS);
     list_item.repeatX = Math.min(items.length, COLUMNS);
-    list_item.height = Math.min(rows, ROWS) * STEP - 68 + NAME;
-    list_item.show(items, (cell, { id, amount }) => cell.setItem(id, amount, { showName: true }));
+    list_item.height = Math.min(rows, ROWS) * STEP - 30;
+    list_item.show(items, ({ in: { box_item } }, { id, amount }) => box_item.setItem(id, amount, { showName: true }));
     img_downEffect.y = list_item.y + list_item.height + 46;
     img_black.height = img_downEffect.y - img_upEffect.y;
     if (rows > ROWS) tweens.to(list_item.scrollBar, { value: STEP * rows }, 200 * rows, 'linear', null, 500);

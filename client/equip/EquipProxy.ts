@@ -10,6 +10,12 @@ export class EquipProxy extends FeatureProxy {
   readonly equipInfoDic = new Belongings<EquipState>();
   protected override readonly belongings = [this.equipInfoDic];
 
+  override simulateInit(): void {
+    for (const [i, item_id] of [500001, 501001, 502001].entries()) {
+      this.updateEquip({ equip_id: 100_000 + i, item_id, lv: 1 });
+    }
+  }
+
   updateEquip({ equip_id: id = 0, item_id: tplId = 0, lv = 0, hero_id: hero = 0 }: player_equip_data): void {
     this.equipInfoDic.set(id, Object.assign(this.equipInfoDic.get(id) ?? {}, { id, tplId, lv, hero }));
   }

@@ -13,6 +13,7 @@ import { SkillItemView } from './SkillItemView.ts';
 
 /** Inside a board. */
 const WIDTH = 304;
+const HEIGHT = 404;
 
 const board = (x: number, title: string) =>
   box(
@@ -82,13 +83,17 @@ export const HeroFactsUI = layout(
         ),
         column_skill: column(
           { gap: 10 },
-          { box_skillTitle: heading('技 能'), list_skill: list(() => SkillItemView, { repeatX: 4 }) },
+          {
+            box_skillTitle: heading('技 能'),
+            list_skill: list(() => SkillItemView, { repeatX: 4 }),
+            lab_next: label({ fontSize: 20, color: '#a5713a', width: WIDTH, align: 'center' }),
+          },
         ),
       },
     ),
     img_detail: scaleButton({ skin: 'res/common/btn/xiangqing.png', x: 652, y: 2 }),
   },
-  { width: 720, height: 400 },
+  { width: 720, height: HEIGHT },
 );
 
 /** A hero in figures and words: statistics, friends, skills. */
@@ -99,6 +104,11 @@ export class HeroFactsView extends viewOf(() => HeroFactsUI) {
       const { id: heroID } = GameData.HeroDetailProxy.detailHero!;
       UIManager.startup('HeroPreviewView', { heroID, viewType: 'Detail' });
     };
+  }
+
+  /** What a tall phone has to spare goes between the rows. */
+  protected override onResized(_width: number, height: number): void {
+    this.column_facts.gap = 6 + (height - HEIGHT) / 5;
   }
 
   /** With `isUpdate` the numbers count from what they were. */
@@ -132,10 +142,14 @@ export class HeroFactsView extends viewOf(() => HeroFactsUI) {
   }
 
   private showSkills({ id, star }: HeroInfo): void {
-    const { skills } = GameData.tables.hero.information.named(id)!;
+    const { tables } = GameData;
+    const { skills } = tables.hero.information.named(id)!;
     this.list_skill.show(skills, (cell, skill, i) => {
-      const needed = skillStar(GameData.tables, i + 1);
+      const needed = skillStar(tables, i + 1);
       cell.show(skill, needed > star ? needed : 0);
     });
+    const next = (tables.hero.star.named(star)?.numSkill ?? 0) + 1;
+    const isLast = next > skills.length;
+    this.lab_next.text = isLast ? '' : `升到${skillStar(tables, next)}星解锁第${next}个技能`;
   }
 }

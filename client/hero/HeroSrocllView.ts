@@ -17,7 +17,6 @@ export const StarUpgradeItemUI = layout(
   'ui.Hero.StarUpgradeItemUI',
   {
     img_bg: image(),
-    img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
     img_selected: image({
       skin: 'res/common/bg/xiaozhongtexiao.png',
       sizeGrid: '40,40,40,40',
@@ -26,9 +25,10 @@ export const StarUpgradeItemUI = layout(
       top: -3,
       bottom: 3,
     }),
+    img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
     img_quality: image({ x: -2, y: -6, scaleX: 0.72, scaleY: 0.72 }),
-    icon_choice: image({ skin: 'res/common/icon/gou.png', right: 0, y: 80, width: 36, height: 36 }),
-    img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: 0, y: 78 }),
+    icon_choice: image({ skin: 'res/herodetail/shangzhen.png', right: -2, y: 80 }),
+    img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: -2, y: 80 }),
   },
   { width: 106, height: 122 },
 );
@@ -77,8 +77,10 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     HeroDetailProxy.sortHeroList();
     HeroDetailProxy.detailHero ??= HeroDetailProxy.heros[0];
 
-    list_hero.show(HeroDetailProxy.heros, (card, hero) => {
+    list_hero.show(HeroDetailProxy.heros, (card, hero, i) => {
       card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
+      // The tutorial leads to whoever has just joined.
+      if (i === 1) for (const module of [112, 130]) GameData.GuideProxy.registerGuide(module, 2, card);
     });
     list_hero.selectable = true;
     list_hero.selectHandler = index => this.pick(index);

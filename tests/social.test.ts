@@ -1,10 +1,18 @@
 import jsQR from 'jsqr';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { GameData as Game } from '../client/app/GameData.ts';
+import type { GameTool as Tool } from '../client/app/GameTool.ts';
 import { md5 } from '../client/net/md5.ts';
 import type { ScreenName } from '../client/ui/UIManager.ts';
 import { open, type Player } from './driver.ts';
 import { servePages } from './pages.ts';
+
+/** What the page lends to its visitors, beside the screens. */
+declare global {
+  var GameData: typeof Game;
+  var GameTool: typeof Tool;
+}
 
 let pages: Awaited<ReturnType<typeof servePages>>;
 let player: Player;
@@ -19,11 +27,12 @@ afterAll(async () => {
   await pages?.close();
 });
 
-/** As a button of the game would. */
-async function show(view: ScreenName): Promise<void> {
-  await player.page.evaluate(name => void UIManager.startup(name as 'SettingView'), view);
-  await player.waitFor(view);
-}
+/** As a button of the game would, until the screen has come to rest. */
+const show = (view: ScreenName) =>
+  player.page.evaluate(
+    name => new Promise<void>(done => UIManager.startup(name as 'SettingView', { openHandler: () => done() })),
+    view,
+  );
 const close = (view: ScreenName) => player.page.evaluate(name => void UIManager.shutdown(name), view);
 
 test('a camera reads who the player is', async () => {
@@ -102,4 +111,33 @@ test.each([
     await expect.poll(reach, { timeout: 20_000 }).not.toContainEqual({ fault: expect.anything() });
     await close(view);
   }
+});
+
+test('sounds stay off until they are switched on again', async () => {
+  await show('SettingView');
+  await player.tap('SettingView', 'switch_sound');
+  await player.reload();
+  await player.waitFor('ActivityView');
+  const isOn = () => player.page.evaluate(() => [GameData.SoundProxy.isMusicOpen, GameData.SoundProxy.isSoundOpen]);
+  expect(await isOn()).toEqual([true, false]);
+  await show('SettingView');
+  await player.tap('SettingView', 'switch_sound');
+  expect(await isOn()).toEqual([true, true]);
+  await close('SettingView');
+});
+
+test('in an app the player can go back to the sign-in screen, or stay', async () => {
+  await player.page.evaluate(() => {
+    GameTool.SDK_TYPE = 7;
+  });
+  await show('SettingView');
+  await player.tap('SettingView', 'btn_agreement');
+  await player.waitFor('UserAgreementView');
+  await close('UserAgreementView');
+  await player.tap('SettingView', 'btn_logout');
+  expect(await player.text('AlertView', 'lab_content')).toBe('要返回登录界面吗?');
+  await player.tap('AlertView', 'btn_cancel');
+  await player.tap('SettingView', 'btn_logout');
+  await player.tap('AlertView', 'btn_confirm');
+  await player.waitFor('LoginView');
 });

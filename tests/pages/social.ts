@@ -1,5 +1,6 @@
 // The player's card, and the welfare hub's pages on a plain box. The console opens them: `UIManager.startup('SettingView')`.
 import { GameData } from '../../client/app/GameData.ts';
+import { GameTool } from '../../client/app/GameTool.ts';
 import { image } from '../../client/engine/layout/controls.ts';
 import { layout } from '../../client/engine/layout/layout.ts';
 import { screen } from '../../client/ui/Screen.ts';
@@ -26,4 +27,4 @@ GameData.InviteProxy.invitedArr = [
 UIManager.registerViewData({ view: ActivityView, effect: 'static', isFullScreen: true, layer: 'mainLayer' });
 UIManager.firstLoadRes = false;
 UIManager.startup('ActivityView');
-Object.assign(globalThis, { UIManager });
+Object.assign(globalThis, { UIManager, GameData, GameTool });

@@ -19,6 +19,8 @@ const widthFor = (found: readonly Cell[]) => {
   return Math.max(700, Math.ceil(Math.sqrt(area) * 1.2), ...found.map(({ width }) => width + 2 * GAP));
 };
 const GROUND = '#9fd0d6';
+/** In a strip of film. */
+const MOMENTS = 8;
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const label = (x: number, y: number, words: string) =>
   text(x, y, words, 14, { anchor: 'start', outline: 0, fill: '#24404a' });
@@ -84,8 +86,8 @@ async function cells(found: readonly Cell[], file: string) {
   await sharp(Buffer.from(ground)).composite(layers).png().toFile(file);
 }
 
-/** Ten moments of each clip, or more. */
-async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: string, moments = 10) {
+/** Eight moments of each clip, or more. */
+async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: string, moments = MOMENTS) {
   const images = new Map<string, string>();
   for (const [picture, [left, top, width, height, x = 0, y = 0]] of Object.entries(atlas.pages[0]!.frames)) {
     const piece = await sharp(atlas.pages[0]!.image).extract({ left, top, width, height }).png().toBuffer();
@@ -95,7 +97,7 @@ async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: stri
       `<image x="${x * k}" y="${y * k}" width="${width * k}" height="${height * k}" href="data:image/png;base64,${piece.toString('base64')}"/>`,
     );
   }
-  const [step, row] = [210, 230];
+  const [step, row] = [250, 270];
   let drawn = '';
   for (const [line, { duration, tracks, name: clip }] of clips.entries()) {
     drawn += label(6, line * row + 16, `${clip} ${duration}`);
@@ -105,11 +107,11 @@ async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: stri
         const track = tracks.find(each => each.part === part && each.property === property);
         return track ? valueAt(track.keys, at) : rest;
       };
-      const [x, y] = [(i % 10) * step + step / 2, (line + Math.floor(i / 10)) * row + 212];
+      const [x, y] = [(i % MOMENTS) * step + step / 2, (line + Math.floor(i / MOMENTS)) * row + 250];
       drawn += `<g transform="translate(${x},${y}) scale(.6)">${pose(parts, images, moved)}</g>`;
     }
   }
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * 10}" height="${(row * clips.length * moments) / 10}"><rect width="100%" height="100%" fill="${GROUND}"/>${drawn}</svg>`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * MOMENTS}" height="${(row * clips.length * moments) / MOMENTS}"><rect width="100%" height="100%" fill="${GROUND}"/>${drawn}</svg>`;
   await sharp(Buffer.from(svg), { unlimited: true }).png().toFile(file);
 }
 

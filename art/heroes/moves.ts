@@ -38,40 +38,77 @@ const stand: Clip = {
   ],
 };
 
-/** Two steps. The leg that swings forward is lifted. */
+/** One leg's way through two steps: from behind it swings forward, lifted; then it carries the cat and falls behind. */
+const stride = (leg: 'legL' | 'legR', late: 0 | 240, hip: number): Move[] => {
+  const round = (low: number, high: number): Key[] => (late ? wave(480, 1, high, low) : wave(480, 1, low, high));
+  const lifted = [-6, -17, -6, 0, -6];
+  return [
+    [leg, 'rotation', round(46, -46)],
+    // Legs are short, so the hips go with the step.
+    [leg, 'x', round(hip - 23, hip + 23)],
+    [leg, 'y', lifted.map((_, i): Key => [i * 120, lifted[(i + late / 120) % 4]!, 'sineInOut'])],
+  ];
+};
 const run: Clip = {
   name: 'run',
   duration: 480,
   moves: [
-    ['legL', 'rotation', wave(480, 1, 38, -38)],
-    ['legR', 'rotation', wave(480, 1, -38, 38)],
-    [
-      'legL',
-      'y',
-      [
-        [0, 0],
-        [120, 0, 'sineOut'],
-        [300, -9, 'sineIn'],
-        [480, 0],
-      ],
-    ],
-    [
-      'legR',
-      'y',
-      [
-        [0, -5, 'sineIn'],
-        [120, 0],
-        [300, 0, 'sineOut'],
-        [480, -5],
-      ],
-    ],
-    ['body', 'y', wave(480, 2, -8, -18)],
-    ['body', 'rotation', [[0, 5]]],
-    ['head', 'rotation', wave(480, 2, -2, 3)],
-    ['armL', 'rotation', wave(480, 1, -22, 22)],
+    ...stride('legL', 0, 20),
+    ...stride('legR', 240, -20),
+    ['body', 'y', wave(480, 2, -22, -12)],
+    ['body', 'rotation', [[0, 8]]],
+    ['head', 'rotation', wave(480, 2, -5, 1)],
+    ['armL', 'rotation', wave(480, 1, -26, 26)],
     ['armR', 'rotation', wave(480, 1, 16, -16)],
     ['tail', 'rotation', wave(480, 2, -14, 6)],
   ],
+};
+
+/** One foot goes up to its side and slams down, at each of the moments. */
+const slam = (leg: 'legL' | 'legR', side: 1 | -1, moments: readonly number[]): Move[] => {
+  const keys = (raised: number): Key[] =>
+    moments.flatMap((at): Key[] => [
+      [at, 0, 'sineOut'],
+      [at + 190, raised, 'cubicIn'],
+      [at + 290, 0],
+    ]);
+  return [
+    [leg, 'y', keys(-10)],
+    [leg, 'x', keys(-12 * side)],
+    [leg, 'rotation', keys(34 * side)],
+  ];
+};
+/** Another size from one moment to the other. */
+const spell = (from: number, to: number, size: number): Key[] => [
+  [from - 300, 1, 'sineIn'],
+  [from, size],
+  [to, size, 'sineOut'],
+  [to + 300, 1],
+];
+/** To and fro eight times between two moments. */
+const kicks = (from: number, to: number, reach: number): Key[] =>
+  Array.from({ length: 17 }, (_, i) => [
+    from + ((to - from) * i) / 16,
+    i % 16 ? (i % 2 ? reach : -reach) : 0,
+    'sineInOut',
+  ]);
+
+/** Rolls over to the left like a ball, and back again: the feet go round the belly. */
+const roll = (from: number, to: number, back: number, end: number): Move[] => {
+  const [belly, far, steps] = [128, 150, 24];
+  const way = [
+    ...Array.from({ length: steps + 1 }, (_, i) => ({ at: from + ((to - from) * i) / steps, share: i / steps })),
+    ...Array.from({ length: steps + 1 }, (_, i) => ({ at: back + ((end - back) * i) / steps, share: 1 - i / steps })),
+  ].map(({ at, share }) => ({ at, gone: (1 - Math.cos(share * Math.PI)) / 2 }));
+  const keys = (value: (angle: number, gone: number) => number) =>
+    way.map(({ at, gone }): Key => [at, value(-2 * Math.PI * gone, gone)]);
+  return [
+    ['root', 'rotation', keys(angle => (angle * 180) / Math.PI)],
+    ['root', 'x', keys((angle, gone) => -belly * Math.sin(angle) - far * gone)],
+    // Ears and hat keep it a little off the ground while it stands on its head.
+    ['root', 'y', keys(angle => (belly + 14) * (Math.cos(angle) - 1))],
+    ['ground', 'x', keys((_, gone) => -far * gone)],
+  ];
 };
 
 /** The funny ones. Each ends as it began, so that standing follows without a jump. */
@@ -110,6 +147,17 @@ const ACTS = {
           [860, 0],
         ],
       ],
+      ...(['legL', 'legR'] as const).map(
+        (leg): Move => [
+          leg,
+          'y',
+          [
+            [260, 0, 'cubicOut'],
+            [480, 12, 'sineIn'],
+            [860, 0],
+          ],
+        ],
+      ),
       [
         'legR',
         'rotation',
@@ -304,9 +352,11 @@ const ACTS = {
         'scaleX',
         [
           [0, 1, 'sineIn'],
-          [260, 0, 'sineOut'],
+          [230, 0.3, 'step'],
+          [260, -0.3, 'sineOut'],
           [520, -1, 'sineIn'],
-          [780, 0, 'sineOut'],
+          [750, -0.3, 'step'],
+          [780, 0.3, 'sineOut'],
           [1040, 1],
         ],
       ],
@@ -446,83 +496,46 @@ const ACTS = {
       ...gape([480, 1300]),
     ],
   },
-  /** Stamps its feet, first this one, then that one. */
+  /** A tantrum: up goes one foot and down it slams, then the other. */
   stomp: {
-    duration: 1900,
+    duration: 2000,
     moves: [
+      ...slam('legL', 1, [0, 720]),
+      ...slam('legR', -1, [360, 1080]),
       [
-        'legL',
-        'y',
-        [
-          [0, 0, 'sineOut'],
-          [160, -16, 'cubicIn'],
-          [300, 0],
-          [640, 0, 'sineOut'],
-          [800, -16, 'cubicIn'],
-          [940, 0],
-        ],
-      ],
-      [
-        'legR',
-        'y',
-        [
-          [300, 0, 'sineOut'],
-          [480, -16, 'cubicIn'],
-          [620, 0],
-          [960, 0, 'sineOut'],
-          [1120, -16, 'cubicIn'],
-          [1260, 0],
-        ],
-      ],
-      [
-        'body',
+        'root',
         'rotation',
-        [
-          [0, 0],
-          [160, 6],
-          [320, 0],
-          [480, -6],
-          [640, 0],
-          [800, 6],
-          [960, 0],
-          [1120, -6],
-          [1280, 0],
-        ],
+        [0, 1, 2, 3].flatMap((i): Key[] => [
+          [i * 360, 0, 'sineOut'],
+          [i * 360 + 190, i % 2 ? -11 : 11, 'cubicIn'],
+          [i * 360 + 290, 0],
+        ]),
       ],
       [
         'body',
-        'y',
-        [
-          [280, 0],
-          [340, 4],
-          [420, 0],
-          [600, 0],
-          [660, 4],
-          [740, 0],
-          [920, 0],
-          [980, 4],
-          [1060, 0],
-          [1240, 0],
-          [1300, 5],
-          [1500, 0],
-        ],
+        'scaleY',
+        [0, 1, 2, 3].flatMap((i): Key[] => [
+          [i * 360, 1, 'sineOut'],
+          [i * 360 + 190, 1.07, 'cubicIn'],
+          [i * 360 + 300, 0.86, 'sineOut'],
+          [i * 360 + 359, 1],
+        ]),
       ],
-      ['armL', 'rotation', wave(1900, 3, 0, 34)],
-      ['armR', 'rotation', wave(1900, 3, 0, -30)],
+      ['armL', 'rotation', wave(1440, 4, 0, 44)],
+      ['armR', 'rotation', wave(1440, 4, 0, -36)],
+      ['tail', 'rotation', wave(1440, 4, 0, -24)],
       [
         'head',
         'rotation',
         [
-          [0, 0],
-          [160, -6],
-          [480, 6],
-          [800, -6],
-          [1120, 6],
-          [1500, 0],
+          [1440, 0, 'sineOut'],
+          [1600, -9],
+          [1800, -9, 'sineInOut'],
+          [2000, 0],
         ],
       ],
-      ...gape([100, 1300]),
-      ...blink([1350, 1600]),
+      ...gape([100, 1440]),
+      ...blink([1480, 1840]),
     ],
   },
   /** Looks one way, looks the other, tiptoes, as if nobody could see. */
@@ -577,54 +590,69 @@ const ACTS = {
       ...blink([960, 1140], [1900, 2080]),
     ],
   },
-  /** Holds its belly and shakes. */
+  /** Laughs until it falls over, kicks its legs, and gets up as if nothing had been. */
   laugh: {
-    duration: 2000,
+    duration: 3400,
     moves: [
-      ['body', 'y', wave(2000, 9, 0, -5)],
+      ['body', 'y', wave(3400, 15, 0, -5)],
       [
-        'body',
+        'root',
         'rotation',
         [
           [0, 0, 'sineInOut'],
-          [400, -6],
-          [1600, -6, 'sineInOut'],
-          [2000, 0],
+          [500, 9, 'sineInOut'],
+          [760, 5, 'cubicIn'],
+          [1080, 80, 'sineInOut'],
+          [1300, 72, 'sineInOut'],
+          [1560, 84, 'sineInOut'],
+          [1820, 72, 'sineInOut'],
+          [2080, 84, 'sineInOut'],
+          [2340, 74, 'sineIn'],
+          [2640, 0, 'backOut'],
+          [2900, 0],
         ],
       ],
+      [
+        'root',
+        'x',
+        [
+          [760, 0, 'cubicIn'],
+          [1080, -110],
+          [2340, -110, 'sineInOut'],
+          [2640, 0],
+        ],
+      ],
+      [
+        'root',
+        'y',
+        [
+          [760, 0, 'cubicIn'],
+          [1080, -88, 'cubicOut'],
+          [1180, -102, 'cubicIn'],
+          [1300, -88],
+          [2340, -88, 'cubicOut'],
+          [2500, -104, 'cubicIn'],
+          [2700, 0],
+        ],
+      ],
+      ['ground', 'scaleX', spell(1080, 2340, 1.7)],
       [
         'head',
         'rotation',
         [
           [0, 0, 'sineInOut'],
-          [400, -13],
-          [1600, -10, 'sineInOut'],
-          [2000, 0],
+          [400, -10],
+          [2340, -8, 'sineInOut'],
+          [2700, 0],
         ],
       ],
-      [
-        'armL',
-        'rotation',
-        [
-          [0, 0, 'sineInOut'],
-          [300, -18],
-          [1600, -18, 'sineInOut'],
-          [2000, 0],
-        ],
-      ],
-      [
-        'armR',
-        'rotation',
-        [
-          [0, 0, 'sineInOut'],
-          [300, 12],
-          [1600, 12, 'sineInOut'],
-          [2000, 0],
-        ],
-      ],
-      ['tail', 'rotation', wave(2000, 4, -14, 14)],
-      ...blink([240, 1700]),
-      ...gape([200, 1720]),
+      ['armL', 'rotation', wave(3400, 10, 0, 26)],
+      ['armR', 'rotation', wave(3400, 10, 0, -20)],
+      ['legL', 'rotation', kicks(1080, 2340, 34)],
+      ['legR', 'rotation', kicks(1080, 2340, -34)],
+      ['tail', 'rotation', wave(3400, 8, -14, 14)],
+      ...blink([240, 2400], [2860, 3000]),
+      ...gape([200, 2480]),
     ],
   },
   /** Trembles from ears to feet, then shakes it off. */
@@ -632,7 +660,14 @@ const ACTS = {
     duration: 2000,
     moves: [
       ['root', 'x', wave(2000, 16, -2, 2)],
-      ['head', 'rotation', wave(2000, 12, -3, 3)],
+      [
+        'head',
+        'rotation',
+        [
+          ...wave(1500, 9, -3, 3),
+          ...[22, -22, 18, -16, 10, 0].map((turn, i): Key => [1570 + i * 70, turn, 'sineInOut']),
+        ],
+      ],
       [
         'body',
         'scaleY',
@@ -665,6 +700,17 @@ const ACTS = {
       ],
       ['tail', 'rotation', wave(2000, 8, -26, -10)],
       ...gape([300, 1500]),
+    ],
+  },
+  /** For who is round enough. */
+  tumble: {
+    duration: 2800,
+    moves: [
+      ...roll(200, 1100, 1600, 2500),
+      ...(['legL', 'legR'] as const).map((leg): Move => [leg, 'rotation', wave(2800, 14, -16, 16)]),
+      ['tail', 'rotation', wave(2800, 7, -12, 12)],
+      ...blink([150, 1150], [1560, 2560]),
+      ...gape([1180, 1560]),
     ],
   },
 } satisfies Record<string, Omit<Clip, 'name'>>;

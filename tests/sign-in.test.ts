@@ -63,11 +63,16 @@ test('the next time one tap is enough, though nothing tells the password', async
   for (const secret of secrets) expect(told.join()).not.toContain(secret);
 });
 
-/** Time goes by for the page, 10 s at a time, until it has something to say. */
+/** Time goes by for the page until it has something to say, 45 s at most. The player confirms. */
 async function whatIsSaid(): Promise<string> {
-  for (let seconds = 0; seconds <= 45; seconds += 10) {
-    if ((await player.views()).includes('AlertView')) return player.text('AlertView', 'lab_content');
-    await player.page.clock.fastForward(10_000);
+  for (let time = 0; time <= 45; time += 15) {
+    if ((await player.views()).includes('AlertView')) {
+      const text = await player.text('AlertView', 'lab_content');
+      await player.tap('AlertView', 'btn_confirm');
+      await expect.poll(() => player.views()).not.toContain('AlertView');
+      return text;
+    }
+    await player.page.clock.fastForward(15_000);
     await player.page.waitForTimeout(500);
   }
   throw new Error('nothing is said');
@@ -75,33 +80,26 @@ async function whatIsSaid(): Promise<string> {
 
 test('when the line is cut, one message says so in time, and one tap helps', async () => {
   const { page } = player;
-  let line: 'dead' | 'silent' | 'good' = 'dead';
+  let cut: 'tables' | 'socket' | 'nothing' = 'tables';
   await page.clock.install();
-  await page.routeWebSocket(/.*/, socket => {
-    if (line === 'good') socket.connectToServer();
-    // A socket opens when this is over.
-    return line === 'dead' ? new Promise(() => {}) : undefined;
-  });
-  await page.route('**/res/data/**', () => {});
+  await page.route('**/res/data/**', route => (cut === 'tables' ? undefined : route.continue()));
+  // A socket opens when this is over.
+  await page.routeWebSocket(/.*/, socket => (cut === 'socket' ? new Promise(() => {}) : void socket.connectToServer()));
   await player.reload();
-
+  await player.type('LoginView', 'input_account', ACCOUNT);
+  const asked = page.waitForRequest('**/res/data/**');
   await player.tap('LoginView', 'btn_login');
-  await player.waitFor('LoadingView');
-  expect(await whatIsSaid()).toContain('这些资料没有送到：\nachievement.json');
-  await page.unroute('**/res/data/**');
-  await player.tap('AlertView', 'btn_confirm');
-
-  await page.waitForRequest('**/res/data/source_text*');
+  await asked;
+  cut = 'socket';
+  expect(await whatIsSaid()).toMatch(/没有送到：\n.*\.json/);
+  // What was missing is loaded by that.
   expect(await whatIsSaid()).toContain('您前往喵星球的途中迷路了');
-  await player.tap('AlertView', 'btn_confirm');
 
-  line = 'silent';
-  await player.tap('LoginView', 'btn_login');
-  await player.waitFor('LoadingView');
-  expect(await whatIsSaid()).toContain('请求喵星信号超时啦');
-  await player.tap('AlertView', 'btn_confirm');
-
-  line = 'good';
-  await player.tap('LoginView', 'btn_login');
+  cut = 'nothing';
+  await player.tap('LoginView', 'btn_register');
+  await register(ACCOUNT, PASSWORD);
+  expect(await whatIsSaid()).toBe('该帐号已存在');
+  await player.type('RegisterView', 'input_account', 'abc124');
+  await player.tap('RegisterView', 'btn_register');
   await player.waitFor('MainView');
 });

@@ -28,7 +28,7 @@ export const LoginUI = layout(
       {
         /** For work on the game. */
         box_host: box(
-          { x: 24, y: 20 },
+          { x: 134, y: 20 },
           {
             lab_host: label({ text: '服务器:', ...onColor(26), y: 14 }),
             img_host: image({ ...frame, x: 104, width: 290 }, { input_host: input(written(290)) }),

@@ -24,14 +24,14 @@ interface Params {
 }
 
 export class SplashScreenView extends screen(() => SplashScreenUI)<Params> {
-  private left: string[] = [];
+  private pictures: string[] = [];
 
   protected override createChildren(): void {
     this.img_splash.on('loaded', this, this.cover);
   }
 
   protected override onOpened(): void {
-    this.left = [...(this.params.splashSkins ?? [ResManifest.splashScreen])];
+    this.pictures = [...(this.params.splashSkins ?? [ResManifest.splashScreen])];
     this.next();
   }
 
@@ -48,7 +48,7 @@ export class SplashScreenView extends screen(() => SplashScreenUI)<Params> {
   }
 
   private next(): void {
-    const skin = this.left.shift();
+    const skin = this.pictures.shift();
     if (!skin) {
       UIManager.shutdown(this);
       return;
@@ -61,7 +61,7 @@ export class SplashScreenView extends screen(() => SplashScreenUI)<Params> {
 
   private fade(): void {
     tweens.to(this.img_splash, { alpha: 0 }, FADE, 'linear', () => this.next());
-    if (this.left.length) return;
+    if (this.pictures.length) return;
     tweens.to(this.box_white, { alpha: 0 }, FADE);
     call(this.params.switchHandler);
   }

@@ -22,6 +22,12 @@ import { UserAgreementView } from './UserAgreementView.ts';
 const font = () => ([...document.fonts].some(({ family }) => family === 'fzcy') ? null : ResManifest.ttf);
 const cover = () => resourcesOf('Cover', { ui: CoverUI });
 
+/** So that home is there as soon as the main screen is, and nothing of the sign-in is left before it. */
+function clearTheWay(): void {
+  UIManager.checkResNoLoading(UIManager.getViewData('HomeView')?.dependentRes, null, null, true);
+  UIManager.shutdown('RegisterView');
+}
+
 const popup = { layer: 'loginLayer', sound: true } as const;
 
 export const login: Feature = {
@@ -55,6 +61,7 @@ export const login: Feature = {
   ],
   commands: {
     s2c_player_login_complete_notify() {
+      if (!UIManager.has('MainView')) clearTheWay();
       GameData.GuideProxy.initFirst();
       GameData.SDKProxy.statCreateRole();
     },

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { seen, useNoScreens } from '../../tests/game.ts';
+import { GameData } from '../app/GameData.ts';
+import { sound } from '../engine/platform/sound.ts';
+import { ResManifest } from '../ui/res/manifest.ts';
+import { LocalProxy } from './LocalProxy.ts';
+import { SoundProxy } from './SoundProxy.ts';
+
+test('one track for each scene, as long as the player wants music', () => {
+  const played: string[] = [];
+  vi.spyOn(sound, 'playMusic').mockImplementation(url => void played.push(url));
+  const { mainBgSound, worldbossBgMusic, battleBgSound } = ResManifest;
+  useNoScreens();
+  const battle = { hasBattle: false };
+  Object.assign(GameData, { SystemProxy: {}, BattleFieldProxy: battle });
+  for (const Service of [LocalProxy, SoundProxy]) GameData.registerProxy(new Service());
+  const { SoundProxy: player } = GameData;
+  const next = (act: () => void) => {
+    act();
+    return played.splice(0);
+  };
+  const lookRound = () => player.refreshPrimaryMusic();
+
+  expect(next(lookRound)).toEqual([mainBgSound]);
+  expect(next(lookRound)).toEqual([]);
+  player.toggleSound(false, null);
+  seen.open.set('WorldBossView', {});
+  expect(next(lookRound)).toEqual([]);
+  // Back from the background nothing sounds that was off.
+  expect(next(() => player.toggleSound(true, true, true))).toEqual([]);
+  expect(next(() => player.toggleSound(true, null))).toEqual([worldbossBgMusic]);
+  battle.hasBattle = true;
+  expect(next(lookRound)).toEqual([battleBgSound]);
+  player.stopMusic();
+  expect(next(lookRound)).toEqual([battleBgSound]);
+});

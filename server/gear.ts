@@ -2,25 +2,24 @@
 import { SystemID } from '../common/ids.ts';
 import { MSG_ERROR_CODE } from '../common/result.ts';
 import { equipLevelCost, heroEquips, refuseEquipLevel, refuseEquipStep } from '../common/rules/gear.ts';
+import { treasureSlot } from '../common/rules/wear.ts';
 import type { Feature } from './core/feature.ts';
 import { equipData, type Player, type TreasureKind, treasureData } from './core/player.ts';
 import { refuse } from './core/turn.ts';
 
-const slots = { talismans: 'talismanID', pets: 'petID' } as const;
-
 function putOn(player: Player, kind: TreasureKind, serial_id = 0, hero_id = 0) {
   const { hero: wearer } = player.treasure(kind, serial_id);
-  const worn = player.hero(hero_id)[slots[kind]];
+  const worn = player.hero(hero_id)[treasureSlot[kind]];
   if (wearer !== 0 && wearer !== hero_id) refuse(MSG_ERROR_CODE.eEC_MagicEquip_WornByOther);
   if (worn !== 0 && worn !== serial_id) player.changeTreasure(kind, worn, { hero: 0 });
   player.changeTreasure(kind, serial_id, { hero: hero_id });
-  player.changeHero(hero_id, { [slots[kind]]: serial_id });
+  player.changeHero(hero_id, { [treasureSlot[kind]]: serial_id });
   return { serial_id, hero_id };
 }
 
 function takeOff(player: Player, kind: TreasureKind, hero_id = 0) {
-  player.changeTreasure(kind, player.hero(hero_id)[slots[kind]], { hero: 0 });
-  player.changeHero(hero_id, { [slots[kind]]: 0 });
+  player.changeTreasure(kind, player.hero(hero_id)[treasureSlot[kind]], { hero: 0 });
+  player.changeHero(hero_id, { [treasureSlot[kind]]: 0 });
   return { hero_id };
 }
 

@@ -73,3 +73,17 @@ test('after a reload it is all still there', async () => {
   await player.tap('MainMenuView', 'btn_herolist');
   expect(await level()).toBe('16/30');
 });
+
+test('the row at the foot says whom the screen is about', async () => {
+  await give([901005, 1], [903021, 1]);
+  await player.tap('HeroDetailView', 'btn_exit');
+  await player.tap('MainMenuView', 'btn_herolist');
+  const name = () => player.text('HeroDetailView', 'box_heroName.lab_name');
+  const names = [await name()];
+  for (const button of ['btn_left', 'btn_right', 'btn_right', 'btn_right', 'list_hero[0]']) {
+    await player.tap('HeroSrocllView', button);
+    names.push(await name());
+  }
+  const [first, second, third] = [...new Set(names)];
+  expect(names).toEqual([first, first, second, third, third, first]);
+});

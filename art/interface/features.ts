@@ -113,6 +113,11 @@ const herodetail = {
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
   weihuode: words('未获得', 24, { fill: '#ffe9c4' }),
+  xuanzhong: picture(
+    114,
+    126,
+    stroke(block(5, 5, 104, 114, 20), 8, '#ffe14d') + stroke(block(5, 5, 104, 114, 20), 2.6, '#fffbe0'),
+  ),
   shangzhen: token(BUTTON.green[0], icons.tick(), 0.5),
   zhuzhan: token(BUTTON.blue[0], caption(0, 0, '助', 21, { outline: 4 })),
   mingzi: picture(

@@ -17,7 +17,7 @@ import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { ENOUGH, type GrowthTab, playOnce, SHORT } from './GrowthTab.ts';
+import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const BreakCostUI = layout(

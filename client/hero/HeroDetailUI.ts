@@ -32,6 +32,7 @@ export const HeroDetailUI = layout(
               source: 'res/atlas/res/skilleffect/209037.atlas',
               interval: 120,
               loop: true,
+              autoPlay: true,
               anchorX: 0.5,
               anchorY: 0.5,
               scaleX: 0.5,
@@ -77,7 +78,7 @@ export const HeroDetailUI = layout(
   },
   {
     timelines: {
-      ani_talisman: { fps: 30, keys: { box_talisman: { y: { 0: 196, 45: 166, 90: 196 } } } },
+      ani_talisman: { fps: 30, loop: true, keys: { box_talisman: { y: { 0: 196, 45: 166, 90: 196 } } } },
     },
   },
 );

@@ -14,17 +14,16 @@ import { EnumCoreNotify } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import type { HeroInfo } from '../model/HeroInfo.ts';
 import { player } from '../model/player.ts';
-import { showStars } from '../ui/common/stars.ts';
+import { showHeroStars } from '../ui/common/stars.ts';
 import { getItemIcon } from '../ui/res/looks.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { UIManager } from '../ui/UIManager.ts';
-import { heroNews, mark, watchHeroes } from './dots.ts';
+import { heroNews, mark } from './dots.ts';
 import { HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroDetailUI } from './HeroDetailUI.ts';
 import { wearBest } from './wearBest.ts';
 
-const MAX_STARS = 5;
 const { lv, star, break: breakUp } = HeroStrongViewType;
 
 /** Where talismans and pets are looked at, chosen and found. */
@@ -58,8 +57,6 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     this.box_bagTalisman.on('click', this, this.openTreasure, ['talismans']);
     this.box_talisman.on('click', this, this.openTreasure, ['talismans']);
     this.box_pet.on('click', this, this.openTreasure, ['pets']);
-
-    watchHeroes(this, () => this.refreshSoon());
     this.registerGuides();
     this.refreshView();
   }
@@ -87,7 +84,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     if (!hero) return;
     if (!isUpdate) this.box_hero.reset(hero.id);
     this.box_heroName.show(hero.id);
-    showStars(this.list_star, hero.star, MAX_STARS);
+    showHeroStars(this.list_star, hero.star);
     this.box_info.show(hero, isUpdate);
     this.showEquips(hero);
     this.showTreasures(hero);
@@ -112,17 +109,8 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     this.box_bagTalisman.show('talismans', hero);
     this.box_pet.show('pets', hero);
     const talisman = player.talismans.get(hero.talismanID);
-    const isShown = !!talisman;
+    this.box_talisman.visible = !!talisman;
     if (talisman) this.img_talisman.skin = getItemIcon(talisman.tplId);
-    if (isShown === this.box_talisman.visible) return;
-    this.box_talisman.visible = isShown;
-    if (isShown) {
-      this.ani_light.play();
-      this.ani_talisman.play(0, true);
-    } else {
-      this.ani_light.stop();
-      this.ani_talisman.stop();
-    }
   }
 
   private showHints(hero: HeroInfo): void {

@@ -15,7 +15,7 @@ import { ResManifest } from '../ui/res/manifest.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { ENOUGH, type GrowthTab, playOnce, SHORT } from './GrowthTab.ts';
+import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const level = (color: string) => label({ ...onPaper(38), color });

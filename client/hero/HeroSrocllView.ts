@@ -17,15 +17,8 @@ export const StarUpgradeItemUI = layout(
   'ui.Hero.StarUpgradeItemUI',
   {
     img_bg: image(),
-    img_selected: image({
-      skin: 'res/common/bg/xiaozhongtexiao.png',
-      sizeGrid: '40,40,40,40',
-      left: -4,
-      right: -4,
-      top: -3,
-      bottom: 3,
-    }),
     img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
+    img_selected: image({ skin: 'res/herodetail/xuanzhong.png', centerX: 0, y: -1 }),
     img_quality: image({ x: -2, y: -6, scaleX: 0.72, scaleY: 0.72 }),
     icon_choice: image({ skin: 'res/herodetail/shangzhen.png', right: -2, y: 80 }),
     img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: -2, y: 80 }),

@@ -15,7 +15,7 @@ import { ResManifest } from '../ui/res/manifest.ts';
 import { maskProgress, scaleButton } from '../ui/widgets/controls.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { type GrowthTab, playOnce } from './GrowthTab.ts';
+import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const CARD = 0.84;

@@ -3,9 +3,7 @@ import { layout, view } from '../engine/layout/layout.ts';
 import { viewOf } from '../engine/layout/view.ts';
 import { HeroAniItemView } from '../ui/common/HeroAniItemView.ts';
 import { HeroNameView } from '../ui/common/HeroNameView.ts';
-import { showStars, stars } from '../ui/common/stars.ts';
-
-const MAX_STARS = 5;
+import { showHeroStars, stars } from '../ui/common/stars.ts';
 
 export const HeroStrongItemUI = layout(
   'ui.Hero.HeroStrongItemUI',
@@ -27,7 +25,7 @@ export class HeroStrongItemView extends viewOf(() => HeroStrongItemUI) {
 
   /** The figure goes on with what it does while the hero stays the same. */
   show(heroID: number, star: number): void {
-    showStars(this.list_star, star, MAX_STARS);
+    showHeroStars(this.list_star, star);
     if (heroID === this.heroID) return;
     this.heroID = heroID;
     this.box_hero.reset(heroID);

@@ -8,9 +8,8 @@ import { CommonTopMenuView } from '../ui/common/CommonTopMenuView.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
-import { heroNews, watchHeroes } from './dots.ts';
-import type { GrowthTab } from './GrowthTab.ts';
-import { type HeroStrongViewType, isGrowthOpen } from './growth.ts';
+import { heroNews } from './dots.ts';
+import { type GrowthTab, type HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroBreakTab } from './HeroBreakTab.ts';
 import { HeroLevelTab } from './HeroLevelTab.ts';
 import { HeroSrocllView } from './HeroSrocllView.ts';
@@ -40,7 +39,6 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     this.btn_close.clickHandler = () => this.leave();
     this.tab_type.selectHandler = index => this.select(index as HeroStrongViewType);
     this.box_list.refreshHandler = () => this.change();
-    watchHeroes(this, () => this.refreshSoon());
     for (const [module, step] of [
       [112, 6],
       [113, 5],
@@ -83,7 +81,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
   private select(type: HeroStrongViewType): void {
     if (type === this.type) return;
     if (!isGrowthOpen(type, true)) {
-      this.tab_type.selectedIndex = this.type;
+      this.tab_type.selectedIndex = Math.max(0, this.type);
       return;
     }
     this.type = type;

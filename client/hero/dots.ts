@@ -1,6 +1,4 @@
-// What hero screens hear of, and the red dots that they show.
-import { GameData } from '../app/GameData.ts';
-import type { ValueChangeType } from '../app/values.ts';
+// The red dots of hero screens, and what turns them on and off.
 import type { Node } from '../engine/display/node.ts';
 import { UIManager } from '../ui/UIManager.ts';
 
@@ -16,23 +14,6 @@ export const heroNews = [
   's2c_pet_update_notify',
   's2c_shop_buy_goods_response',
 ] as const;
-
-const values: readonly ValueChangeType[] = [
-  'HERO_LIST',
-  'HERO_STAR',
-  'HERO_LV',
-  'GOLD',
-  'SOUL',
-  'FOOD',
-  'EQUIP',
-  'Talisman',
-  'Pet',
-];
-
-/** Until the screen closes. */
-export function watchHeroes(screen: object, handler: () => void): void {
-  for (const value of values) GameData.ReminderProxy.registerReminder(screen, value, handler);
-}
 
 export function mark(control: Node, isOn: boolean): void {
   UIManager.getOrAddReminderView(control, { right: -4, y: -4 }).visible = isOn;

@@ -1,6 +1,10 @@
-// The three ways to raise a hero, each with a tab of its own.
+// The three ways to raise a hero, each with a tab of its own, and what they have in common.
+
 import type { Tables } from '../../common/tables.ts';
 import { GameData } from '../app/GameData.ts';
+import type { FrameAnimation } from '../engine/anim/frame-animation.ts';
+import type { Node } from '../engine/display/node.ts';
+import type { HeroInfo } from '../model/HeroInfo.ts';
 import { UIManager } from '../ui/UIManager.ts';
 
 /** The tabs in their order. */
@@ -20,4 +24,24 @@ export function isGrowthOpen(type: HeroStrongViewType, showAlert = false): boole
   const isOpen = GameData.UserProxy.hasLv(openLv);
   if (!isOpen && showAlert) UIManager.showToast(`${name}${openLv}级开启`);
   return isOpen;
+}
+
+export interface GrowthTab extends Node {
+  /** What it costs: the bar at the top shows how much the player has. */
+  readonly items: readonly [number, number];
+  show(hero: HeroInfo): void;
+}
+
+export const ENOUGH = '#7c3c00';
+export const SHORT = '#e0322b';
+
+/** The effect is seen only while it plays. Another tap starts it anew. */
+export function playOnce(effect: FrameAnimation): void {
+  effect.visible = true;
+  effect.once('stopped', effect, hide);
+  effect.play();
+}
+
+function hide(this: FrameAnimation): void {
+  this.visible = false;
 }

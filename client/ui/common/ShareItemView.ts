@@ -1,25 +1,19 @@
 // A hero with all that there is to tell: name, stars, statistics, skills, and the friends who make it stronger.
 import { combinations } from '../../../common/rules/fetters.ts';
+import { skillStar } from '../../../common/rules/growth.ts';
 import type { CombinationInfo } from '../../../common/tables/heroes.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label, panel, row } from '../../engine/layout/controls.ts';
-import { layout, list } from '../../engine/layout/layout.ts';
+import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { RoleInfo } from '../../model/RoleInfo.ts';
 import { formatNum2Str } from '../numbers.ts';
-import {
-  getCommonHeroQualityBg,
-  getHeroAvatar,
-  getHeroQuality,
-  getHeroQualityColor,
-  getOccupationPath,
-  getSkillIcon,
-} from '../res/looks.ts';
+import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIcon } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
-import { board, field, onColor, onPaper } from './parts.ts';
+import { HeroNameView } from './HeroNameView.ts';
+import { board, field, onPaper } from './parts.ts';
+import { showHeroStars, stars } from './stars.ts';
 
-const CAREERS = ['', '战士', '射手', '法师'];
-const STARS = [1, 2, 3, 4, 5];
 /** Of what scrolls. */
 const WIDTH = 600;
 
@@ -53,11 +47,8 @@ export const HeroPreviewItemUI = layout(
 
 export const ShareItemUI = layout('ui.Share.ShareItemUI', {
   img_plate: image({ ...board, centerX: 0, top: 0, width: 400, height: 70 }),
-  box_name: row(
-    { centerX: 0, top: 10, gap: 20, align: 'middle' },
-    { img_occupation: image({ mouseEnabled: true }), lab_heroname: label(onColor(34)), img_quality: image() },
-  ),
-  list_star: list(image({ width: 46, height: 46 }), { centerX: 0, top: 76, repeatY: 1, gap: 4 }),
+  box_name: view(() => HeroNameView, { centerX: 0, top: 10 }),
+  list_star: stars(1, { centerX: 0, top: 76 }),
   img_board: image({ ...board, left: 30, right: 30, top: 480, bottom: 0 }),
   panel_view: panel(
     { width: WIDTH, centerX: 0, top: 500, bottom: 28 },
@@ -113,15 +104,9 @@ export class ShareItemView extends viewOf(() => ShareItemUI) {
   show(hero: RoleInfo): void {
     const template = GameData.tables.hero.information.get(hero.id);
     if (!template) return;
-    const { name, quality, occupation, skills } = template;
-    this.lab_heroname.text = name;
-    this.lab_heroname.color = getHeroQualityColor(quality);
-    this.img_quality.skin = getHeroQuality(quality);
-    this.img_occupation.skin = getOccupationPath(occupation);
-    UIManager.addTipText(this.img_occupation, CAREERS[occupation] ?? '');
-    this.list_star.show(STARS, (cell, star) => {
-      cell.skin = `res/common/icon/${star <= hero.star ? 'xingxing' : 'kongxin'}.png`;
-    });
+    const { quality, skills } = template;
+    this.box_name.show(hero.id);
+    showHeroStars(this.list_star, hero.star);
 
     const { hp, atk, def } = hero.getStatistics();
     this.lab_lv.text = `${hero.lv}`;
@@ -135,7 +120,7 @@ export class ShareItemView extends viewOf(() => ShareItemUI) {
     this.list_skill.show(skills, ({ in: cell }, id, index) => {
       const skill = GameData.tables.skill.skills.get(id);
       const [kind, text = ''] = (skill?.description ?? '').split('\n');
-      const star = starFor(index + 1);
+      const star = skillStar(GameData.tables, index + 1);
       cell.img_skill.skin = getSkillIcon(id);
       cell.lab_skillStar.text = `${skill?.name}(${star}星激活)`;
       cell.lab_skillTxt.text = `[${kind}]${text}`;
@@ -156,12 +141,6 @@ export class ShareItemView extends viewOf(() => ShareItemUI) {
       });
     });
   }
-}
-
-/** The star that opens the hero's first, second … skill. */
-function starFor(skill: number): number {
-  const stars = [...GameData.tables.hero.star.values()];
-  return stars.find(({ numSkill }) => numSkill >= skill)?.star ?? 0;
 }
 
 function bonusOf({ hp, atk, def }: CombinationInfo): string {

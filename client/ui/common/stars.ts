@@ -16,3 +16,6 @@ export function showStars(row: List<Image>, count: number, places = count): void
     star.skin = `res/common/icon/${i < count ? 'xingxing' : 'kongxin'}.png`;
   });
 }
+
+/** Of a hero, out of five. */
+export const showHeroStars = (row: List<Image>, star: number) => showStars(row, star, 5);

@@ -113,6 +113,9 @@ export async function signIn(account: string, { password = 'meow', register = fa
   GameData.facade.sendNotification('CORE_STARTUP');
 }
 
+/** Until the game knows all that the server has told so far. */
+export const caughtUp = () => new Promise<void>(done => SocketManager.sendMsg('c2s_heartbeat_req', {}, done));
+
 /** Comes with the next notification of that name. */
 export function next<const N extends NotificationName>(name: N): Promise<BodyOf<N>> {
   return new Promise(done => GameData.facade.registerCommand(name, done));

@@ -1,9 +1,8 @@
 // The shops against the real server: what is proposed, bought, refused and changed.
-import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { PieceShopType } from '../../common/terms/shops.ts';
-import { next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { caughtUp, next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { features } from '../features.ts';
 
@@ -24,7 +23,7 @@ beforeEach(() => {
 
 async function have(id: number, amount: number): Promise<void> {
   await server.give(account, [{ id, amount: amount - GameData.ItemProxy.getItemCount(id) }]);
-  await sleep(50);
+  await caughtUp();
 }
 
 test.each([

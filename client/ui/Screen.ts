@@ -5,6 +5,7 @@ import { GameTool } from '../app/GameTool.ts';
 import type { ScreenEvent } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { call } from '../engine/core/handler.ts';
+import { guard } from '../engine/core/log.ts';
 import type { Node } from '../engine/display/node.ts';
 import type { Pointer } from '../engine/display/pointer.ts';
 import type { Layout, Members, Timelines } from '../engine/layout/layout.ts';
@@ -13,7 +14,7 @@ import { View } from '../engine/layout/view.ts';
 import { comeIn, goOut } from './effects.ts';
 import { getViewData } from './records.ts';
 import { ResManifest } from './res/manifest.ts';
-import { type Opening, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
+import { type Opening, type ScreenCallbacks, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
 /** The parts of a layout that follow the stage, each in its way. */
 interface Parts {
@@ -47,6 +48,8 @@ export class Screen<Params extends object = object, Kept extends object = object
   private event: ScreenEvent | null = null;
   private isLeaving = false;
 
+  // A fault in one of these is told, and the screen goes on: it must never leave the player without taps.
+
   protected onOpen(): void {}
   protected onOpened(): void {}
   protected onClose(): void {}
@@ -78,11 +81,11 @@ export class Screen<Params extends object = object, Kept extends object = object
     this.playSound(ResManifest.openWinSound);
     this.tell('ON_VIEW_OPEN');
 
-    this.callOnce('onOpening');
-    this.onOpen();
+    this.report('onOpening');
+    guard(() => this.onOpen());
     UIManager.resetWeakUI(true);
-    this.callOnce('onOpen');
-    call(this.params.switchOpenHandler, this);
+    this.report('onOpen');
+    this.report('switchOpenHandler');
 
     this.fit(true);
     UIManager.addGlobalStageResizeHandler(this, () => this.fit(false));
@@ -93,7 +96,7 @@ export class Screen<Params extends object = object, Kept extends object = object
   close(recover = false): void {
     if (this.isLeaving) return;
     this.isLeaving = true;
-    this.onClose();
+    guard(() => this.onClose());
     UIManager.resetWeakUI(true);
     this.tell('ON_VIEW_CLOSE');
     this.playSound(ResManifest.closeWinSound);
@@ -106,13 +109,13 @@ export class Screen<Params extends object = object, Kept extends object = object
 
   private finishOpening(): void {
     this.isOpened = true;
-    this.onOpened();
+    guard(() => this.onOpened());
     UIManager.resetWeakUI();
     this.tell('ON_VIEW_OPENED');
-    this.callOnce('openHandler');
-    const { guideTargetName, switchOpenedHandler } = this.params;
+    this.report('openHandler');
+    const { guideTargetName } = this.params;
     if (guideTargetName) GameData.GuideProxy.startupSpecialGuide(this.member(guideTargetName));
-    call(switchOpenedHandler, this);
+    this.report('switchOpenedHandler');
     UIManager.addGlobalStageMouseHandler(this, event => this.judgePress(event));
     this.isFocus = true;
   }
@@ -122,11 +125,11 @@ export class Screen<Params extends object = object, Kept extends object = object
     clock.cancelAll(this);
     this.removeSelf();
     if (this.params.guideTargetName) UIManager.shutdown('GuideView');
-    this.onClosed();
+    guard(() => this.onClosed());
     UIManager.resetWeakUI();
     this.isOpened = false;
     this.record?.checkClearRes();
-    call(this.params.closeHandler, this);
+    this.report('closeHandler');
     this.tell('ON_VIEW_CLOSED');
     this.event = null;
     if (!recover) this.destroy();
@@ -149,11 +152,9 @@ export class Screen<Params extends object = object, Kept extends object = object
     return (this as unknown as Record<string, Node>)[name]!;
   }
 
-  private callOnce(name: 'onOpening' | 'onOpen' | 'openHandler'): void {
-    const { params }: { params: ScreenParams } = this;
-    const handler = params[name];
-    params[name] = null;
-    call(handler, this);
+  /** Whoever opened it wants to know. */
+  private report(to: keyof ScreenCallbacks): void {
+    guard(() => call((this.params as ScreenCallbacks)[to], this));
   }
 
   private playSound(url: string): void {
@@ -164,7 +165,8 @@ export class Screen<Params extends object = object, Kept extends object = object
   private tell(name: 'ON_VIEW_OPEN' | 'ON_VIEW_OPENED' | 'ON_VIEW_CLOSE' | 'ON_VIEW_CLOSED'): void {
     if (!this.event || this.params.ignoreViewEvent || this.record?.entry.ignoreViewEvent) return;
     UIManager.lockInteraction(name === 'ON_VIEW_OPEN' || name === 'ON_VIEW_CLOSE');
-    GameData.facade.sendNotification(name, this.event);
+    const { event } = this;
+    guard(() => GameData.facade.sendNotification(name, event));
   }
 
   private letGo(): void {
@@ -195,7 +197,7 @@ export class Screen<Params extends object = object, Kept extends object = object
     const side = half(width - width * scaleBg);
     if (box_fixtop) put(box_fixtop, width, top, side, -top * scaleBg, scaleBg).visible = top > 0;
     if (box_fixbottom) put(box_fixbottom, width, bottom, side, height, scaleBg).visible = bottom > 0;
-    this.onResize(isInit);
+    guard(() => this.onResize(isInit));
   }
 
   private judgePress({ target }: Pointer): void {

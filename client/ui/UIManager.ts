@@ -52,19 +52,23 @@ interface Loading {
 }
 export type LoadingScreen = 'LoadingView' | 'LoadingMiniView' | 'SwitchSceneLoadingView';
 
-/** What any screen may be opened with beside its own parameters. The callbacks get the view. */
-export interface ScreenParams {
-  /** Set by the manager: the name under which this one is known, when several of its kind may be open. */
-  mediatorName?: string;
-  /** Sends no screen events and leaves taps alone. */
-  ignoreViewEvent?: boolean;
+/** For whoever opens a screen, at each step of its coming and going. */
+export interface ScreenCallbacks {
   onOpening?: Callback<[view: Node]> | null;
   onOpen?: Callback<[view: Node]> | null;
-  /** Runs as soon as it starts to open: `switch` closes the former screen with it. */
+  /** `switch` closes the former screen with it. */
   switchOpenHandler?: Callback<[view: Node]> | null;
   openHandler?: Callback<[view: Node]> | null;
   switchOpenedHandler?: Callback<[view: Node]> | null;
   closeHandler?: Callback<[view: Node]> | null;
+}
+
+/** What any screen may be opened with beside its own parameters. */
+export interface ScreenParams extends ScreenCallbacks {
+  /** Set by the manager: the name under which this one is known, when several of its kind may be open. */
+  mediatorName?: string;
+  /** Sends no screen events and leaves taps alone. */
+  ignoreViewEvent?: boolean;
   /** A control to which the tutorial points while the screen is open. */
   guideTargetName?: string;
 }

@@ -1,7 +1,8 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { GameData } from '../app/GameData.ts';
 import { APP_NOTIFY } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
+import { log } from '../engine/core/log.ts';
 import { box, button } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { tap } from '../engine/widgets/hand.ts';
@@ -138,6 +139,17 @@ test('a screen that is open gets the new parameters and stands in front', async 
   expect(UIManager.startup('PondTestView', { depth: 5 })).toBe(false);
   expect(take()[0]).toBe('depth 5');
   expect([open(), UIManager.alertLayer.numChildren]).toEqual([['PondTestView'], 0]);
+});
+
+test('a screen that fails to fill itself still opens, and leaves the player his taps', async () => {
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  const onOpen = () => {
+    throw new Error('no cats');
+  };
+  UIManager.startup('PondTestView', { onOpen });
+  await pass(500);
+  expect([open(), UIManager.baseLayer.mouseEnabled, error.mock.calls.length]).toEqual([['PondTestView'], true, 1]);
+  error.mockRestore();
 });
 
 test('several of a kind may stand at once, and go one by one', async () => {

@@ -8,10 +8,9 @@ import { bringPicture } from '../client/engine/load/pictures.ts';
 import { Label } from '../client/engine/text/label.ts';
 import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
+import { compare, copySprites } from './bare.ts';
 import { FairView, prepareFair } from './pages/FairView.ts';
 
-const FRAMES = 100;
-const ROUNDS = 20;
 const FRAME = 1000 / 60;
 const SPRITES = 200;
 
@@ -79,52 +78,6 @@ async function crowd(): Promise<string[]> {
     `crowded scene: ${ours.ms.toFixed(2)} ms a frame, ${(ours.ms / theirs.ms).toFixed(2)} times bare PixiJS (at most 1.5)`,
     `crowded scene: ${ours.calls - theirs.calls} more draw calls (at most 10)`,
   ];
-}
-
-function copySprites(from: readonly Container[], into: Container): Sprite[] {
-  const found: Sprite[] = [];
-  const visit = (each: Container) => {
-    const { texture } = each as { texture?: Texture };
-    if (texture && each.visible) {
-      const copy = into.addChild(new Sprite(texture));
-      copy.setFromMatrix(each.worldTransform);
-      found.push(copy);
-    }
-    each.children.forEach(visit);
-  };
-  from.forEach(visit);
-  return found;
-}
-
-/**
- * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the machine has
- * its moods: rounds alternate, and the best of each is taken.
- */
-function compare(...scenes: ((frame: number) => void)[]): { ms: number; calls: number }[] {
-  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
-  let calls = 0;
-  const best = scenes.map(draw => {
-    // Once for real, so that all textures and programs are there.
-    draw(0);
-    return { ms: Number.POSITIVE_INFINITY, calls: 0 };
-  });
-  const silent = gl as unknown as Record<string, unknown>;
-  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
-  gl.drawElements = () => {
-    calls++;
-  };
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const [i, draw] of scenes.entries()) {
-      calls = 0;
-      const start = performance.now();
-      for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
-      const ms = (performance.now() - start) / FRAMES;
-      best[i] = { ms: Math.min(ms, best[i]!.ms), calls: Math.round(calls / FRAMES) };
-    }
-  }
-  // What was set on the context itself gives way to its own functions again.
-  for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
-  return best;
 }
 
 async function openings(): Promise<string[]> {

@@ -26,6 +26,8 @@ const BalloonItemUI = layout(
   { width: 430, height: 741 },
 );
 
+const quarter = (px: number) => Math.round(px * 4) / 4;
+
 /** A balloon over the town, with a gift in its basket. */
 export class BalloonItemView extends viewOf(() => BalloonItemUI) {
   private drift: BalloonInfo | null = null;
@@ -60,7 +62,8 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
   update(ms: number): void {
     if (!this.drift) return;
     this.drift.update(ms);
-    this.pos(this.drift.x, this.drift.y);
+    // It is slow: nobody sees finer steps, but each would be drawn.
+    this.pos(quarter(this.drift.x), quarter(this.drift.y));
     this.zOrder = Math.round(this.y);
   }
 

@@ -8,7 +8,6 @@ import { EnumCoreNotify } from '../app/notifications.ts';
 import { PrimarySystemView } from '../app/scenes.ts';
 import type { ValueChangeType } from '../app/values.ts';
 import { clock } from '../engine/core/clock.ts';
-import { Dictionary } from '../engine/core/dictionary.ts';
 import { Point, Rectangle } from '../engine/core/geometry.ts';
 import { tweens } from '../engine/core/tween.ts';
 import type { Image } from '../engine/widgets/image.ts';
@@ -26,8 +25,7 @@ import { HomeUI } from './HomeUI.ts';
 const MOST_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
-/** The device remembers where the player's own balloons are, every so many seconds. */
-const NOTE = 5;
+/** The device remembers where the player's own balloons are. */
 const NOTEBOOK = 'balloonCoor';
 /** From the next level on players find the way by themselves. */
 const BEGINNER = 25;
@@ -88,9 +86,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   private heroViews: readonly AdventureHeroView[] = [];
   /** Ms since a cat last spoke up by itself. */
   private speakCnt = 0;
-  private seconds = 0;
   /** By their places in the player's record. */
-  private readonly balloons = new Dictionary<BalloonItemView, number>();
+  private readonly balloons = new Map<number, BalloonItemView>();
   private balloonPlayerId: PlayerId = 0;
 
   protected override createChildren(): void {
@@ -171,14 +168,12 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   update(ms: number): void {
     for (const hero of this.heroViews) hero.update(ms);
-    for (const [, balloon] of this.balloons) balloon.update(ms);
+    for (const balloon of this.balloons.values()) balloon.update(ms);
   }
 
   passSecond(): void {
     this.speakCnt = (this.speakCnt + 1000) % GameData.tables.signature.homeRefreshTime;
     if (this.speakCnt === 0) this.heroSpeak();
-    this.seconds = (this.seconds + 1) % NOTE;
-    if (this.seconds === 0) this.rememberCoor();
   }
 
   // Balloons
@@ -187,7 +182,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   refreshBalloon(playerId: PlayerId, force = false): void {
     if (!force && samePlayer(playerId, this.balloonPlayerId)) return;
     this.rememberCoor();
-    for (const balloon of this.balloons.values) balloon.destroy();
+    for (const balloon of this.balloons.values()) balloon.destroy();
     this.balloons.clear();
     this.balloonPlayerId = playerId;
 
@@ -212,7 +207,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   rememberCoor(): void {
     const spots: Record<number, Spot> = {};
     for (const [place, { x, y }] of this.balloons) spots[place] = { x, y };
-    if (!this.balloons.length) return;
+    if (!this.balloons.size) return;
     GameData.VisitProxy.balloonCoor.set(this.balloonPlayerId, spots);
     if (samePlayer(this.balloonPlayerId, GameData.UserProxy.userInfo.id)) GameData.LocalProxy.set(NOTEBOOK, spots);
   }
@@ -221,7 +216,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   onCollectReward(place: number, rewards: readonly ItemInfo[] = []): void {
     const balloon = this.balloons.get(place);
     if (!balloon) return;
-    this.balloons.remove(place);
+    this.balloons.delete(place);
     this.changeMask(true);
     const spot = this.box_balloon.toStage(new Point(balloon.x, balloon.y));
     // Before the shade, at the same place.
@@ -236,7 +231,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   /** Somebody else was faster. */
   loseBalloon(place: number): void {
     this.balloons.get(place)?.destroy();
-    this.balloons.remove(place);
+    this.balloons.delete(place);
   }
 
   private changeMask(isDark: boolean): void {
@@ -282,6 +277,8 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('FRAME_LOOP', ms => this.view.update(ms)),
     on('SECOND_LOOP', () => this.view.passSecond()),
     on('PrimarySystemViewChanged', () => this.view.refreshView()),
+    // Perhaps for good.
+    on('EnterBackground', () => this.view.rememberCoor()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
     on('s2c_active_player_hero_notify', () => this.view.welcome()),

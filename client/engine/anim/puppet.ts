@@ -38,7 +38,7 @@ export class Puppet extends Container {
       const picture = part.picture === undefined ? undefined : atlas.get(part.picture);
       if (part.picture !== undefined && !picture) warnOnce(`${file} has no picture ${part.picture}`);
       const rest = { x, y, rotation, scaleX, scaleY, alpha };
-      const piece = picture ? this.addChild(new Piece(picture)) : null;
+      const piece = picture ? this.addChild(new Piece({ texture: picture, visible: false })) : null;
       const parent = part.parent === undefined ? undefined : this.joints[part.parent];
       if (part.parent !== undefined && !parent)
         throw new Error(`${file}: "${part.name}" comes before what it hangs on`);
@@ -78,9 +78,10 @@ function place(joint: Joint): void {
   if (parent) matrix.prepend(parent.matrix);
   joint.alpha = now.alpha * (parent?.alpha ?? 1);
   if (!piece) return;
-  piece.visible = joint.alpha > 0;
-  if (!piece.visible) return;
   piece.alpha = joint.alpha;
+  if (!joint.alpha) return;
+  // Once seen it stays among what is drawn: with each blink of an eye the whole scene would be gathered anew.
+  piece.visible = true;
   // The joint, not the picture's corner, is what turns.
   const { pivotX = 0, pivotY = 0 } = part;
   const { a, b, c, d, tx, ty } = matrix;

@@ -25,6 +25,8 @@ const BOSS_HEIGHT = 180;
 const SKELETON_SCALE = 0.4375;
 /** Those who come from the left; the others look the other way. */
 const LAST_OF_LEFT = 6;
+/** Px. */
+const STEP = 8;
 const SPEECH = 3000;
 /** Of the bubble's picture: where its tail ends, and how narrow it may get. */
 const TAIL = 42;
@@ -150,10 +152,10 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     HeroAnimation.play(this.skeleton, currentAction ?? HeroAction.STAND, isLoop);
   }
 
-  /** Whoever stands lower is nearer. */
   private goTo({ x, y }: { readonly x: number; readonly y: number }): void {
     this.pos(x, y);
-    this.zOrder = Math.round(y);
+    // Whoever stands lower is nearer. Half a step makes no difference, and spares a new order each frame.
+    this.zOrder = Math.round(y / STEP) * STEP;
   }
 
   update(ms: number): void {

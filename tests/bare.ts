@@ -1,0 +1,61 @@
+// Compares the script time of scenes with that of their bare sprites.
+import { type Container, Sprite, type Texture } from 'pixi.js';
+import { stage } from '../client/engine/display/stage.ts';
+
+const FRAMES = 200;
+const ROUNDS = 60;
+
+type Scene = (frame: number) => void;
+/** Of one frame. */
+interface Cost {
+  ms: number;
+  calls: number;
+}
+
+/** The same pictures at the same places, without anything else. */
+export function copySprites(from: readonly Container[], into: Container): Sprite[] {
+  const found: Sprite[] = [];
+  const visit = (each: Container) => {
+    if (!each.visible) return;
+    const { texture } = each as { texture?: Texture };
+    if (texture) {
+      const copy = into.addChild(new Sprite(texture));
+      copy.setFromMatrix(each.worldTransform);
+      found.push(copy);
+    }
+    each.children.forEach(visit);
+  };
+  from.forEach(visit);
+  return found;
+}
+
+/**
+ * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the machine has
+ * its moods: rounds alternate, and the best of each is taken.
+ */
+export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
+  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
+  let calls = 0;
+  const best = scenes.map(draw => {
+    // Once for real, so that all textures and programs are there.
+    draw(0);
+    return { ms: Number.POSITIVE_INFINITY, calls: 0 };
+  });
+  const silent = gl as unknown as Record<string, unknown>;
+  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
+  gl.drawElements = () => {
+    calls++;
+  };
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [i, draw] of scenes.entries()) {
+      calls = 0;
+      const start = performance.now();
+      for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
+      const ms = (performance.now() - start) / FRAMES;
+      best[i] = { ms: Math.min(ms, best[i]!.ms), calls: Math.round(calls / FRAMES) };
+    }
+  }
+  // What was set on the context itself gives way to its own functions again.
+  for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
+  return best as [Cost, Cost];
+}

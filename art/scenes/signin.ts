@@ -53,15 +53,15 @@ const sunrise = () => {
   return rays.join('') + glow(360, 560, 520, '#fff6c8', 0.95);
 };
 
-/** Friends on the hill, from back to front: who, where, how large. */
+/** Friends on the hill as the sign-in screen has them, from back to front: who, where, how large. */
 const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: number, turn?: number])[] = [
-  [mages.disco, 132, 762, 0.62, 0.4],
-  [mages.umbrella, 574, 772, 0.62, -0.4],
-  [archers.cupid, 246, 836, 0.66, 0.3],
-  [archers.diver, 486, 836, 0.62, -0.3],
-  [mages.icecream, 70, 906, 0.68, 0.5],
-  [warriors.chef, 646, 906, 0.7, -0.5],
-  [warriors.box, 360, 912, 0.92],
+  [mages.disco, 150, 724, 0.6, 0.4],
+  [mages.umbrella, 566, 728, 0.6, -0.4],
+  [archers.cupid, 254, 772, 0.65, 0.3],
+  [archers.diver, 470, 772, 0.65, -0.3],
+  [mages.icecream, 92, 822, 0.7, 0.5],
+  [warriors.chef, 630, 822, 0.7, -0.5],
+  [warriors.box, 360, 830, 0.91],
 ];
 
 /** Where it all begins: a morning over the meadow. Whatever moves there is a picture of its own. */
@@ -151,5 +151,5 @@ export const signIn = (): Picture =>
           { scale },
         ),
       ).join('') +
-      title(360, 300, 168),
+      title(360, 279, 141),
   );

@@ -47,9 +47,11 @@ export const friend: Feature = {
       VisitProxy.setRewardRecord(UserProxy.userInfo.id, welfare_item);
     },
     s2c_get_welfare_item_response({ result, player_id = 0, item_pos = 0 }) {
-      if (result !== MSG_ERROR_CODE.eEC_Sucess) return;
-      GameData.VisitProxy.collected(player_id, item_pos);
-      if (!samePlayer(player_id, GameData.UserProxy.userInfo.id)) GameData.VisitProxy.helped();
+      const isTaken = result === MSG_ERROR_CODE.eEC_Sucess;
+      if (isTaken || result === MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected) {
+        GameData.VisitProxy.collected(player_id, item_pos);
+      }
+      if (isTaken && !samePlayer(player_id, GameData.UserProxy.userInfo.id)) GameData.VisitProxy.helped();
     },
     s2c_welfare_item_be_collected_notify({ item_pos = 0 }) {
       GameData.VisitProxy.collected(GameData.UserProxy.userInfo.id, item_pos);

@@ -40,9 +40,10 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     this.scale(SCALE);
   }
 
-  protected override onDestroy(): void {
-    super.onDestroy();
-    this.figures.forEach(PoolManager.recoverSkeleton);
+  override destroy(): void {
+    // Before they go with their parent.
+    if (!this.destroyed) this.figures.forEach(PoolManager.recoverSkeleton);
+    super.destroy();
   }
 
   /** Drifts about its parent, from a place or from anywhere. */

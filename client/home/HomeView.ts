@@ -83,7 +83,7 @@ const guides: { readonly [N in HouseName]?: readonly number[] } = {
 
 /** The town: the player's own, or that of a friend whom the player visits. */
 export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView }> {
-  private heroViews: readonly AdventureHeroView[] = [];
+  heroViews: readonly AdventureHeroView[] = [];
   /** Ms since a cat last spoke up by itself. */
   private speakCnt = 0;
   /** By their places in the player's record. */

@@ -25,7 +25,7 @@ const BOSS_HEIGHT = 180;
 const SKELETON_SCALE = 0.4375;
 /** Those who come from the left; the others look the other way. */
 const LAST_OF_LEFT = 6;
-/** Px. */
+/** How far a cat gets at once, in px. */
 const STEP = 8;
 const SPEECH = 3000;
 /** Of the bubble's picture: where its tail ends, and how narrow it may get. */
@@ -74,9 +74,10 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     this.mouseThrough = true;
   }
 
-  protected override onDestroy(): void {
-    super.onDestroy();
-    PoolManager.recoverSkeleton(this.skeleton);
+  override destroy(): void {
+    // Before it goes with its parent.
+    if (!this.destroyed) PoolManager.recoverSkeleton(this.skeleton);
+    super.destroy();
   }
 
   /** `posID` is a place in a fight, 1 to 12; who isn't in one has 1. */

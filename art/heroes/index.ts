@@ -26,7 +26,7 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, portraitOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, portrait(drawing, { mirrored: false })]),
     ]),
-    { quality: 86, distinct: true },
+    { quality: 86, mipmaps: true, distinct: true },
   ),
   atlas(
     'avatar',
@@ -34,17 +34,21 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, avatarOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, standing(drawing, 100)]),
     ]),
-    { quality: 88, distinct: true },
+    { quality: 88, mipmaps: true, distinct: true },
   ),
-  atlas('playeravatar', {
-    1001: avatarOf(() => ({ eyes: 'big', mouth: 'smile' })),
-    2001: avatarOf(() => ({
-      fur: '#9fd4f7',
-      eyes: 'big',
-      mouth: 'shout',
-      hat: solid(star(0, -206, 34, 17), '#ffd23f'),
-    })),
-  }),
+  atlas(
+    'playeravatar',
+    {
+      1001: avatarOf(() => ({ eyes: 'big', mouth: 'smile' })),
+      2001: avatarOf(() => ({
+        fur: '#9fd4f7',
+        eyes: 'big',
+        mouth: 'shout',
+        hat: solid(star(0, -206, 34, 17), '#ffd23f'),
+      })),
+    },
+    { mipmaps: true },
+  ),
   ...heroes
     .filter(({ id }) => id !== ON_FILM)
     .map(({ id, cat, habits }) => skeleton(`res/skeleton/${id}`, puppetOf(cat, clips(...habits)))),

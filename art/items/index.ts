@@ -71,13 +71,15 @@ const LARGE = 300;
 const large = (draw: () => string) => standing(withLine(0.5, draw), LARGE, LARGE / 70);
 
 export const products: Products = () => [
-  atlas('items', items(), { scale: 2, distinct: true }),
+  atlas('items', items(), { scale: 2, mipmaps: true, distinct: true }),
   atlas('magicequip', Object.fromEntries(talismans.map(({ id }, i) => [id, large(TALISMANS[i]!)])), {
     scale: 1,
+    mipmaps: true,
     distinct: true,
   }),
   atlas('petimg', Object.fromEntries(pets.map(({ id }, i) => [id, standing(PETS[i]!(1, 2.6), LARGE)])), {
     scale: 1,
+    mipmaps: true,
     distinct: true,
   }),
 ];

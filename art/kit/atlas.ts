@@ -11,7 +11,8 @@ export const SCALE = 1.5;
 const PAGE = 2048;
 /** Pages are shared out by area before anything is drawn, so a page may need a little more height than planned. */
 const TALLEST = 4096;
-const GAP = 2;
+/** Between pieces. Each halving of a page for smaller sizes brings neighbours nearer. */
+const GAP = { usual: 2, mipmaps: 12 };
 
 interface Piece {
   pixels: Pixels;
@@ -28,10 +29,10 @@ interface Piece {
 }
 
 /** Places the pieces below a skyline, tall ones first; false when they do not fit a page of this width. */
-function pack(pieces: readonly Piece[], pageWidth: number) {
+function pack(pieces: readonly Piece[], pageWidth: number, gap: number) {
   let skyline = [{ x: 0, y: 0, width: pageWidth }];
   for (const piece of [...pieces].sort((a, b) => b.height - a.height || b.width - a.width)) {
-    const [width, height] = [piece.width + GAP, piece.height + GAP];
+    const [width, height] = [piece.width + gap, piece.height + gap];
     let best: { x: number; y: number } | undefined;
     for (const { x } of skyline) {
       if (x + width > pageWidth) continue;
@@ -40,8 +41,8 @@ function pack(pieces: readonly Piece[], pageWidth: number) {
     }
     if (!best) return false;
     const { x, y } = best;
-    piece.pageX = x + GAP / 2;
-    piece.pageY = y + GAP / 2;
+    piece.pageX = x + gap / 2;
+    piece.pageY = y + gap / 2;
     skyline = skyline
       .flatMap(s => [
         { ...s, width: Math.min(s.width, x - s.x) },
@@ -55,16 +56,16 @@ function pack(pieces: readonly Piece[], pageWidth: number) {
 }
 
 /** Packs at the width whose page wastes least, and gives the page's size. */
-function packed(pieces: readonly Piece[]) {
-  const area = pieces.reduce((sum, piece) => sum + (piece.width + GAP) * (piece.height + GAP), 0);
-  const widest = Math.max(...pieces.map(piece => piece.width + GAP));
+function packed(pieces: readonly Piece[], gap: number) {
+  const area = pieces.reduce((sum, piece) => sum + (piece.width + gap) * (piece.height + gap), 0);
+  const widest = Math.max(...pieces.map(piece => piece.width + gap));
   const widths = [1, 1.25, 1.6, 2.2, 3, 99].map(k => Math.min(PAGE, Math.max(widest, Math.ceil(Math.sqrt(area) * k))));
-  const foot = () => Math.max(...pieces.map(piece => piece.pageY + piece.height + GAP / 2));
+  const foot = () => Math.max(...pieces.map(piece => piece.pageY + piece.height + gap / 2));
   let best = { width: 0, area: Number.POSITIVE_INFINITY };
   for (const width of new Set(widths)) {
-    if (pack(pieces, width) && width * foot() < best.area * 0.98) best = { width, area: width * foot() };
+    if (pack(pieces, width, gap) && width * foot() < best.area * 0.98) best = { width, area: width * foot() };
   }
-  if (!pack(pieces, best.width)) throw new Error('The pictures do not fit a page.');
+  if (!pack(pieces, best.width, gap)) throw new Error('The pictures do not fit a page.');
   return { width: best.width, height: foot() };
 }
 
@@ -83,10 +84,12 @@ function paste(page: Pixels, { pixels, x, y, width, height, pageX, pageY }: Piec
 
 export interface AtlasOptions {
   scale?: number;
-  /** 1 to 100 for pictures with soft light; flat drawings go without loss. */
+  /** 1 to 100, for pages that lose little and shrink a lot by it. */
   quality?: number;
   /** For pictures on canvases far larger than what is drawn on them. */
   onePage?: boolean;
+  /** For figures and icons that are shown in many sizes, small ones among them. */
+  mipmaps?: boolean;
   /** For icons that players tell things apart by: the build names those that look alike. */
   distinct?: boolean;
 }
@@ -101,8 +104,9 @@ export function atlasAt(
   path: string,
   folder: string,
   pictures: Pictures,
-  { scale = SCALE, quality, onePage = false, distinct = false }: AtlasOptions = {},
+  { scale = SCALE, quality = 90, onePage = false, mipmaps = false, distinct = false }: AtlasOptions = {},
 ): Product {
+  const gap = mipmaps ? GAP.mipmaps : GAP.usual;
   const named = Object.entries(pictures).map(([name, image]) => {
     const file = new URL(`../files/${folder}/${name}.png`, import.meta.url);
     const painted = existsSync(file) ? readFileSync(file) : undefined;
@@ -110,17 +114,21 @@ export function atlasAt(
   });
   const look = ({ svg, painted }: (typeof named)[number]) => (painted ? hash(painted) : svg);
   // Equal pictures are drawn once and share their place.
-  const pages = sharedOut([...new Map(named.map(source => [look(source), source])).values()], scale, onePage);
+  const pages = sharedOut([...new Map(named.map(source => [look(source), source])).values()], scale, onePage, gap);
   const images = pages.map((_, i) => path.replace(/\.\w+$/, `${i ? `_${i}` : ''}.png`));
   return {
     paths: [path, ...images],
     key: hash(
-      `${RENDERER} ${scale} ${quality}`,
+      `${RENDERER} ${scale} ${quality} ${mipmaps}`,
       ...named.flatMap(source => [`${source.name} ${source.image.width} ${source.image.height}`, look(source)]),
     ),
     weight: pages.flat().reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,
     async render() {
-      const file = { scale, pages: [] as { image: string; frames: Record<string, AtlasFrame> }[] } satisfies AtlasFile;
+      const file = {
+        scale,
+        ...(mipmaps && { mipmaps }),
+        pages: [] as { image: string; frames: Record<string, AtlasFrame> }[],
+      } satisfies AtlasFile;
       const bytes: Uint8Array[] = [];
       const icons = new Map<string, Float32Array>();
       for (const [i, page] of pages.entries()) {
@@ -132,10 +140,10 @@ export function atlasAt(
           pieces.set(look(source), piece);
           if (isCut(piece, image, scale)) console.warn(`${folder}/${source.name}.png is cut at the edge of its frame.`);
         }
-        const { width, height } = packed([...pieces.values()]);
+        const { width, height } = packed([...pieces.values()], gap);
         const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };
         for (const piece of pieces.values()) paste(sheet, piece);
-        bytes.push(await encode(sheet, quality));
+        bytes.push(await smaller(sheet, quality));
         const frames: Record<string, AtlasFrame> = {};
         for (const source of named) {
           const piece = pieces.get(look(source));
@@ -154,12 +162,18 @@ export function atlasAt(
   };
 }
 
-function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number, onePage: boolean) {
+/** Flat drawings are smaller and sharper without loss. Where loss saves much, there is soft light or fine fur. */
+async function smaller(sheet: Pixels, quality: number) {
+  const [whole, lossy] = await Promise.all([encode(sheet), encode(sheet, quality)]);
+  return lossy.length < whole.length * 0.85 ? lossy : whole;
+}
+
+function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number, onePage: boolean, gap: number) {
   if (onePage) return [sources];
   const pages: S[][] = [[]];
   let room = PAGE * PAGE * 0.98;
   for (const source of sources) {
-    const area = (source.image.width * scale + GAP) * (source.image.height * scale + GAP);
+    const area = (source.image.width * scale + gap) * (source.image.height * scale + gap);
     if (area > room && pages.at(-1)!.length) {
       pages.push([]);
       room = PAGE * PAGE * 0.98;

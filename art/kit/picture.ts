@@ -132,7 +132,7 @@ export function rasterizeInked(svg: string, image: Picture, scale: number): { pi
 
 /**
  * Every picture is WebP inside, whatever its logical path ends in: a third of the bytes, and browsers go by content.
- * Flat drawings are smaller and sharper without loss; scenes with skies and mists are far smaller with it.
+ * With a quality, from 1 to 100, it loses a little and is far smaller if there are skies and mists in it.
  */
 export const encode = ({ width, height, data }: Pixels, quality?: number) =>
   sharp(data, { raw: { width, height, channels: 4 } })

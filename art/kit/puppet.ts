@@ -105,7 +105,7 @@ export function skeleton(path: string, figure: Puppet): Product {
   return withFile(
     `${path}.sk`,
     file,
-    atlasAt(`${path}.atlas`, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true }),
+    atlasAt(`${path}.atlas`, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true, mipmaps: true }),
   );
 }
 
@@ -132,6 +132,10 @@ export function movie(path: string, atlasPath: string, figure: Puppet, frames: r
   const frameCount = frames.reduce((sum, count) => sum + count, 0);
   const file: MovieFile = { frameRate: 30, frameCount, parts, tracks };
   const folder = path.slice(0, path.lastIndexOf('/'));
-  const sheet = atlasAt(atlasPath, folder, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true });
+  const sheet = atlasAt(atlasPath, folder, pictures(figure), {
+    scale: figure.scale ?? SCALE,
+    onePage: true,
+    mipmaps: true,
+  });
   return withFile(path, file, sheet);
 }

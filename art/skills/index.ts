@@ -327,4 +327,4 @@ const skills = (): Pictures =>
     ),
   ]);
 
-export const products: Products = () => [atlas('skill', skills(), { distinct: true })];
+export const products: Products = () => [atlas('skill', skills(), { mipmaps: true, distinct: true })];

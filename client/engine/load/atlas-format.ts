@@ -17,6 +17,8 @@ export type AtlasFrame =
 export interface AtlasFile {
   /** Page px per design px. */
   scale: number;
+  /** The pictures are shown far smaller than they are, too: ready-made smaller ones keep them from looking rough. */
+  mipmaps?: boolean;
   /** `image` is a logical path. Frames go by file name ("x.png"), in playing order. */
   pages: readonly { image: string; frames: Readonly<Record<string, AtlasFrame>> }[];
 }

@@ -18,9 +18,15 @@ const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastI
 /** Set by the program: pixels per design px of pictures that are files of their own. An atlas tells its own. */
 export const singles = { scaleOf: (_path: string) => 1 };
 
-export async function openImage(path: string, resolution = 1): Promise<TextureSource> {
+export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
   const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
-  return new ImageSource({ resource: image, resolution, alphaMode: 'premultiplied-alpha', label: path });
+  return new ImageSource({
+    resource: image,
+    resolution,
+    alphaMode: 'premultiplied-alpha',
+    autoGenerateMipmaps: mipmaps,
+    label: path,
+  });
 }
 
 function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
@@ -57,7 +63,7 @@ loader.define<Atlas>('atlas', {
     const file = (await (await fetchFile(path)).json()) as AtlasFile;
     const folder = folderOf(path);
     const atlas = new Map<string, Texture>();
-    const sources = await Promise.all(file.pages.map(page => openImage(page.image, file.scale)));
+    const sources = await Promise.all(file.pages.map(page => openImage(page.image, file.scale, file.mipmaps)));
     for (const [i, page] of file.pages.entries()) {
       for (const [name, frame] of Object.entries(page.frames)) {
         const texture = cut(sources[i]!, file.scale, frame);

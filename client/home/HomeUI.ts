@@ -44,10 +44,10 @@ export const HomeUI = layout('ui.Home.HomeUI', {
       btn_arena: house('jingjichang', 220, 122, 1012),
       btn_unknown: house('zhuchengmaoxian', 210, 607, 1012),
       btn_tree: house('weikaiqi', 200, 498, 1129),
-      /** Where cats walk. */
+      /** Where cats walk, and no house hides them. */
       box_actionareas: box(
         { visible: false },
-        { A1: area(68, 658, 212, 90), A2: area(297, 637, 260, 132), A3: area(219, 853, 249, 167) },
+        { A1: area(130, 618, 160, 60), A2: area(297, 637, 170, 132), A3: area(236, 853, 180, 120) },
       ),
     },
   ),

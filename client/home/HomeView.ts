@@ -189,7 +189,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     const { VisitProxy } = GameData;
     for (const [place, type] of VisitProxy.getRewardRecord(playerId) ?? []) {
       if (type !== VisitRewardType.Balloon && type !== VisitRewardType.BigBalloon) continue;
-      const balloon = this.box_balloon.addChild(new BalloonItemView());
+      const balloon = this.box_balloon.addChild(Object.assign(new BalloonItemView(), { name: `balloon${place}` }));
       balloon.init(this.whereWas(place));
       balloon.img_balloon.once('click', this, () => VisitProxy.requestHelp(playerId, place));
       this.balloons.set(place, balloon);

@@ -98,4 +98,8 @@ export const strewn = (
   width: number,
   height: number,
 ): readonly [x: number, y: number, n: number][] =>
-  Array.from({ length: count }, (_, n) => [x + ((n * 0.7548777) % 1) * width, y + ((n * 0.569841) % 1) * height, n]);
+  Array.from({ length: count }, (_, n) => [
+    x + (((n + 0.5) * 0.7548777) % 1) * width,
+    y + (((n + 0.5) * 0.569841) % 1) * height,
+    n,
+  ]);

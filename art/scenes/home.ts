@@ -19,6 +19,7 @@ import {
   tuft,
 } from '../parts/town.ts';
 import { sign } from '../parts/widgets.ts';
+import { butterfly, catCloud, mouseHole, mushroom } from '../parts/wonders.ts';
 
 const SKY = [
   [0, '#4fb0f4'],
@@ -91,14 +92,15 @@ const GREENS: readonly (readonly [foot: number, drawing: () => string])[] = [
   [626, () => tuft(660, 616)],
   [636, () => flower(494, 642, ROSE)],
   [640, () => flower(204, 646) + flower(478, 650, SNOW)],
-  [646, () => flower(220, 656, SUN)],
+  [646, () => flower(220, 656, SUN) + butterfly(178, 626, SUN, -12, 0.8)],
+  [648, () => mushroom(626, 634, undefined, 0.8) + mushroom(644, 640, '#ffb53a', 0.64)],
   [650, () => tuft(112, 690)],
   [660, () => bush(32, 660, 0.7, LEAF)],
   [676, () => flower(60, 690, SNOW)],
-  [690, () => tuft(60, 660)],
+  [690, () => tuft(60, 660) + mouseHole(-92, 660, 0.9)],
   [700, () => lampPost(248, 700, 0.8) + bush(790, 712, 0.9)],
   [702, () => bush(-70, 700, 0.9)],
-  [850, () => flower(286, 858, SUN) + tuft(310, 850)],
+  [850, () => flower(286, 858, SUN) + tuft(310, 850) + butterfly(540, 700, SNOW, 14, 0.8)],
   [858, () => lampPost(468, 872, 0.85)],
   [866, () => bush(246, 890, 0.7) + bush(-30, 900, 0.8, LEAF)],
   [868, () => bush(492, 906, 0.85, LEAF) + roundTree(790, 920, 1.1)],
@@ -124,7 +126,6 @@ function far() {
       [
         [150, 138, 0.9],
         [610, 150, 0.8],
-        [395, 262, 0.7],
         [40, 330, 0.6],
         [-90, 40, 1],
         [800, 60, 0.9],
@@ -133,6 +134,7 @@ function far() {
       ],
       (x, y, s) => cloud(x, y, s, 0.85),
     ) +
+    catCloud(396, 270, 0.9) +
     place(498, 372, spire, { scale: 1.1 }) +
     rolling([400, 360, 420, 352, 392, 318, 376, 340, 384, 300, 372, 330, 388, 350, 410], '#a5dccb') +
     rolling([430, 456, 396, 436, 392, 432, 388, 440, 400, 450], '#8fd596') +

@@ -1,11 +1,13 @@
 // Indoor places, in the 720 x 1280 of the design and beyond it on all sides.
 
 import { wheel } from '../effects/film.ts';
-import { block, dark, each, flat, INK, light, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, dark, each, flat, INK, light, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
-import { band, glow, pawPrints, rolling, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
+import { band, glow, pawPrints, roads, rolling, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
+import { lampPost } from '../parts/town.ts';
+import { constellation, lostWool, smoke, stargazer } from '../parts/wonders.ts';
 import { motifs } from '../skills/motifs.ts';
 
 const { left, top, right, bottom } = STAGE;
@@ -87,9 +89,14 @@ export const den = () => {
     ) +
     boards(560, '#d99a5a', '#b97a3f') +
     skirting(560) +
+    // The morning lies on the floor.
+    flat('M250,660H470L600,1180H60Z', '#fff0c0', 0.2) +
+    flat('M356,660H364L346,1180H318Z', '#b97a3f', 0.25) +
     rug +
     cushion(-90, 660, '#8f78e0') +
-    cushion(810, 660, '#5cc0ff')
+    cushion(810, 660, '#5cc0ff') +
+    lostWool(-120, 900, '#ffb53a', 'M0,-6C40,8 20,22 66,18C100,14 96,34 140,28', 2) +
+    lostWool(850, 940, '#8fe04a', 'M0,-6C-40,8 -20,22 -66,18C-100,14 -96,34 -140,28', 2)
   );
 };
 
@@ -147,8 +154,41 @@ export const dojo = () => {
   );
 };
 
-/** A sky that belongs to no hour, for maps of stars and pictures to keep. */
-export const heavens = () => {
+const fishInTheStars = constellation(
+  400,
+  500,
+  1,
+  [
+    [-120, 0],
+    [-40, -46],
+    [50, -12],
+    [110, -52],
+    [104, 44],
+    [-40, 40],
+  ],
+  'M-120,0L-40,-46L50,-12L110,-52L104,44L50,-12L-40,40Z',
+);
+const catInTheStars = constellation(
+  560,
+  840,
+  1,
+  [
+    [-80, -20],
+    [-78, -104],
+    [-34, -66],
+    [34, -66],
+    [78, -104],
+    [80, -20],
+    [44, 30],
+    [-44, 30],
+    [-30, -20],
+    [30, -20],
+  ],
+  'M-80,-20L-78,-104L-34,-66L34,-66L78,-104L80,-20L44,30L-44,30Z',
+);
+
+/** Planets, a moon that sleeps, and what cats see in the stars. */
+const starrySky = () => {
   const stars = strewn(90, left, top, WIDTH, 1300).map(([x, y, i]) =>
     i % 7 ? flat(oval(x, y, 1.6 + (i % 3)), '#fff6d8', 0.75) : flat(star(x, y, 11, 3.2, 4), '#fff6d8', 0.9),
   );
@@ -179,8 +219,21 @@ export const heavens = () => {
     ringed(96, 330, 58, '#ff9d7a', '#ffd9a0') +
     ringed(830, 520, 66, '#7fd0c8', '#d6f5ec') +
     ringed(-110, 640, 46, '#b98cff', '#e6d3ff') +
-    rolling([1180, 1130, 1170, 1120, 1170, 1130, 1180], '#5a4a9f') +
-    rolling([1270, 1240, 1290, 1250, 1280, 1240], '#483b86')
+    fishInTheStars +
+    catInTheStars
+  );
+};
+
+/** A sky that belongs to no hour, for maps of stars and pictures to keep. */
+export const heavens = () => {
+  const [hill, near, shade] = ['#5a4a9f', '#483b86', '#2f2864'];
+  return (
+    starrySky() +
+    rolling([1180, 1130, 1170, 1120, 1170, 1130, 1180], hill) +
+    stargazer(104, 1264, 1, shade) +
+    stargazer(186, 1268, 0.66, shade) +
+    stargazer(816, 1262, 1.1, shade) +
+    rolling([1270, 1240, 1290, 1250, 1280, 1240], near)
   );
 };
 
@@ -257,12 +310,33 @@ export const park = () => {
     solid('M326,396L322,362L342,378H378L398,362L394,396C404,440 316,440 326,396Z', '#ffb53a') +
     stroke('M342,402Q348,396 354,402M366,402Q372,396 378,402M354,414Q357,418 360,414Q363,418 366,414', 4) +
     rolling([820, 800, 812, 800, 820], '#7fbf6a') +
+    tent(360, 876, 0.56, '#b98cff') +
     tent(40, 870, 1, '#e8564f') +
     tent(690, 880, 1.05, '#5c8fe8') +
     tent(-130, 900, 0.9, '#8fce5a') +
     tent(870, 900, 0.95, '#ffb53a') +
     rolling([960, 930, 950, 930, 960], '#6aae58') +
     rolling([1180, 1150, 1170, 1140, 1180], '#5c9f4c') +
+    roads(
+      [
+        { path: 'M360,906V1000', width: 54 },
+        { path: 'M360,1000C350,1120 300,1260 320,1460', width: 130 },
+        { path: 'M40,890Q120,980 360,990Q600,980 690,900', width: 46 },
+      ],
+      [{ x: 360, y: 1000, rx: 190, ry: 62 }],
+      { sand: '#d9b98f', edge: '#a5805f' },
+    ) +
+    each(
+      [
+        [110, 1050, 1.2],
+        [610, 1050, 1.2],
+        [-120, 1150, 1.4],
+        [840, 1150, 1.4],
+      ],
+      (x, y, s) => glow(x, y - 74 * s, 90, '#ffe9a8', 0.6) + lampPost(x, y, s),
+    ) +
+    place(196, 1040, stroke('M0,30Q10,60 0,96', 3) + motifs.balloonCat(), { scale: 1 }) +
+    place(524, 1030, stroke('M0,30Q-10,60 0,96', 3) + motifs.balloonCat(), { scale: 0.9 }) +
     bulbs([
       [left, 40],
       [40, 90],
@@ -273,9 +347,50 @@ export const park = () => {
   );
 };
 
+const chimney = (x: number, y: number) =>
+  smoke(x + 4, y - 132, '#d6c8f0', 0.4) +
+  solid(block(x - 26, y - 96, 52, 100, 3), '#b5604a', {
+    shade: [-6, 0],
+    shine: [4, 0],
+    inside: stroke(
+      `M${x - 30},${y - 70}H${x + 30}M${x - 30},${y - 44}H${x + 30}M${x - 30},${y - 18}H${x + 30}M${x},${y - 96}V${y - 70}M${x - 12},${y - 70}V${y - 44}M${x + 12},${y - 44}V${y - 18}`,
+      3,
+      '#8a3f34',
+    ),
+  }) +
+  solid(block(x - 34, y - 112, 68, 22, 6), '#e8a07a', { shade: [0, -5], shine: null });
+/** Whatever is shot at up there, this one sleeps. */
+const napping = () =>
+  tube('M34,-8C62,-6 74,10 62,30', 14, '#8f9fc0', { shine: 0.2 }) +
+  solid('M-30,0C-34,-40 44,-44 46,0Z', '#8f9fc0', {
+    shade: [-4, -6],
+    inside: stroke('M4,-44V-26M18,-42V-24M32,-38V-20', 7, '#6f7fa4'),
+  }) +
+  solid(
+    'M-62,0C-70,-20 -66,-32 -58,-38L-56,-54L-42,-44Q-34,-46 -26,-44L-12,-54L-10,-38C-2,-30 0,-16 -8,0Q-34,8 -62,0Z',
+    '#9fb0d0',
+    {
+      shade: [-3, -5],
+    },
+  ) +
+  stroke('M-52,-18Q-47,-13 -42,-18M-28,-18Q-23,-13 -18,-18M-38,-9Q-35,-6 -32,-9', 3.4);
+
 /** From the roof the whole town aims at a planet. */
 export const rooftop = () =>
-  heavens() +
+  starrySky() +
+  rolling([1010, 980, 1004, 976, 1000, 984, 1010], '#6a58b0') +
+  Array.from({ length: 26 }, (_, i) => {
+    const x = left + ((i + 0.5) * WIDTH) / 26;
+    const [wide, high] = [44 + (i % 3) * 14, 50 + ((i * 37) % 70)];
+    const lit =
+      flat(block(x - 8, 1084 - high, 9, 12, 2), '#ffe28a') + flat(block(x + 6, 1084 - high, 9, 12, 2), '#ffe28a');
+    return (
+      flat(
+        `M${x - wide / 2},1090V${1074 - high}L${x},${1050 - high}L${x + wide / 2},${1074 - high}V1090Z`,
+        i % 2 ? '#4f4290' : '#594a9c',
+      ) + (i % 4 ? lit : '')
+    );
+  }).join('') +
   flat(`M${left},1080H${right}V${bottom}H${left}Z`, '#c9664e') +
   [1110, 1160, 1220, 1290, 1370]
     .map((y, row) =>
@@ -284,7 +399,10 @@ export const rooftop = () =>
       ).join(''),
     )
     .join('') +
-  solid(block(left - 20, 1056, WIDTH + 40, 34, 10), '#e8a07a', { line: 5, shade: [0, -6], shine: [0, 5] });
+  solid(block(left - 20, 1056, WIDTH + 40, 34, 10), '#e8a07a', { line: 5, shade: [0, -6], shine: [0, 5] }) +
+  chimney(34, 1066) +
+  chimney(848, 1066) +
+  place(690, 1058, napping());
 
 /** Under the ground something gleams. */
 export const mine = (rock: string, gem: string) => {

@@ -8,7 +8,8 @@ import type { Picture } from '../kit/picture.ts';
 import { text, textWidth } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { faint, glow, rolling, STAGE, sky } from '../parts/landscape.ts';
-import { balloon, cloud, flower, houses, roundTree, tuft } from '../parts/town.ts';
+import { balloon, cloud, fence, flower, houses, roundTree, tuft } from '../parts/town.ts';
+import { butterfly, lostWool, mouseHole, mushroom, sunCat } from '../parts/wonders.ts';
 
 const LETTERS = ['#ff6f61', '#ffb53a', '#ffe14d', '#8fe04a', '#5cc0ff', '#b98cff', '#ff8ab8'] as const;
 
@@ -73,10 +74,12 @@ export const meadow = (more = ''): Picture => {
     rolling([1000, 980, 960, 956, 962, 980, 1000], '#95d15c'),
     rolling([1180, 1150, 1160, 1140, 1170, 1150], '#87c750'),
   ];
+  // The friends stand before the middle: the town looks out on both sides, and more of it on wide windows.
   const town =
-    place(180, 690, houses.bar(), { scale: 0.5 }) +
-    place(560, 690, houses.shop(), { scale: 0.46 }) +
-    place(372, 680, houses.gate(), { scale: 0.5 });
+    place(44, 668, houses.gate(), { scale: 0.44 }) +
+    place(690, 676, houses.work(), { scale: 0.46 }) +
+    place(-112, 716, houses.bar(), { scale: 0.66 }) +
+    place(838, 716, houses.shop(), { scale: 0.62 });
   return {
     width: 1170,
     height: 1560,
@@ -85,18 +88,33 @@ export const meadow = (more = ''): Picture => {
     drawing:
       sky([0, '#48a8f2'], [0.3, '#8fd4fb'], [0.5, '#fdf0cc']) +
       sunrise() +
+      place(360, 520, sunCat(), { scale: 0.94 }) +
       ground.slice(0, 2).join('') +
       faint(town, '#8a6a58') +
       ground.slice(2).join('') +
       each(
         [
-          [-120, 820, 1.2],
-          [-60, 900, 1],
-          [820, 830, 1.2],
-          [760, 910, 0.9],
+          [-190, 810, 1.2],
+          [-16, 760, 0.9],
+          [912, 820, 1.2],
+          [744, 770, 0.9],
+          [-150, 980, 1.5],
+          [880, 990, 1.5],
         ],
         (x, y, s) => faint(roundTree(x, y, s), '#70492f'),
       ) +
+      fence(-210, 1090, 8) +
+      fence(750, 1100, 8) +
+      mouseHole(656, 920, 0.9) +
+      lostWool(52, 922, '#ff8ab0', 'M0,-6C40,6 20,26 56,22C90,18 84,38 120,34', 1.05) +
+      mushroom(26, 1120) +
+      mushroom(50, 1130, '#ffb53a', 0.8) +
+      mushroom(690, 1130, '#b98cff', 0.9) +
+      lostWool(-110, 1260, '#5cc0ff', 'M0,-6C40,8 20,26 70,22C110,18 100,40 160,34', 1.4) +
+      butterfly(30, 860, '#ffe14d', -14) +
+      butterfly(700, 1010, '#ffffff', 16, 0.9) +
+      butterfly(-60, 1020, '#ffb3d0', 12, 1.1) +
+      butterfly(800, 1200, '#9fe0ff', -10, 1.1) +
       each(
         [
           [40, 1010, '#ff7fa8'],

@@ -3,7 +3,8 @@ import { block, dark, each, flat, light, newId, oval, place, puff, round, solid,
 import type { Picture } from '../kit/picture.ts';
 import { faint, glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
 import type { Theme } from '../parts/themes.ts';
-import { cloud, flower, tuft } from '../parts/town.ts';
+import { cloud, fence, flower, tuft } from '../parts/town.ts';
+import { butterfly, lostWool, mouseHole, mushroom } from '../parts/wonders.ts';
 
 const { left, right, bottom } = STAGE;
 
@@ -388,6 +389,7 @@ export function endless(width: number): Picture {
         (x, y, s) => cloud(x + dx, y, s, 0.95),
       ),
     ) +
+    again(dx => place(dx + 300, 120, airship)) +
     again(dx => balls.map(([x, y, r, color, tilt]) => wool(x + dx, y, r, color, { tilt })).join('')) +
     hill([690, 660, 700, 670], far) +
     again(dx => post(240 + dx, 770, 1.2, dark(far, 0.06)) + post(690 + dx, 760, 1, dark(far, 0.06))) +
@@ -396,6 +398,14 @@ export function endless(width: number): Picture {
     hill([1260, 1240, 1266, 1246], front) +
     again(
       dx =>
+        mouseHole(dx + 470, 842, 1) +
+        fence(dx + 60, 868, 7) +
+        mushroom(dx + 330, 860) +
+        mushroom(dx + 354, 868, '#ffb53a', 0.8) +
+        lostWool(dx + 800, 872, '#ff8ab0', 'M0,-6C-40,8 -20,22 -66,18C-100,14 -96,34 -140,28', 1.2) +
+        butterfly(dx + 600, 810, '#ffe14d', -12) +
+        butterfly(dx + 240, 1130, '#ffffff', 14, 1.1) +
+        mushroom(dx + 700, 1370, '#b98cff', 1.3) +
         each(
           [
             [90, 900, '#ff8ab0'],

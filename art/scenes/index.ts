@@ -34,7 +34,18 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
 });
 
 /** A strip of a world, for the row that leads into its fight: 660 wide, 190 high. */
-const GLIMPSE = { x: 300, y: 640, width: 660, height: 190 };
+const GLIMPSE = { x: 9, y: 304, width: 660, height: 190 };
+/** Small enough for the whole landmark. */
+const fromAfar = (world: string, scale = 0.58): Picture => {
+  const { width, height, originX = 0, originY = 0 } = covering(world);
+  return {
+    width: width * scale,
+    height: height * scale,
+    originX: originX * scale,
+    originY: originY * scale,
+    drawing: place(0, 0, world, { scale }),
+  };
+};
 
 /** A planet that turns a little, and starts when it is hit. */
 const living = (theme: Theme): Puppet => ({
@@ -124,7 +135,7 @@ const planets = (): Pictures =>
 
 export const products: Products = () => [
   ...Object.entries(scenes()).map(([name, image]) => file(`res/scenebg/${name}`, image, 82)),
-  ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, covering(worldOf(theme)), GLIMPSE, 84)),
+  ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, fromAfar(worldOf(theme)), GLIMPSE, 84)),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
   atlas('planetmap', planets()),

@@ -174,6 +174,13 @@ test('numbers wait for the end of a fight, and a new level is cheered once', asy
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.24', 2]);
 });
 
+test('nobody leaves in the middle of a fight', () => {
+  GameData.BattleFieldProxy.inBattle = true;
+  view<MainMenuView>('MainMenuView').btn_bag.click();
+  expect([toasts, UIManager.isLoadingNum()]).toEqual([[], 0]);
+  GameData.BattleFieldProxy.inBattle = false;
+});
+
 test('a screen covers the town; the menus and the player’s box make room for it', async () => {
   const shown = () => [main().box_topleft, view<MainMenuView>('MainMenuView').box_btns].map(({ alpha }) => alpha);
   UIManager.startup('ReviseNameView');

@@ -5,7 +5,7 @@ import type { LayoutPlan, Plan, Source } from '../../engine/layout/layout.ts';
 import { manifest } from '../../engine/load/manifest.ts';
 import { holderOf } from '../../engine/load/pictures.ts';
 import type { Resource, ResourceList } from '../resources.ts';
-import { getHeroAnim } from './looks.ts';
+import { getHeroAnim, getUIEffectSkeleton } from './looks.ts';
 import { ResManifest } from './manifest.ts';
 
 const atlases = (...names: string[]) => names.map(name => `res/atlas/res/${name}.atlas`);
@@ -56,16 +56,22 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   SwitchSceneView: ['res/scenebg/yun.png'],
 };
 
-/** The heroes of the default formation. */
-function formation(): ResourceList {
+function figures(heroes: Iterable<number>): ResourceList {
   if (!GameTool.EnableSkeleton) return null;
-  const figures = Array.from(GameData.BattleArrayProxy.getBattleArray().battleHeroes.values(), getHeroAnim);
-  return figures.map(figure => (typeof figure === 'string' ? figure : [figure.url, figure.atlas]));
+  return Array.from(heroes, getHeroAnim).map(figure =>
+    typeof figure === 'string' ? figure : [figure.url, figure.atlas],
+  );
 }
+
+/** The heroes of the default formation. */
+const formation = () => figures(GameData.BattleArrayProxy.getBattleArray().battleHeroes.values());
+/** Those who walk about at home. */
+const homebodies = () => figures(GameData.RoleProxy.heroInfos.slice(0, 2).map(({ id }) => id));
 
 /** What is another thing each time. */
 export const changing: Readonly<Record<string, ResourceList>> = {
   AdventureView: formation,
+  HomeView: [homebodies, getUIEffectSkeleton('reqiqiu')],
   BattleArrayView: formation,
 };
 

@@ -122,7 +122,7 @@ const SPARKS = [
   [50, -46, 2],
   [58, 22, 4],
   [-56, 30, 3],
-  [4, -62, 5],
+  [4, -58, 5],
 ] as const;
 const box = strip('box', BOX_MOMENTS, moment =>
   centred(

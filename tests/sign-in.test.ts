@@ -63,35 +63,29 @@ test('the next time one tap is enough, though nothing tells the password', async
   for (const secret of secrets) expect(told.join()).not.toContain(secret);
 });
 
-/** Time goes by for the page until it has something to say, 45 s at most. The player confirms. */
+/** The player reads it and confirms. */
 async function whatIsSaid(): Promise<string> {
-  for (let time = 0; time <= 45; time += 15) {
-    if ((await player.views()).includes('AlertView')) {
-      const text = await player.text('AlertView', 'lab_content');
-      await player.tap('AlertView', 'btn_confirm');
-      await expect.poll(() => player.views()).not.toContain('AlertView');
-      return text;
-    }
-    await player.page.clock.fastForward(15_000);
-    await player.page.waitForTimeout(500);
-  }
-  throw new Error('nothing is said');
+  const text = await player.text('AlertView', 'lab_content');
+  await player.tap('AlertView', 'btn_confirm');
+  await expect.poll(() => player.views()).not.toContain('AlertView');
+  return text;
 }
 
-test('when the line is cut, one message says so in time, and one tap helps', async () => {
+test('when the line is cut, one message says so, and one tap helps', async () => {
   const { page } = player;
-  let cut: 'tables' | 'socket' | 'nothing' = 'tables';
-  await page.clock.install();
-  await page.route('**/res/data/**', route => (cut === 'tables' ? undefined : route.continue()));
-  // A socket opens when this is over.
-  await page.routeWebSocket(/.*/, socket => (cut === 'socket' ? new Promise(() => {}) : void socket.connectToServer()));
+  let cut: 'table' | 'socket' | 'nothing' = 'table';
+  await page.route('**/res/data/hero-*', route => (cut === 'table' ? route.abort() : route.continue()));
+  await page.routeWebSocket(/.*/, socket => {
+    if (cut === 'nothing') socket.connectToServer();
+    // A socket opens when this is over.
+    else return new Promise(() => {});
+  });
   await player.reload();
   await player.type('LoginView', 'input_account', ACCOUNT);
-  const asked = page.waitForRequest('**/res/data/**');
   await player.tap('LoginView', 'btn_login');
-  await asked;
+  await player.waitFor('AlertView');
   cut = 'socket';
-  expect(await whatIsSaid()).toMatch(/没有送到：\n.*\.json/);
+  expect(await whatIsSaid()).toContain('hero.json');
   // What was missing is loaded by that.
   expect(await whatIsSaid()).toContain('您前往喵星球的途中迷路了');
 

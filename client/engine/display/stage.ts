@@ -2,6 +2,7 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { clock } from '../core/clock.ts';
 import { log } from '../core/log.ts';
+import { showFault } from './fault-box.ts';
 import { Input } from './input.ts';
 import { Node } from './node.ts';
 import { placeAll } from './placement.ts';
@@ -130,9 +131,15 @@ export class Stage extends Node {
       if (document.hidden) this.hiddenTimer = setInterval(() => clock.step(performance.now()), HIDDEN_STEP);
       this.emit(document.hidden ? 'background' : 'foreground');
     });
-    addEventListener('error', event => log.error(event.error ?? event.message));
-    addEventListener('unhandledrejection', event => log.error(event.reason));
+    // Without an error of its own it is a remark of the browser's.
+    addEventListener('error', ({ error }) => error && report(error));
+    addEventListener('unhandledrejection', ({ reason }) => report(reason));
   }
+}
+
+function report(error: unknown): void {
+  log.error(error);
+  showFault(error);
 }
 
 export const stage = new Stage();

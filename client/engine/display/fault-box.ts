@@ -1,0 +1,19 @@
+const STYLE =
+  'position: fixed; inset: auto 8px 8px; z-index: 9; margin: 0; padding: 12px; max-height: 30%; overflow: auto; ' +
+  'border-radius: 8px; background: #4a2c17e6; color: #fff; font: 14px/1.4 monospace; white-space: pre-wrap; cursor: pointer';
+
+let box: HTMLElement | undefined;
+
+/** Shows a fault that nobody caught, over the picture, until it is tapped away. The first one tells the most. */
+export function showFault(error: unknown): void {
+  if (box) return;
+  box = document.createElement('pre');
+  box.role = 'alert';
+  box.style.cssText = STYLE;
+  box.textContent = error instanceof Error ? (error.stack ?? error.message) : String(error);
+  box.onclick = () => {
+    box?.remove();
+    box = undefined;
+  };
+  document.body.append(box);
+}

@@ -4,10 +4,10 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player } from './driver.ts';
+import { join } from './join.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD } = SystemID;
 const ACCOUNT = 'raiser1';
-const PASSWORD = 'xiaoyugan';
 
 let player: Player;
 let server: DevClient;
@@ -23,12 +23,7 @@ const asked = async () => (await server.traffic('c2s_hero_level_up_request')).ma
 beforeAll(async () => {
   player = await open({ patience: 30_000 });
   server = devClient(player.address);
-  await player.tap('LoginView', 'btn_register');
-  await player.type('RegisterView', 'input_account', ACCOUNT);
-  await player.type('RegisterView', 'input_pwd', PASSWORD);
-  await player.type('RegisterView', 'input_pwdconfirm', PASSWORD);
-  await player.tap('RegisterView', 'btn_register');
-  await player.tap('CreateRoleView', 'btn_create');
+  await join(player, ACCOUNT);
 });
 afterAll(() => player?.close());
 

@@ -14,7 +14,6 @@ import type { Image } from '../engine/widgets/image.ts';
 import { AdventureHeroView } from '../ui/common/AdventureHeroView.ts';
 import { HeroActionInfo } from '../ui/common/HeroActionInfo.ts';
 import { fade } from '../ui/effects.ts';
-import { ResManifest } from '../ui/res/manifest.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { type BadgePlace, type ScreenName, UIManager } from '../ui/UIManager.ts';
@@ -115,7 +114,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     // All who hear of it change with it, this view too.
     else SystemProxy.currPrimarySystemView = scene;
     GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
-    GameData.SoundProxy.playMusic(ResManifest.mainBgSound);
+    GameData.SoundProxy.refreshPrimaryMusic();
   }
 
   protected override onClosed(): void {

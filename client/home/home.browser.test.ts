@@ -86,6 +86,19 @@ test('two cats walk about and say something, one after the other', async () => {
   expect(cats.map(cat => cat.isSpeaking)).toEqual([false, false]);
 });
 
+test('a cat that is called comes, waits, and goes its own ways again', async () => {
+  const [cat] = home().heroViews;
+  cat!.moveTo(500, 300, 800);
+  await pass(250);
+  expect(cat!.x).not.toBe(300);
+  await pass(300);
+  expect([cat!.x, cat!.y, cat!.isHangUp]).toEqual([300, 800, false]);
+  cat!.hangUp();
+  await pass(100);
+  // From where it stands.
+  expect([cat!.isHangUp, Math.hypot(cat!.x - 300, cat!.y - 800) < 10]).toEqual([true, true]);
+});
+
 const gold = (amount: number) => ({ id: 2, amount });
 const balloons = () => home().box_balloon.children;
 

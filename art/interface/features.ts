@@ -173,7 +173,7 @@ const light = (color: string) => {
     200,
     halo +
       Array.from({ length: 8 }, (_, i) =>
-        place(0, 0, flat('M0,-30L11,-92H-11Z', '#ffffff', 0.4), { turn: i * 45 }),
+        place(0, 0, flat('M-9,-38Q0,-52 0,-96Q0,-52 9,-38Q0,-30 -9,-38Z', '#ffffff', 0.55), { turn: i * 45 }),
       ).join(''),
   );
 };

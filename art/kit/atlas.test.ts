@@ -1,11 +1,11 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import sharp from 'sharp';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { AtlasFile } from '../../client/engine/load/atlas-format.ts';
 import { atlas, type Pictures } from './atlas.ts';
-import { flat, oval, solid, star } from './draw.ts';
-import { centred, rasterize, toSvg } from './picture.ts';
+import { flat, oval, place, solid, star } from './draw.ts';
+import { centred, picture, rasterize, standing, toSvg } from './picture.ts';
 import type { Product } from './product.ts';
 import { caption } from './text.ts';
 
@@ -56,7 +56,7 @@ test('an atlas gives back every picture as it was drawn, in order, and stores eq
       const [width, height] = [20 + ((i * 34) % 180), 20 + ((i * 58) % 140)];
       const color = `#${(0x335577 + i * 40503).toString(16).slice(-6)}`;
       const drawing = i % 3 ? solid(star(0, 0, height / 2.4, height / 5), color) : flat(oval(width / 5, 0, 8), color);
-      return [`p${(i * 7) % 60}`, centred(width, height, drawing)];
+      return [`p${(i * 7) % 60}`, picture(width, height, place(width / 2, height / 2, drawing))];
     }),
   );
   const found = await read(atlas('test', { ...pictures, twin: pictures.p7! }));
@@ -87,6 +87,23 @@ test('a painted file takes the place of a drawing, at its size', async () => {
   expect(painted.key).not.toBe(drawn.key);
   const [picture] = await read(painted);
   expect([picture!.width, picture!.height, picture!.colors(0, 0)]).toEqual([30, 30, 'ff0000ff']);
+});
+
+test('the build names what is cut at its frame, and icons that look alike', async () => {
+  const warnings = vi.spyOn(console, 'warn').mockReturnValue();
+  onTestFinished(() => warnings.mockRestore());
+  const ball = (x: number, color: string) => flat(oval(x, 0, 20), color);
+  const icons = {
+    red: centred(80, 80, ball(0, '#ff0000')),
+    cut: centred(80, 80, ball(30, '#00a000')),
+    moved: standing(ball(300, '#0000ff'), 80),
+    alsoRed: centred(80, 80, ball(0, '#f80000')),
+  };
+  await atlas('test', icons, { distinct: true }).render();
+  expect(warnings.mock.calls.flat()).toEqual([
+    'res/test/cut.png is cut at the edge of its frame.',
+    'res/test/red.png looks like alsoRed.png.',
+  ]);
 });
 
 test('no picture is built with a character missing from its text', () => {

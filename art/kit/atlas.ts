@@ -138,7 +138,8 @@ export function atlasAt(
           const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
           const piece = { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 };
           pieces.set(look(source), piece);
-          if (isCut(piece, image, scale)) console.warn(`${folder}/${source.name}.png is cut at the edge of its frame.`);
+          if (!painted && isCut(piece, image, scale))
+            console.warn(`${folder}/${source.name}.png is cut at the edge of its frame.`);
         }
         const { width, height } = packed([...pieces.values()], gap);
         const sheet: Pixels = { width, height, data: Buffer.alloc(width * height * 4) };

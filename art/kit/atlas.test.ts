@@ -1,13 +1,16 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import sharp from 'sharp';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { AtlasFile } from '../../client/engine/load/atlas-format.ts';
 import { atlas, type Pictures } from './atlas.ts';
-import { flat, oval, place, solid, star } from './draw.ts';
-import { centred, picture, rasterize, standing, toSvg } from './picture.ts';
+import { flat, oval, solid, star } from './draw.ts';
+import { centred, rasterize, standing, toSvg } from './picture.ts';
 import type { Product } from './product.ts';
 import { caption } from './text.ts';
+
+const warnings = vi.spyOn(console, 'warn').mockReturnValue();
+beforeEach(() => void warnings.mockClear());
 
 interface Seen {
   width: number;
@@ -56,7 +59,7 @@ test('an atlas gives back every picture as it was drawn, in order, and stores eq
       const [width, height] = [20 + ((i * 34) % 180), 20 + ((i * 58) % 140)];
       const color = `#${(0x335577 + i * 40503).toString(16).slice(-6)}`;
       const drawing = i % 3 ? solid(star(0, 0, height / 2.4, height / 5), color) : flat(oval(width / 5, 0, 8), color);
-      return [`p${(i * 7) % 60}`, picture(width, height, place(width / 2, height / 2, drawing))];
+      return [`p${(i * 7) % 60}`, centred(width, height, drawing)];
     }),
   );
   const found = await read(atlas('test', { ...pictures, twin: pictures.p7! }));
@@ -90,8 +93,6 @@ test('a painted file takes the place of a drawing, at its size', async () => {
 });
 
 test('the build names what is cut at its frame, and icons that look alike', async () => {
-  const warnings = vi.spyOn(console, 'warn').mockReturnValue();
-  onTestFinished(() => warnings.mockRestore());
   const ball = (x: number, color: string) => flat(oval(x, 0, 20), color);
   const icons = {
     red: centred(80, 80, ball(0, '#ff0000')),

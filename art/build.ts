@@ -14,8 +14,8 @@ const STATE = 'build/art/state.json';
 interface State {
   /** What the folders that art is made from looked like. */
   inputs: string;
-  /** Key of every product by its first path, and all that it wrote. */
-  products: Record<string, { key: string; paths: readonly string[] }>;
+  /** Key of every product by its first path, all that it wrote, and what is wrong with it. */
+  products: Record<string, { key: string; paths: readonly string[]; remarks?: readonly string[] }>;
 }
 const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')) : { inputs: '', products: {} };
 
@@ -55,8 +55,8 @@ async function build() {
     if (old?.key === product.key && stands(product)) state.products[path] = old;
     else stale.push({ group, path, product });
   }
-  const failed = await render(stale, ({ key, paths }) => {
-    state.products[paths[0]] = { key, paths };
+  const failed = await render(stale, ({ key, paths }, remarks) => {
+    state.products[paths[0]] = { key, paths, ...(remarks.length && { remarks }) };
   });
 
   const kept = new Set(made.flatMap(({ product }) => product.paths));
@@ -70,6 +70,7 @@ async function build() {
   console.log(
     `Art: ${stale.length - failed.length} of ${made.length} made in ${((performance.now() - started) / 1000).toFixed(1)} s`,
   );
+  for (const { remarks = [] } of Object.values(state.products)) for (const remark of remarks) console.warn(remark);
   if (failed.length) process.exit(1);
   // Loaded late, since it takes a while and an unchanged build does without.
   const missing = (await import('./missing.ts')).missingPaths();
@@ -85,7 +86,10 @@ function refuseTwins(products: readonly Product[]) {
 }
 
 /** Hands the long ones out first, each to the next free thread, and gives those that failed. */
-async function render(stale: readonly (Order & { product: Product })[], done: (product: Product) => void) {
+async function render(
+  stale: readonly (Order & { product: Product })[],
+  done: (product: Product, remarks: readonly string[]) => void,
+) {
   const queue = [...stale].sort((a, b) => (b.product.weight ?? 1) - (a.product.weight ?? 1));
   const failed: Report[] = [];
   // A thread doesn't inherit the TypeScript loader.
@@ -103,7 +107,7 @@ async function render(stale: readonly (Order & { product: Product })[], done: (p
       };
       worker.on('error', reject).on('message', (report: Report) => {
         if (report.error) failed.push(report);
-        else done(current!);
+        else done(current!, report.remarks);
         next();
       });
       next();

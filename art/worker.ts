@@ -11,7 +11,12 @@ export interface Order {
 }
 export interface Report extends Order {
   error?: string;
+  /** What was warned about. The build keeps it, and tells it until the drawing is mended. */
+  remarks: readonly string[];
 }
+
+let remarks: string[] = [];
+console.warn = (remark: string) => remarks.push(remark);
 
 const groups = new Map<GroupName, Promise<ReadonlyMap<string, Product>>>();
 const find = (group: GroupName) => {
@@ -32,9 +37,13 @@ async function render({ group, path }: Order) {
   }
 }
 
+const report = (order: Order, error?: string) => {
+  parentPort!.postMessage({ ...order, remarks, error } satisfies Report);
+  remarks = [];
+};
 parentPort!.on('message', (order: Order) =>
   render(order).then(
-    () => parentPort!.postMessage(order satisfies Report),
-    error => parentPort!.postMessage({ ...order, error: error?.stack ?? String(error) } satisfies Report),
+    () => report(order),
+    error => report(order, error?.stack ?? String(error)),
   ),
 );

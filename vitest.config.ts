@@ -16,6 +16,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'node',
+          sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: [...ignored, '**/*.browser.test.ts', 'tests/**'],
           setupFiles: ['./tests/browserless.ts'],
@@ -25,6 +26,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'browser',
+          sequence: { groupOrder: 1 },
           include: ['**/*.browser.test.ts'],
           exclude: ignored,
           browser: {
@@ -41,6 +43,9 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'journeys',
+          // Each has a browser that draws without a graphics card, and takes several cores for it.
+          sequence: { groupOrder: 2 },
+          maxWorkers: 2,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
           globalSetup: './tests/setup.ts',

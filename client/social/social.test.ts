@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { DAY } from '../../common/time.ts';
 import codes from '../../server/gift-codes.json' with { type: 'json' };
-import { next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { caughtUp, next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
@@ -27,6 +27,13 @@ beforeEach(async () => {
   seen.toasts.length = 0;
   await server.forgetTraffic();
 });
+
+/** Until the answers are here, those to what they led to as well, and the game has shown them. */
+async function settled(): Promise<void> {
+  await caughtUp();
+  await caughtUp();
+  await sleep(20);
+}
 
 /** What the reward popup shows, which closes. */
 function rewards(): unknown {
@@ -65,8 +72,7 @@ test('a gift code gives its things once, under the name of the gift', async () =
 
 test('the gift for a place on the desktop comes once', async () => {
   GameData.SDKProxy.shortcut();
-  await next('s2c_get_shortcut_gift_response');
-  await sleep(20);
+  await settled();
   expect(rewards()).toEqual([
     undefined,
     [
@@ -86,7 +92,7 @@ test('the gift for a place on the desktop comes once', async () => {
 test('each share is told, and six a day are asked a present for', async () => {
   const share = async () => {
     GameData.SDKProxy.showShareMenu();
-    await sleep(30);
+    await settled();
     return (rewards() as unknown[][])[1]!.length;
   };
   const gifts: number[] = [];

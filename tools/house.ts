@@ -10,8 +10,8 @@ const REACH: Record<string, string[]> = {
   common: [],
   server: ['common'],
   content: ['common'],
-  // The files that the engine reads are written to its own types.
-  art: ['common', 'content', 'client/engine'],
+  // The files that the engine reads are written to its own types, and the screens' list of resources says what is missing.
+  art: ['common', 'content', 'client/engine', 'client/ui'],
 };
 
 /** What every feature of the client may import. Of another feature it sees the proxy only, and opens its screens by name. */

@@ -99,6 +99,12 @@ export const MSG_ERROR_CODE = {
   eEC_Dungeon_NotEnoughLevel: 647,
   eEC_Dungeon_NotEnoughTimes: 648,
   eEC_Dungeon_CannotSweep: 649,
+  eEC_Dungeon_NotOpen: 650,
+  eEC_Dungeon_BuyTimesLimit: 651,
+  eEC_Dungeon_ResetTimesLimit: 652,
+  eEC_Dungeon_NotComplete: 653,
+  eEC_Dungeon_HeroIsTired: 654,
+  eEC_Dungeon_AlreadyComplete: 655,
   eEC_Dungeon_GuardKilled: 660,
   // seven-star lamp
   eEC_Lamp_BossNotFound: 700,
@@ -129,6 +135,9 @@ export const MSG_ERROR_CODE = {
   eEC_Friend_RecommendTooSoon: 912,
   // shop
   eEC_Shop_NotFound: 1000,
+  eEC_Shop_BuyLimit: 1001,
+  eEC_Shop_LessLevel: 1002,
+  eEC_Shop_OffShelf: 1003,
   eEC_Shop_NotEnoughMoney: 1004,
   // arena
   eEC_Arena_SelectRankError: 1030,
@@ -151,6 +160,11 @@ export const MSG_ERROR_CODE = {
   eEC_Chat_ChannelNotFound: 1201,
   eEC_Chat_ContentOversize: 1202,
   eEC_Chat_Forbid: 1203,
+  eEC_Chat_LessLevel: 1204,
+  eEC_Chat_NotEnoughHorn: 1205,
+  eEC_Chat_ContentInvalid: 1206,
+  eEC_Chat_ContentEmpty: 1207,
+  eEC_Chat_NotInFamily: 1208,
   // quests
   eEC_Quest_ConfigNotFound: 1300,
   eEC_Quest_NotComplete: 1301,
@@ -185,10 +199,21 @@ export const MSG_ERROR_CODE = {
   // vitality purchase
   eEC_Vitality_BuyLimit: 2300,
   // random shops
+  eEC_RandomShop_NotFound: 2400,
   eEC_RandomShop_SoldOut: 2401,
+  eEC_RandomShop_RefreshLimit: 2402,
   // home welfare items
   eEC_WelfareItem_HasBeenCollected: 2500,
   // time-limited activities
+  eEC_Activity_TypeError: 2600,
+  eEC_Activity_ConfigError: 2601,
+  eEC_Activity_NotStarted: 2602,
+  eEC_Activity_Expired: 2603,
+  eEC_Activity_IdError: 2604,
+  eEC_Activity_RoundIsOver: 2605,
+  eEC_Activity_GoodsNotFound: 2606,
+  eEC_Activity_BuyLimit: 2607,
+  eEC_Activity_SoldOut: 2608,
   eEC_Activity_HasGotReward: 2609,
   eEC_Activity_RewardNotFound: 2610,
   eEC_Activity_LessAmount: 2611,
@@ -196,6 +221,11 @@ export const MSG_ERROR_CODE = {
   eEC_Activity_NotOpen: 2613,
   // daily vitality gift
   eEC_EverydayVitality_NotInTime: 2700,
+  eEC_EverydayVitality_HasGotGift: 2701,
+  // achievements
+  eEC_Achievement_NotFound: 2800,
+  eEC_Achievement_NotComplete: 2801,
+  eEC_Achievement_HasGotReward: 2802,
   // family
   eEC_Family_NameExist: 2900,
   eEC_Family_NameSizeTooShort: 2901,
@@ -232,7 +262,15 @@ export const MSG_ERROR_CODE = {
   eEC_Family_ProgressGot: 2932,
   // world boss
   eEC_WorldBoss_NotOpen: 3000,
+  eEC_WorldBoss_NotJoined: 3001,
+  eEC_WorldBoss_IsDead: 3002,
   eEC_WorldBoss_Cooldown: 3003,
+  eEC_WorldBoss_AlreadyJoined: 3004,
+  eEC_WorldBoss_InspireLimit: 3005,
+  eEC_WorldBoss_NoCooldown: 3006,
+  eEC_WorldBoss_BuyTimesLimit: 3007,
+  eEC_WorldBoss_NoTreasure: 3008,
+  eEC_WorldBoss_HasGotTreasure: 3009,
   // talismans and pets
   eEC_MagicEquip_NotFound: 3100,
   eEC_MagicEquip_MaxLevel: 3101,

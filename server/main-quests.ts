@@ -3,23 +3,22 @@ import { MSG_ERROR_CODE } from '../common/result.ts';
 import { questGoal } from '../common/rules/quests.ts';
 import { lineupPower } from '../common/rules/statistics.ts';
 import type { MainTaskInfo } from '../common/tables/rewards.ts';
-import type { Tables } from '../common/tables.ts';
 import { MainTaskType, TaskStatus, TaskType } from '../common/terms/tasks.ts';
 import type { Feature } from './core/feature.ts';
 import { type Player, part } from './core/player.ts';
 import { refuse } from './core/turn.ts';
-import { deedsEver } from './deeds.ts';
+import { type Deeds, deedsEver } from './deeds.ts';
 
 const chains = part('main quest', ({ tables }) => ({
-  id: openQuest(tables, tables.main_quest.quests.first())?.id ?? 0,
-  /** How often the player had done what it asks for when it came up. */
-  before: 0,
+  /** The one after the last that was rewarded; 0 at the end of the chain. */
+  id: tables.main_quest.quests.first(),
+  /** What the player had done by then. */
+  before: {} as Deeds,
   /** What the client has been told. */
-  progress: 0,
-  status: TaskStatus.Running as TaskStatus,
+  told: { id: 0, progress: 0, status: TaskStatus.Running as TaskStatus },
 }));
 
-/** What is counted from the moment on at which the quest comes up. */
+/** What is counted from the last reward on. */
 const deeds: Readonly<Record<number, TaskType>> = {
   [MainTaskType.SendVitality]: TaskType.SendVitality,
   [MainTaskType.Chat]: TaskType.Chat,
@@ -37,61 +36,73 @@ const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => n
   [MainTaskType.PlayerLevel]: player => player.lv,
 };
 
-/** The first quest from a given one on that can be done. What features to come ask for is passed over. */
-function openQuest({ main_quest: { quests } }: Tables, id: number): MainTaskInfo | undefined {
-  let quest = quests.get(id);
-  while (quest && !deeds[quest.questType] && !states[quest.questType]) quest = quests.get(quest.rearID);
-  return quest;
-}
-
-const doneFor = (player: Player, quest: MainTaskInfo) => {
-  const deed = deeds[quest.questType];
-  return deed ? (deedsEver(player)[deed] ?? 0) : 0;
+/**
+ * What can't be done before these screens are built. Levels come from fights, and heroes grow no higher than the player.
+ * Who builds one takes its kinds out.
+ */
+export const questScreensToCome: Readonly<Record<number, string>> = {
+  [MainTaskType.PlayerLevel]: 'PlanetMapView',
+  [MainTaskType.HeroLevelUp]: 'PlanetMapView',
+  [MainTaskType.HeroStarUp]: 'PlanetMapView',
+  [MainTaskType.BattleValue]: 'PlanetMapView',
+  [MainTaskType.SendVitality]: 'FriendView',
+  [MainTaskType.Chat]: 'ChatView',
+  [MainTaskType.Work]: 'WorkView',
+  [MainTaskType.Shop]: 'ShopView',
 };
 
-/** Brings the quest's progress up to date; whether it has changed. */
-function measure(player: Player): boolean {
-  const chain = chains(player);
-  const quest = player.tables.main_quest.quests.get(chain.id);
-  if (!quest || chain.status === TaskStatus.Rewarded) return false;
-  const progress = states[quest.questType]?.(player, quest) ?? doneFor(player, quest) - chain.before;
-  const isReached = progress >= questGoal(quest);
-  const status = isReached ? TaskStatus.FinishNotRewarded : TaskStatus.Running;
-  const hasChanged = progress !== chain.progress || status !== chain.status;
-  Object.assign(chain, { progress, status });
-  return hasChanged;
+function progressOf(player: Player, quest: MainTaskInfo): number | undefined {
+  const deed = deeds[quest.questType];
+  if (!deed) return states[quest.questType]?.(player, quest);
+  return (deedsEver(player)[deed] ?? 0) - (chains(player).before[deed] ?? 0);
 }
 
-const questData = ({ id, progress, status }: ReturnType<typeof chains>) => ({
-  main_quest_id: id,
-  main_quest_progress: progress,
-  main_quest_status: status,
-});
+/** The next quest that is done or can be. There may be none for now: the chain goes on when more of the game is open. */
+function currentQuest(player: Player) {
+  const { quests } = player.tables.main_quest;
+  const passed = new Set<number>();
+  for (let quest = quests.get(chains(player).id); quest; quest = quests.get(quest.rearID)) {
+    const { id, questType } = quest;
+    // Each kind asks for more from one quest to the next.
+    if (passed.has(questType)) continue;
+    const progress = progressOf(player, quest);
+    if (progress !== undefined) {
+      if (progress >= questGoal(quest)) return { id, progress, status: TaskStatus.FinishNotRewarded };
+      if (!(questType in questScreensToCome)) return { id, progress, status: TaskStatus.Running };
+    }
+    passed.add(questType);
+  }
+  return { id: 0, progress: 0, status: TaskStatus.Rewarded };
+}
+
+function questData(player: Player) {
+  const quest = currentQuest(player);
+  const { id, progress, status } = quest;
+  chains(player).told = quest;
+  return { main_quest_id: id, main_quest_progress: progress, main_quest_status: status };
+}
 
 export const mainQuests: Feature = {
   signIn(player) {
-    measure(player);
-    player.tell('s2c_main_quest_data_notify', questData(chains(player)));
+    player.tell('s2c_main_quest_data_notify', questData(player));
   },
 
   settle(player) {
-    if (measure(player)) player.tell('s2c_main_quest_data_notify', questData(chains(player)));
+    const { told } = chains(player);
+    const { id, progress, status } = currentQuest(player);
+    if (id === told.id && progress === told.progress && status === told.status) return;
+    player.tell('s2c_main_quest_data_notify', questData(player));
   },
 
   requests: {
     c2s_get_main_quest_reward_request(player, { main_quest_id = 0 }) {
-      const { quests } = player.tables.main_quest;
-      const chain = chains(player);
-      const quest = quests.get(main_quest_id);
-      if (!quest || main_quest_id !== chain.id) refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
-      measure(player);
-      if (chain.status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
+      const { id, status } = currentQuest(player);
+      const quest = player.tables.main_quest.quests.get(main_quest_id);
+      if (!quest || main_quest_id !== id) refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
+      if (status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.give(quest.rewards);
-      const next = openQuest(player.tables, quest.rearID);
-      if (next) Object.assign(chain, { id: next.id, before: doneFor(player, next) });
-      else chain.status = TaskStatus.Rewarded;
-      measure(player);
-      player.tellAfterAnswer('s2c_main_quest_data_notify', questData(chain));
+      Object.assign(chains(player), { id: quest.rearID, before: { ...deedsEver(player) } });
+      player.tellAfterAnswer('s2c_main_quest_data_notify', questData(player));
       return { main_quest_id };
     },
   },

@@ -72,7 +72,7 @@ export interface TestServer extends DevClient {
 /** Starts the program with these features, and a fresh server for it. */
 export async function open(features: readonly Feature[]): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
-  const { port, close } = await startServer({ port: 0, dataDir, dev: true });
+  const { port, close } = await startServer({ port: 0, dataDir, dev: true, seed: 1 });
   // What is armed before the first frame counts from here, however long the program took to load.
   clock.now = performance.now();
   const frames = setInterval(() => clock.step(performance.now() + ahead), 5);

@@ -26,6 +26,7 @@ const wordings: Readonly<Record<string, (value: number) => string | undefined>> 
   function: id => GameData.tables.function_module.functions.get(id)?.name,
   family: type => familyMemberNames[type as keyof typeof familyMemberNames],
   donate: type => donateTitles[type],
+  dailytask: id => GameData.tables.mission.tasks.get(id)?.name,
 };
 
 export function format(template: string, params: FormatParams = {}, options: FormatOptions = {}): string {

@@ -5,7 +5,7 @@ import { tweens } from '../engine/core/tween.ts';
 import { box, html, image } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { viewOf } from '../engine/layout/view.ts';
-import { escapeMarkup } from '../engine/text/markup.ts';
+import { escapeText } from '../engine/text/markup.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
 
@@ -56,7 +56,7 @@ export class ChatLine extends viewOf(() => ChatLineUI) {
     this.box_chatContent.visible = !!lastChat?.player_id;
     if (!lastChat?.player_id) return;
     const { channel, name = '', content = '' } = lastChat;
-    const speaker = `<font style="color:#ffe9b8">${tags[channel] ?? ''}</font> <font style="color:#22FF69">${escapeMarkup(name)}:</font>`;
+    const speaker = `<font style="color:#ffe9b8">${tags[channel] ?? ''}</font> <font style="color:#22FF69">${escapeText(name)}:</font>`;
     this.show(`${speaker} ${GameData.ChatProxy.analysisString(content)}`);
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { escapeMarkup, parseMarkup } from './markup.ts';
+import { escapeText, parseMarkup } from './markup.ts';
 
 /** Elements in short: text with its style, "|" for a break, pictures in brackets. */
 const read = (source: string) =>
@@ -47,5 +47,5 @@ test('faults are told and spoil nothing else', () => {
 
 test('what players write stays what they wrote', () => {
   const name = '<img src="res/x.png"/>&lt;"喵"';
-  expect(read(escapeMarkup(name))).toEqual([name]);
+  expect(read(escapeText(name))).toEqual([name]);
 });

@@ -46,7 +46,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 const decode = (text: string) => text.replace(/&(?:amp|lt|gt|quot|nbsp);/g, entity => ENTITIES[entity]!);
 
 /** For what players write: it is shown as it stands and never becomes markup. */
-export const escapeMarkup = (text: string) =>
+export const escapeText = (text: string) =>
   text.replace(/[&<>"]/g, sign => Object.keys(ENTITIES).find(entity => ENTITIES[entity] === sign)!);
 
 const isOn = (value: string) => value !== 'false' && value !== 'normal';

@@ -12,7 +12,11 @@ export class DeviceProxy extends BaseProxy {
   static override readonly NAME = 'DeviceProxy';
 
   override onRegister(): void {
-    const { nativeShell } = globalThis;
+    const { nativeShell, mqq } = globalThis;
+    mqq?.setOnCloseHandler(() => {
+      if (UIManager.has('ExitTipView')) mqq.popBack();
+      else UIManager.startup('ExitTipView');
+    });
     if (!nativeShell) return;
     nativeShell.onNetworkChange = () => this.sendNotification(APP_NOTIFY.NetWorkChange, this.getNetworkType());
     const exit = () => nativeShell.exit();

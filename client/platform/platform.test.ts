@@ -152,6 +152,17 @@ test('the page of the play site tells who plays, takes shares and payment, and m
   expect(seen.alerts.slice(1).map(({ content }) => content)).toEqual(['充值失败 #8', '已取消添加到桌面']);
 });
 
+test('the window of the play site closes when it is asked to twice', () => {
+  const popBack = vi.fn();
+  let close!: () => void;
+  vi.stubGlobal('mqq', { popBack, setOnCloseHandler: (handler: () => void) => (close = handler) });
+  GameData.DeviceProxy.onRegister();
+  close();
+  expect([seen.screens.at(-1), popBack.mock.calls.length]).toEqual(['ExitTipView', 0]);
+  close();
+  expect(popBack).toHaveBeenCalledOnce();
+});
+
 test('the device is known by whoever knows best', () => {
   const device = () => GameData.DeviceProxy.getDeviceType();
   vi.stubGlobal('navigator', { userAgent: 'Mozilla/5.0 (Linux; Android 14)' });

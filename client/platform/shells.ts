@@ -80,6 +80,13 @@ const isAnyOf = (...editions: SDKType[]) => editions.includes(GameTool.SDK_TYPE)
 export const isIOSShell = () => isAnyOf(QVNE_IOS_PLTX, QVNE_IOS_KRBD);
 export const isQuickShell = () => isAnyOf(QVNE_Android_Quick, QVNE_IOS_Quick);
 
+/** The window of the play site's app, in which its pages open. */
+export interface PageWindow {
+  /** Called when the player wants to close the page, which stays open. */
+  setOnCloseHandler(handler: () => void): void;
+  popBack(): void;
+}
+
 /** The player signs in to the game as who they are on the platform, whose token stands for a password. */
 export function takeIdentity(account: string, pwd: string, name: string, avatar?: string): void {
   const { userInfo } = GameData.UserProxy;
@@ -88,6 +95,7 @@ export function takeIdentity(account: string, pwd: string, name: string, avatar?
 
 declare global {
   var nativeShell: NativeShell | undefined;
+  var mqq: PageWindow | undefined;
   var TQ_H5_SDK: (new (options: { appid: string }) => PageSDK) | undefined;
   var NativeProxy: NativeProxy | undefined;
   var QQWanProxy: QQWanProxy | undefined;

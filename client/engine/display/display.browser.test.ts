@@ -1,5 +1,6 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Point, Rectangle } from '../core/geometry.ts';
+import { log } from '../core/log.ts';
 import { Node } from './node.ts';
 import { placeAll } from './placement.ts';
 import { Stage } from './stage.ts';
@@ -73,6 +74,19 @@ test('what is drawn follows every change by the next frame', () => {
   expect(resized).toBe(1);
 });
 
+test('a node that can not be placed keeps no other from it', () => {
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  const [bad, good] = [stage.addChild(node('bad', {})), stage.addChild(node('good', {}))];
+  bad.on('resize', bad, () => {
+    throw new Error('oh');
+  });
+  bad.width = 10;
+  good.x = 10;
+  placeAll();
+  expect([good.pixi.x, error.mock.calls]).toEqual([10, [[new Error('oh')]]]);
+  error.mockRestore();
+});
+
 test('points go through turned, mirrored and scaled parents and back', () => {
   const cat = node('cat', { x: 40, y: 10, scaleX: -1, pivotX: 5, width: 10, height: 10 });
   const house = stage.addChild(node('house', { x: 100, y: 200, rotation: 90, scaleX: 2, scaleY: 2 }, cat));
@@ -141,7 +155,10 @@ test('a click needs both ends: in two children it is their parent, after a drag 
 test('destroying takes the children along, once, and leaves no trace in the tree', () => {
   const kitten = node('kitten', {});
   const cat = stage.addChild(node('cat', {}, kitten));
+  // The renderer holds on to a shape until it hears of its end.
+  const shape = kitten.graphics.rect(0, 0, 9, 9).fill(0).context;
   cat.destroy();
   cat.destroy();
   expect([cat.destroyed, kitten.destroyed, stage.numChildren, cat.onStage]).toEqual([true, true, 0, false]);
+  expect(shape.destroyed).toBe(true);
 });

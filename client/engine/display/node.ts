@@ -167,7 +167,7 @@ export class Node extends Emitter {
     this.onDestroy();
     this.masker?.destroy();
     this.pixi.filters = null;
-    this.pixi.destroy({ children: true });
+    this.pixi.destroy({ children: true, context: true });
   }
 
   /** For what a class holds beside its children. */

@@ -3,7 +3,7 @@ import { clock } from '../core/clock.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { Node } from '../display/node.ts';
 import { loader } from '../load/loader.ts';
-import { type Atlas, bringPicture, findPicture } from '../load/pictures.ts';
+import { type Atlas, bringPicture, findPicture, isGone } from '../load/pictures.ts';
 import { Playhead } from './playhead.ts';
 
 /** Pictures shown one after the other: an atlas in its own order, or a list of paths. */
@@ -91,6 +91,11 @@ export class FrameAnimation extends Node {
     });
   }
 
+  override renewPictures(): void {
+    super.renewPictures();
+    if (this.pictures.some(isGone)) void this.renew(this.from);
+  }
+
   /** Shows nothing and forgets its pictures. */
   clear(): void {
     this.head.stop();
@@ -119,13 +124,25 @@ export class FrameAnimation extends Node {
     this.head.stop();
   }
 
+  private async renew(source: string | readonly string[]): Promise<void> {
+    const pictures = await bringAll(source);
+    if (this.destroyed || this.from !== source) return;
+    this.pictures = pictures;
+    this.show(this.head.position);
+  }
+
   private whenHere(act: () => void): void {
     if (this.isHere || !this.from) act();
-    else this.wanted = act;
+    else {
+      // What still runs is another animation, whose end is nobody's business any more.
+      this.head.stop();
+      this.wanted = act;
+    }
   }
 
   private arrive(pictures: readonly Texture[], done?: Callback<[FrameAnimation]>): void {
     this.pictures = pictures;
+    this.head.length = this.count;
     this.isHere = true;
     this.sizeChanged();
     this.show(this.head.position);

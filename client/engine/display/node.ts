@@ -175,6 +175,11 @@ export class Node extends Emitter {
   protected attached(): void {}
   protected detached(): void {}
 
+  /** Files may have been let go of that are shown in here: they come again. */
+  renewPictures(): void {
+    for (const child of this.list) child.renewPictures();
+  }
+
   // Place and size. What others decide (the parent, the content) is worked out when it is read.
 
   get x(): number {

@@ -2,6 +2,7 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { clock } from '../core/clock.ts';
 import { log } from '../core/log.ts';
+import { loader } from '../load/loader.ts';
 import { showFault } from './fault-box.ts';
 import { Input } from './input.ts';
 import { Node } from './node.ts';
@@ -61,8 +62,9 @@ export class Stage extends Node {
     // What is armed before the first frame counts from here, however long the page took to load.
     clock.now = performance.now();
     const draw = (now: number) => {
-      this.frame(now);
+      // First, so that a fault in this frame leaves the next one.
       requestAnimationFrame(draw);
+      this.frame(now);
     };
     requestAnimationFrame(draw);
   }
@@ -143,3 +145,6 @@ function report(error: unknown): void {
 }
 
 export const stage = new Stage();
+
+// A file that one screen needs no more may still be seen on another.
+loader.on('release', stage, () => clock.atFrameEnd(stage, stage.renewPictures));

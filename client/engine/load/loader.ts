@@ -2,7 +2,7 @@
 import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
 import { type Callback, call } from '../core/handler.ts';
-import { log } from '../core/log.ts';
+import { guard, log } from '../core/log.ts';
 import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
 
@@ -67,7 +67,7 @@ class Loader extends Emitter {
     let arrived = 0;
     const each = requests.map(async request => {
       const good = await this.bring(typeof request === 'string' ? { url: request } : request);
-      if (era === this.era) call(progress, ++arrived / requests.length);
+      if (era === this.era) guard(() => call(progress, ++arrived / requests.length));
       return good;
     });
     void Promise.all(each).then(all => {
@@ -85,11 +85,13 @@ class Loader extends Emitter {
     return this.get<T>(path);
   }
 
+  /** Tells 'release', for those who still use the file. */
   release(path: string): void {
     const file = this.files.get(path);
     if (!file) return;
     this.files.delete(path);
     file.kind.release?.(file.value, path);
+    this.emit('release', path);
   }
 
   /** Drops all that is not here yet. Nobody is told; the files can be asked for again. */

@@ -41,20 +41,17 @@ function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
   });
 }
 
-/** Whoever still shows the texture shows nothing from now on. */
-function drain(texture: Texture): void {
-  texture.source = Texture.EMPTY.source;
-  texture.update();
+/** Gives the memory back. Whoever still shows some of it shows nothing from now on. */
+function drain(source: TextureSource): void {
+  source.resource = null;
+  source.uploadMethodId = 'unknown';
+  source.unload();
 }
 
 loader.define<Texture>('image', {
   extensions: ['png', 'jpg', 'jpeg', 'webp'],
   load: async path => new Texture({ source: await openImage(path, singles.scaleOf(path)) }),
-  release(texture) {
-    const { source } = texture;
-    drain(texture);
-    source.destroy();
-  },
+  release: texture => drain(texture.source),
 });
 
 loader.define<Atlas>('atlas', {
@@ -74,14 +71,13 @@ loader.define<Atlas>('atlas', {
     return atlas;
   },
   release(atlas, path) {
-    const sources = new Set(Array.from(atlas.values(), texture => texture.source));
-    for (const [name, texture] of atlas) {
-      pieces.delete(folderOf(path) + name);
-      drain(texture);
-    }
-    for (const source of sources) source.destroy();
+    for (const name of atlas.keys()) pieces.delete(folderOf(path) + name);
+    for (const source of new Set(Array.from(atlas.values(), texture => texture.source))) drain(source);
   },
 });
+
+/** Its file was let go of while somebody held it. */
+export const isGone = (picture: Texture): boolean => !picture.source.resource;
 
 /** The picture, if it is here. */
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);

@@ -1,6 +1,6 @@
 import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Node } from '../display/node.ts';
-import { bringPicture, findPicture } from '../load/pictures.ts';
+import { bringPicture, findPicture, isGone } from '../load/pictures.ts';
 
 /** A picture by its path, at its own size or stretched to the node's. */
 export class Image extends Node {
@@ -22,9 +22,11 @@ export class Image extends Node {
     return this.path;
   }
   set skin(path: string) {
-    if (path === this.path) return;
-    this.path = path;
-    this.look();
+    if (path === this.path) this.renewPicture();
+    else {
+      this.path = path;
+      this.look();
+    }
   }
 
   /** Shown while there is no picture of the node's own, and when that one can't be had. */
@@ -34,7 +36,7 @@ export class Image extends Node {
   set defaultSkin(path: string) {
     if (path === this.fallback) return;
     this.fallback = path;
-    if (!this.picture) this.look();
+    if (!this.isLoaded) this.look();
   }
 
   /** "top,right,bottom,left": what keeps its size when the picture is stretched. A fifth value of 1 tiles the picture. */
@@ -50,6 +52,11 @@ export class Image extends Node {
   /** The picture that was asked for is shown. */
   get isLoaded(): boolean {
     return !!this.path && !!this.picture && findPicture(this.path) === this.picture;
+  }
+
+  override renewPictures(): void {
+    super.renewPictures();
+    this.renewPicture();
   }
 
   /** Of the picture as it was drawn, with the empty edges that the atlas leaves out. */
@@ -98,6 +105,10 @@ export class Image extends Node {
 
   protected override onDestroy(): void {
     for (const each of [this.sprite, this.sliced] as (Container | null)[]) if (each && !each.parent) each.destroy();
+  }
+
+  private renewPicture(): void {
+    if (this.picture && isGone(this.picture)) void this.bring(this.path);
   }
 
   private look(): void {

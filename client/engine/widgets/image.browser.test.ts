@@ -1,0 +1,105 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { log } from '../core/log.ts';
+import { stage } from '../display/stage.ts';
+import type { AtlasFile } from '../load/atlas-format.ts';
+import { loader } from '../load/loader.ts';
+import { manifest } from '../load/manifest.ts';
+import { Button } from './button.ts';
+import { Image } from './image.ts';
+
+/** What a made-up server has. What is held back comes once it is let go. */
+const files: Record<string, BodyInit> = {};
+const held = new Map<string, () => void>();
+
+/** Stripes 20 px wide and 10 high. */
+async function stripes(...colors: string[]): Promise<Blob> {
+  const canvas = new OffscreenCanvas(20, 10 * colors.length);
+  const pen = canvas.getContext('2d')!;
+  for (const [i, color] of colors.entries()) {
+    pen.fillStyle = color;
+    pen.fillRect(0, 10 * i, 20, 10);
+  }
+  return canvas.convertToBlob();
+}
+
+beforeAll(async () => {
+  const host = document.body.appendChild(document.createElement('div'));
+  host.style.cssText = 'position: fixed; left: 0; top: 0; width: 720px; height: 1280px';
+  await stage.start({ width: 720, height: 1280, host });
+  loader.on('error', files, () => {});
+  const atlas: AtlasFile = { scale: 1, pages: [{ image: 'x/page.png', frames: { 'blue.png': [0, 10, 20, 10] } }] };
+  Object.assign(files, {
+    'x/red.png': await stripes('red'),
+    'x/green.png': await stripes('lime'),
+    'x/states.png': await stripes('lime', 'blue'),
+    'x/page.png': await stripes('red', 'blue'),
+    'res/atlas/y.atlas': JSON.stringify(atlas),
+    'manifest.json': '{"res/atlas/y.atlas":"res/atlas/y.atlas"}',
+  });
+  vi.stubGlobal('fetch', async (path: string) => {
+    if (held.has(path)) await new Promise<void>(go => held.set(path, go));
+    return new Response(files[path] ?? null, { status: files[path] ? 200 : 404 });
+  });
+  await manifest.enable('manifest.json');
+});
+afterEach(() => {
+  for (const child of [...stage.children]) child.destroy();
+  for (const path of Object.keys(files)) loader.release(path);
+});
+
+const show = <I extends Image>(image: I, props: Partial<I>): I => stage.addChild(Object.assign(image, props));
+
+const names: Record<string, string> = { '255,0,0': 'red', '0,255,0': 'green', '0,0,255': 'blue', '0,0,0': 'nothing' };
+
+/** What is seen in the middle of an image after the next frame. */
+function seen(image: Image): string {
+  stage.frame(performance.now());
+  const { gl, resolution } = stage.renderer as unknown as { gl: WebGL2RenderingContext; resolution: number };
+  const { x, y, width, height } = image.stageBounds();
+  const scale = stage.factor * resolution;
+  const pixel = new Uint8Array(4);
+  const bottom = gl.drawingBufferHeight - (y + height / 2) * scale;
+  gl.readPixels((x + width / 2) * scale, bottom, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  return names[pixel.subarray(0, 3).join()]!;
+}
+
+test('a picture that comes late never takes the place of a newer one', async () => {
+  held.set('x/red.png', () => {});
+  const image = show(new Image(), { skin: 'x/red.png' });
+  image.skin = 'x/green.png';
+  await expect.poll(() => seen(image)).toBe('green');
+  held.get('x/red.png')!();
+  held.delete('x/red.png');
+  await vi.waitFor(() => expect(loader.has('x/red.png')).toBe(true));
+  expect([seen(image), image.isLoaded]).toEqual(['green', true]);
+});
+
+test('the default picture stands in until there is one, and for one that can not be had', async () => {
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  const image = show(new Image(), { skin: 'x/none.png', defaultSkin: 'x/red.png' });
+  await expect.poll(() => seen(image)).toBe('red');
+  expect([warn.mock.calls, image.isLoaded]).toEqual([[['no picture x/none.png']], false]);
+  // Another one takes over from it at once.
+  await loader.file('x/green.png');
+  image.defaultSkin = 'x/green.png';
+  expect(seen(image)).toBe('green');
+  image.skin = 'x/red.png';
+  expect([seen(image), image.isLoaded]).toEqual(['red', true]);
+  image.skin = '';
+  expect(seen(image)).toBe('green');
+  warn.mockRestore();
+});
+
+test('what is let go of while it is shown vanishes and comes back', async () => {
+  await loader.file('res/atlas/y.atlas');
+  const images = [
+    show(new Image(), { skin: 'y/blue.png' }),
+    show(new Button(), { skin: 'x/states.png', stateNum: 2, selected: true, y: 50 }),
+    show(new Image(), { skin: 'x/red.png', sizeGrid: '2,2,2,2', width: 90, height: 40, y: 100 }),
+  ];
+  const all = () => images.map(seen);
+  await expect.poll(all).toEqual(['blue', 'blue', 'red']);
+  for (const path of ['x/red.png', 'x/states.png', 'res/atlas/y.atlas']) loader.release(path);
+  expect([all(), images[1]!.width]).toEqual([['nothing', 'nothing', 'nothing'], 20]);
+  await expect.poll(all).toEqual(['blue', 'blue', 'red']);
+});

@@ -98,8 +98,10 @@ test('what a destroyed owner asked for does not come', () => {
   handler.run('b');
   handler.run('c');
   expect(take()).toEqual([['a', 'b']]);
+  const emitter = new Emitter().on('tap', node, hear, ['tap']);
   node.destroyed = true;
   frame.step(10);
+  emitter.emit('tap');
   new Handler(node, hear, ['late']).run();
   expect(take()).toEqual([]);
 });

@@ -1,5 +1,7 @@
 // Named events with owners: a listener is known by its owner and its function.
 
+import type { Mortal } from './handler.ts';
+
 interface Listener {
   owner: object;
   fn: (...args: never[]) => void;
@@ -44,7 +46,9 @@ export class Emitter {
     // The list itself is never changed in place, so that a listener may add and remove others meanwhile.
     for (const listener of list) {
       if (!listener.live) continue;
-      if (listener.once) this.drop(name, each => each === listener);
+      const isOver = (listener.owner as Mortal).destroyed;
+      if (isOver || listener.once) this.drop(name, each => each === listener);
+      if (isOver) continue;
       listener.fn.apply(listener.owner, (listener.args ? [...listener.args, ...given] : given) as never[]);
     }
     return true;

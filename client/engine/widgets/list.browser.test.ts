@@ -223,9 +223,12 @@ test('up to 10 screen px is a tap, more is a drag and never ends as one', () => 
   lift();
   expect([events.at(-1), list.scrollBar.isRunning]).toEqual(['end', false]);
   // So quick that no frame saw it.
+  const { value } = list.scrollBar;
   stage.input.press(50, 250);
   stage.input.release(50, 150);
-  expect(list.scrollBar.isRunning).toBe(true);
+  expect([list.scrollBar.isRunning, list.scrollBar.value - value]).toEqual([true, 100]);
+  frames();
+  expect(list.scrollBar.value - value).toBeLessThan(160);
   expect(select).toHaveBeenCalledTimes(1);
 });
 

@@ -107,6 +107,7 @@ export class ScrollBar extends Node implements ScrollTrack {
     held.add(this);
     this.pressedAt.copy(stage.input.at);
     this.motion.press(this.pointer);
+    this.lastStep = clock.now;
     this.tell();
     stage.on('release', this, this.letGo).on('leave', this, this.letGo);
     clock.eachMove(this, this.step);
@@ -159,7 +160,7 @@ export class ScrollBar extends Node implements ScrollTrack {
     const { travel } = this;
     // Of several that hold the press, the one along which the finger mostly goes takes it.
     if (this.motion.isPressed) for (const other of held) if (other.travel > travel) return;
-    this.motion.follow(this.pointer, travel);
+    this.motion.follow(this.pointer, travel, clock.now - this.lastStep);
   }
 
   private letGo(): void {

@@ -88,6 +88,19 @@ test.each([
   expect(motion.value - from).toBeGreaterThanOrEqual(way - 1 / 0.05);
 });
 
+test('a fling goes as far on a screen of twice as many frames', () => {
+  const ways = [1, 2].map(rate => {
+    const { motion } = press({ max: 9000 });
+    for (let i = 1; i <= 6 * rate; i++) motion.follow((-20 * i) / rate, 99, FRAME / rate);
+    const from = motion.value;
+    motion.release();
+    while (!motion.isStill) motion.advance(FRAME / rate);
+    return motion.value - from;
+  });
+  expect(ways[0]).toBeGreaterThan(300);
+  expect(Math.abs(ways[1]! - ways[0]!)).toBeLessThan(20);
+});
+
 test('a glide goes past an end by 25 px at most, and as far at any frame rate', () => {
   for (const ms of [FRAME / 2, FRAME, FRAME * 3]) {
     const { motion, drag, rest } = press({ value: 700 });

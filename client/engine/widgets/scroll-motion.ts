@@ -22,7 +22,7 @@ export class ScrollMotion {
   private readonly track: ScrollTrack;
 
   private pointer = 0;
-  /** The latest three, each of one frame. */
+  /** The latest three, each of one frame, as speeds. */
   private readonly moves: number[] = [];
   private isElastic = false;
 
@@ -60,14 +60,15 @@ export class ScrollMotion {
   }
 
   /** Called each frame while the finger is down. `travel` is how far it went since the press, in screen px. */
-  follow(pointer: number, travel: number): void {
+  follow(pointer: number, travel: number, ms = FRAME): void {
     if (this.phase === 'pressed') {
       if (travel <= TAP_REACH) return;
       this.phase = 'dragged';
     }
     const move = pointer - this.pointer;
     this.pointer = pointer;
-    this.moves.push(move);
+    // Between two frames no time has passed.
+    this.moves.push((move * FRAME) / (ms || FRAME));
     if (this.moves.length > 3) this.moves.shift();
     if (move) this.pull(move);
   }

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { clock } from '../core/clock.ts';
 import { log } from '../core/log.ts';
 import { Stage } from '../display/stage.ts';
@@ -48,11 +48,18 @@ const files: Record<string, unknown> = {
   'x/cat.atlas': atlas,
   'x/cat.sk': cat,
   'x/film.swf': film,
-  'x/bad.sk': { parts: [{ name: 'head', parent: 4 }], clips: [] },
-  'x/bad.atlas': atlas,
+  'x/post.sk': { parts: [{ name: 'post', picture: '1.png' }], clips: [{ name: 'sway', duration: 100, tracks: [] }] },
+  'x/bad.sk': { ...cat, parts: cat.parts.slice(1) },
+  'x/run.atlas': {
+    ...atlas,
+    pages: [{ image: 'x/page.png', frames: { ...atlas.pages[0]!.frames, '3.png': [0, 0, 9, 9] } }],
+  },
 };
 
+for (const name of ['post', 'bad', 'late']) files[`x/${name}.atlas`] = atlas;
+
 let heard: unknown[];
+let error: MockInstance;
 let stage: Stage;
 
 beforeAll(async () => {
@@ -62,6 +69,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   heard = [];
+  error = vi.spyOn(log, 'error').mockImplementation(() => {});
   stage = new Stage();
   vi.stubGlobal('fetch', async (url: string) => {
     const file = files[url];
@@ -70,11 +78,11 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.unstubAllGlobals();
+  error.mockRestore();
   stage.destroy();
 });
 
 const frame = (ms: number) => clock.step(clock.now + ms);
-const settle = () => new Promise(resolve => setTimeout(resolve, 50));
 
 test('a frame animation plays in real time and tells its end once, also when asked before its pictures came', async () => {
   const ani = stage.addChild(new FrameAnimation());
@@ -82,7 +90,7 @@ test('a frame animation plays in real time and tells its end once, also when ask
   ani.interval = 100;
   ani.source = 'x/cat.atlas';
   ani.play();
-  await settle();
+  await expect.poll(() => ani.isLoaded).toBe(true);
   expect([ani.count, ani.width, ani.index]).toEqual([2, 10, 0]);
   frame(110);
   expect([ani.index, heard]).toEqual([1, []]);
@@ -97,7 +105,8 @@ test('a frame animation plays in real time and tells its end once, also when ask
 });
 
 test('what has no files still ends: animations and films, never skeletons', async () => {
-  loader.on('error', heard, () => {});
+  const lost: string[] = [];
+  loader.on('error', lost, path => lost.push(path));
   const ani = stage.addChild(new FrameAnimation());
   const clip = stage.addChild(new MovieClip());
   const skeleton = stage.addChild(new Skeleton());
@@ -109,11 +118,44 @@ test('what has no files still ends: animations and films, never skeletons', asyn
   clip.playTo(0, 5, () => heard.push('film'));
   skeleton.load('x/none.sk', () => heard.push('loaded'));
   skeleton.play('idle1');
-  await settle();
+  await expect.poll(() => lost.sort()).toEqual(['x/none.atlas', 'x/none.json', 'x/none.sk', 'x/none.swf']);
   frame(1);
   frame(1);
   expect(heard.sort()).toEqual(['ani', 'film']);
-  loader.removeAllListeners();
+  loader.removeAllListeners('error');
+});
+
+test('another source takes over a run, unless it is to play anew: then the old run is forgotten', async () => {
+  const ani = stage.addChild(new FrameAnimation());
+  ani.on('complete', ani, () => heard.push('complete'));
+  ani.interval = 100;
+  ani.load('x/cat.atlas');
+  await expect.poll(() => ani.isLoaded).toBe(true);
+  ani.play(0, true);
+  ani.load('x/run.atlas');
+  await expect.poll(() => ani.count).toBe(3);
+  frame(250);
+  expect(ani.index).toBe(2);
+  ani.play();
+  ani.load('x/late.atlas');
+  ani.play();
+  frame(1000);
+  expect(heard).toEqual([]);
+  await expect.poll(() => ani.count).toBe(2);
+  frame(1000);
+  expect(heard).toEqual(['complete']);
+});
+
+test('a figure that becomes another one plays what was asked for last', async () => {
+  const skeleton = stage.addChild(new Skeleton());
+  skeleton.load('x/cat.sk');
+  await expect.poll(() => skeleton.isLoaded).toBe(true);
+  skeleton.play('idle1');
+  skeleton.load('x/post.sk');
+  skeleton.play('sway', true);
+  frame(1000);
+  await expect.poll(() => skeleton.isLoaded).toBe(true);
+  expect([skeleton.clipName, error.mock.calls]).toEqual(['sway', []]);
 });
 
 test('a skeleton starts nothing by itself; the latest request runs after the load handler', async () => {
@@ -122,7 +164,7 @@ test('a skeleton starts nothing by itself; the latest request runs after the loa
   skeleton.load('x/cat.sk', () => heard.push(`loaded ${skeleton.clipName}`));
   skeleton.play('stand', true);
   skeleton.play('idle1');
-  await settle();
+  await expect.poll(() => skeleton.isLoaded).toBe(true);
   expect([heard, skeleton.clipName]).toEqual([['loaded '], 'idle1']);
   const { x } = skeleton.contentBounds();
   frame(150);
@@ -135,11 +177,11 @@ test('a skeleton starts nothing by itself; the latest request runs after the loa
 });
 
 test('a broken skeleton file is named, and the rest goes on', async () => {
-  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
-  stage.addChild(new Skeleton()).load('x/bad.sk');
-  await settle();
-  expect(error).toHaveBeenCalledWith('x/bad.sk is broken', expect.any(Error));
-  error.mockRestore();
+  const skeleton = stage.addChild(new Skeleton());
+  skeleton.load('x/bad.sk');
+  await expect.poll(() => error.mock.calls).toEqual([['x/bad.sk is broken', expect.any(Error)]]);
+  skeleton.play('stand');
+  expect(skeleton.isLoaded).toBe(false);
 });
 
 test('a film: labels, a looped stretch, and a way to its end that leaves the loop', async () => {
@@ -147,7 +189,7 @@ test('a film: labels, a looped stretch, and a way to its end that leaves the loo
   clip.on('label', clip, label => heard.push(label));
   clip.load('x/film.swf', 'x/cat.atlas');
   clip.setupLoop(5, 10);
-  await settle();
+  await expect.poll(() => clip.isLoaded).toBe(true);
   for (let i = 0; i < 12; i++) frame(100);
   expect([heard, clip.index]).toEqual([['jump'], 7]);
   clip.playTo(20, 24, () => heard.push('done'));

@@ -47,7 +47,8 @@ export class MovieClip extends Node {
   /** What it showed before stays until both files are there; then it plays from the start and tells 'loaded'. */
   load(url: string, atlas = url.replace(/\.swf$/, '.json')): void {
     this.url = url;
-    this.isPlaying = false;
+    this.film = null;
+    this.stop();
     this.isMissing = false;
     void Promise.all([loader.file<MovieFile>(url, 'json'), loader.file<Atlas>(atlas, 'atlas')]).then(
       ([film, pieces]) => {
@@ -100,7 +101,7 @@ export class MovieClip extends Node {
   }
 
   private build(film: MovieFile, atlas: Atlas): void {
-    const puppet = new Puppet(film.parts, atlas, this.url);
+    const puppet = new Puppet(film.parts, film.tracks, atlas, this.url);
     this.puppet?.destroy({ children: true });
     this.puppet = puppet;
     this.film = film;

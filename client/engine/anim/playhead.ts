@@ -7,7 +7,8 @@ export class Playhead {
   position = 0;
   isPlaying = false;
 
-  private length = 0;
+  /** Where a run ends, in frames. */
+  length = 0;
   private loop = false;
   private direction: 1 | -1 = 1;
   private last = 0;
@@ -46,8 +47,8 @@ export class Playhead {
     if (this.direction > 0 ? next < length : next > 0) {
       this.position = next;
       this.show(next);
-    } else if (this.loop && length > 0) {
-      this.position = ((next % length) + length) % length;
+    } else if (this.loop) {
+      this.position = length && ((next % length) + length) % length;
       this.show(this.position);
     } else {
       this.position = this.direction > 0 ? length : 0;

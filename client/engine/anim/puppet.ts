@@ -31,8 +31,10 @@ export class Puppet extends Container {
   /** What the last pose took from its rest. */
   private bent: readonly Track[] = [];
 
-  constructor(parts: readonly Part[], atlas: Atlas, file: string) {
+  /** `tracks` are all that it will be posed by. */
+  constructor(parts: readonly Part[], tracks: readonly Track[], atlas: Atlas, file: string) {
     super();
+    for (const { part } of tracks) if (!parts[part]) throw new Error(`${file} moves part ${part}, which is not there`);
     for (const part of parts) {
       const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1, alpha = 1 } = part;
       const picture = part.picture === undefined ? undefined : atlas.get(part.picture);

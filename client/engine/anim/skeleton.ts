@@ -45,6 +45,9 @@ export class Skeleton extends Node {
   /** Nothing starts by itself: what was asked to play meanwhile does so after `done`. */
   load(url: string, done?: Callback<[Skeleton]>): void {
     this.url = url;
+    // What it showed stands still until then.
+    this.file = null;
+    this.halt();
     void bring(url).then(brought => {
       if (!brought || this.destroyed || this.url !== url) return;
       try {
@@ -99,11 +102,13 @@ export class Skeleton extends Node {
   }
 
   private build(file: SkeletonFile, atlas: Atlas): void {
+    const tracks = file.clips.flatMap(clip => clip.tracks);
+    const puppet = new Puppet(file.parts, tracks, atlas, this.url);
+    this.draw(puppet);
     this.puppet?.destroy({ children: true });
+    this.puppet = puppet;
     this.file = file;
-    this.puppet = new Puppet(file.parts, atlas, this.url);
-    this.puppet.pose([], 0);
-    this.draw(this.puppet);
+    puppet.pose([], 0);
   }
 
   private advance(): void {

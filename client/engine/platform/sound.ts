@@ -3,13 +3,16 @@ import { type Callback, call } from '../core/handler.ts';
 import { fetchFile, loader } from '../load/loader.ts';
 
 let context: AudioContext | undefined;
-/** A browser lets nothing sound before the player's first touch. What was asked for until then starts there. */
-const waker = () => void audio().resume();
+/** A browser lets nothing sound before the player's first touch, and may fall silent in the background. */
+const wake = () => {
+  if (context?.state !== 'running') void context?.resume();
+};
 
 function audio(): AudioContext {
   if (!context) {
     context = new AudioContext();
-    for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, waker, { once: true, capture: true });
+    // For a finger only its lifting counts.
+    for (const touch of ['pointerdown', 'pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
   }
   return context;
 }

@@ -1,10 +1,10 @@
 // The game without a stage, in plain Node, for tests of models, commands and the network client. It plays against a real
 // server; what the player would see is kept in `seen`.
+import './browserless.ts';
 import { readFileSync } from 'node:fs';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { setTimeout as sleep } from 'node:timers/promises';
 import { WebSocket } from 'ws';
 import type { Feature } from '../client/app/feature.ts';
 import { GameData } from '../client/app/GameData.ts';
@@ -65,6 +65,9 @@ export function useNoScreens(): void {
 
 const { documents } = checkedTables();
 
+/** In ms. The game's time goes by frames, not by the clock on the wall, so that a busy machine changes nothing. */
+const FRAME = 5;
+
 export interface TestServer extends DevClient {
   close(): Promise<void>;
 }
@@ -73,9 +76,8 @@ export interface TestServer extends DevClient {
 export async function open(features: readonly Feature[]): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
   const { port, close } = await startServer({ port: 0, dataDir, dev: true, seed: 1 });
-  // What is armed before the first frame counts from here, however long the program took to load.
-  clock.now = performance.now();
-  const frames = setInterval(() => clock.step(performance.now() + ahead), 5);
+  const frames = setInterval(() => clock.step(clock.now + FRAME), FRAME);
+  Object.defineProperty(clock, 'real', { configurable: true, get: () => clock.now });
 
   globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
   useNoScreens();
@@ -97,12 +99,12 @@ export async function open(features: readonly Feature[]): Promise<TestServer> {
   });
 }
 
-let ahead = 0;
+const nextFrames = () => new Promise<void>(done => clock.afterFrames(3, {}, done));
 
 /** Lets the timers of the game believe that time has gone by. */
 export async function pass(milliseconds: number): Promise<void> {
-  ahead += milliseconds;
-  await sleep(20);
+  clock.step(clock.now + milliseconds);
+  await nextFrames();
 }
 
 /** Takes the road of the sign-in screen. */
@@ -114,7 +116,16 @@ export async function signIn(account: string, { password = 'meow', register = fa
 }
 
 /** Until the game knows all that the server has told so far. */
-export const caughtUp = () => new Promise<void>(done => SocketManager.sendMsg('c2s_heartbeat_req', {}, done));
+const caughtUp = () => new Promise<void>(done => SocketManager.sendMsg('c2s_heartbeat_req', {}, done));
+
+/** Until all is told and answered, what the game asked upon that as well. */
+export async function settled(): Promise<void> {
+  do {
+    await caughtUp();
+    await nextFrames();
+  } while (SocketManager.getReqNumber());
+  await caughtUp();
+}
 
 /** Comes with the next notification of that name. */
 export function next<const N extends NotificationName>(name: N): Promise<BodyOf<N>> {

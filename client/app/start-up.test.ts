@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
 import { TaskStatus } from '../../common/terms/tasks.ts';
 import { startOfDay } from '../../common/time.ts';
-import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { clock } from '../engine/core/clock.ts';
 import { Dictionary } from '../engine/core/dictionary.ts';
 import { loader } from '../engine/load/loader.ts';
@@ -40,11 +40,13 @@ test('midnight comes once, by the clock of the server, and the models know befor
   take();
   const midnight = startOfDay(Date.now(), 1);
   GameData.facade.registerCommand('NEW_DAY_COME', () => heard.push('screens'));
-  await server.setTime(midnight - 200);
-  await next('l2c_sync_server_info');
+  await server.setTime(midnight - 60_000);
+  await settled();
   expect(isYesterday(midnight - 1000)).toBe(false);
   expect(GameData.getTodayTime()).toBeGreaterThan(86_000_000);
-  await next('NEW_DAY_COME');
+  const come = next('NEW_DAY_COME');
+  await server.setTime(midnight - 200);
+  await come;
   await sleep(250);
   expect(take()).toEqual(['new day', 'screens']);
   expect(isYesterday(midnight - 1000)).toBe(true);
@@ -77,7 +79,8 @@ test('a new day begins the counts anew, closes a round of draws, and asks for th
   GameData.facade.sendNotification('NEW_DAY_COME');
   expect(LimitDrawProxy).toMatchObject({ day: 0, round: 1, drawTimes: 0 });
 
-  await sleep(200);
+  await pass(200);
+  await settled();
   const asked = (await server.traffic('c2s_global_shop_item_req')).map(({ fields }) => fields);
   expect(asked.slice(0, 2)).toEqual([{ shop_type: 2 }, { shop_type: 3 }]);
   expect(GlobalShopProxy.status.get(2)!.length).toBe(0);

@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { wornEquips } from '../../common/rules/wear.ts';
-import { caughtUp, next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { features } from '../features.ts';
 import { player } from '../model/player.ts';
@@ -24,14 +24,14 @@ async function have(...ids: number[]): Promise<void> {
     account,
     ids.map(id => ({ id, amount: id === SystemID.LEVEL ? 32 : 1 })),
   );
-  await caughtUp();
+  await settled();
 }
 
 /** The requests that one tap sends. */
 async function wear(): Promise<string[]> {
   await server.forgetTraffic();
   wearBest(GameData.RoleProxy.getHero(FIRST)!);
-  await caughtUp();
+  await settled();
   const kinds = [
     'c2s_equip_take_off_req',
     'c2s_equip_put_on_req',

@@ -1,11 +1,10 @@
 // The model against the real server: what a player sees ahead of it, and what stays when everything is told anew.
-import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { samePlayer } from '../../common/player-id.ts';
 import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
 import { simulatedPlayers } from '../../server/simulated.ts';
-import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { Dictionary } from '../engine/core/dictionary.ts';
 import { features } from '../features.ts';
@@ -44,7 +43,7 @@ async function give(account: string, ...gains: [id: number, amount: number][]): 
     account,
     gains.map(([id, amount]) => ({ id, amount })),
   );
-  await sleep(50);
+  await settled();
 }
 
 const count = (id: number) => GameData.ItemProxy.getItemCount(id);
@@ -73,7 +72,7 @@ test('levels are seen at once and sent together', async () => {
   await pass(600);
   expect(await requests('c2s_hero_level_up_request')).toEqual([]);
   await pass(600);
-  await sleep(50);
+  await settled();
   expect(await requests('c2s_hero_level_up_request')).toEqual([{ id: KNIGHT, lev_up_count: 2 }]);
   let before = state();
   await enter('levels1');
@@ -91,18 +90,20 @@ test('levels are seen at once and sent together', async () => {
 
 test('one request of nine levels charges what nine requests of one do', async () => {
   const bills: number[][] = [];
-  for (const [account, wait] of [
-    ['atonce1', 0],
-    ['oneby1', 1100],
+  for (const [account, isOneByOne] of [
+    ['atonce1', false],
+    ['oneby1', true],
   ] as const) {
     await enter(account, true);
     await give(account, [LEVEL, 5], [FOOD, 20_000], [GOLD, 20_000]);
     for (let i = 0; i < 9; i++) {
       GameData.RoleProxy.requestHeroLvUp(FIRST, false, true);
-      await pass(wait);
+      if (!isOneByOne) continue;
+      await pass(1100);
+      await settled();
     }
     await pass(1100);
-    await sleep(50);
+    await settled();
     const bill = [hero(FIRST).lv, count(FOOD), count(GOLD)];
     await enter(account);
     expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual(bill);
@@ -199,7 +200,7 @@ test('what the server tells meanwhile leaves the latest steps standing', async (
   await give('steady1', [GOLD, 500]);
   expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
   await pass(1100);
-  await sleep(50);
+  await settled();
   expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
 });
 
@@ -283,7 +284,7 @@ test('formations change at once, and the server keeps them', async () => {
   await give('places1', [LEVEL, 35]);
   expect(formation.requestAssistantHero(KNIGHT)).toBe(true);
   expect(formation.requestAssistantHero(PUNCHER, true)).toBe(false);
-  await sleep(50);
+  await settled();
   const before = state();
   await enter('places1');
   expect(state()).toEqual(before);
@@ -322,14 +323,14 @@ test('other players are asked for once, and a late answer fills no row that show
   show(first);
   expect(first.hasBasicData(true, () => heard.push('known'))).toBe(false);
   show(second);
-  await sleep(50);
+  await settled();
   expect(heard).toEqual(['', '', 'known', second.name]);
   expect(row.name).toBe(second.name);
   expect(await server.traffic('c2s_given_player_data_req')).toHaveLength(2);
   expect(first.hasBasicData()).toBe(true);
 
   expect(first.hasDetailData(true, () => heard.push('details'))).toBe(false);
-  await sleep(50);
+  await settled();
   expect(heard.at(-1)).toBe('details');
   expect(first.battleHeroes.size).toBe(5);
   expect(first.heroInfoDic.get([...first.battleHeroes.values()][0]!)!.getFighting()).toBeGreaterThan(0);

@@ -1,6 +1,6 @@
 // The popups that show what is new, one after the other; and the red dots that hear of what has changed.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { call, Handler } from '../engine/core/handler.ts';
 import { features } from '../features.ts';
@@ -68,8 +68,7 @@ test('for heroes who are here already comes what they leave', async () => {
   const { ItemProxy, RoleProxy } = GameData;
   const souls = ItemProxy.getItemCount(641001);
   await server.give('lucky11', items([KNIGHT, 3]));
-  await next('s2c_add_player_item_notify');
-  await pass(0);
+  await settled();
   expect([RoleProxy.getHero(KNIGHT)?.lv, ItemProxy.repeatHeroArr]).toEqual([1, [KNIGHT, KNIGHT]]);
   expect(ItemProxy.getItemCount(641001)).toBe(souls + 20);
   let isOver = false;

@@ -4,7 +4,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
 import { createWire } from '../../common/wire.ts';
-import { next, open, pass, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -79,7 +79,7 @@ test('a dropped line is taken up again without a word, and what was asked on it 
   await server.drop('first1');
   await back;
   await server.delay('c2s_shop_buy_goods_request', 0);
-  await sleep(50);
+  await settled();
   expect([losses, seen.alerts, seen.busy, SocketManager.getReqNumber(), answered]).toEqual([[], [], 0, 0, false]);
   expect(await server.traffic('c2s_shop_buy_goods_request')).toEqual([]);
 });
@@ -108,8 +108,7 @@ test('a reply ends the oldest request of its kind and brings back what was sent 
   GameData.facade.registerCommand('c2s_gm_command_response', ({ result }, type) => heard.push([result, type]));
   SocketManager.sendMsg('c2s_gm_command_request', { name: 'meow' }, () => heard.push('never'), 1);
   SocketManager.sendMsg('c2s_gm_command_request', { name: 'add_item', arg: '2 5' }, () => heard.push('ok'), 2);
-  await next('c2s_gm_command_response');
-  await sleep(50);
+  await settled();
   expect(heard).toEqual([[200, 1], 'ok', [0, 2]]);
   expect(seen.toasts).toEqual(['名字错误', '执行成功']);
 });
@@ -120,9 +119,10 @@ test('who waits for a reply finds all that was told before it, however busy the 
   const heard: number[] = [];
   const busy = vi.spyOn(clock, 'real', 'get').mockImplementation(() => clock.now + 1000);
   SocketManager.sendMsg('c2s_gm_command_request', { name: 'add_item', arg: '2 5' }, () => heard.push(gold()));
-  await sleep(50);
+  await expect.poll(() => SocketManager.getReqNumber()).toBe(0);
+  expect(heard).toEqual([]);
   busy.mockRestore();
-  await sleep(50);
+  await settled();
   expect(heard).toEqual([before + 5]);
 });
 

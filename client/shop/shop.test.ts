@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { PieceShopType } from '../../common/terms/shops.ts';
-import { caughtUp, next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { features } from '../features.ts';
 
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 async function have(id: number, amount: number): Promise<void> {
   await server.give(account, [{ id, amount: amount - GameData.ItemProxy.getItemCount(id) }]);
-  await caughtUp();
+  await settled();
 }
 
 test.each([

@@ -1,10 +1,9 @@
 // Codes, shares and invitations against the real server: what is asked of it, and what the player gets to see.
-import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { DAY } from '../../common/time.ts';
 import codes from '../../server/gift-codes.json' with { type: 'json' };
-import { caughtUp, next, open, seen, signIn, type TestServer } from '../../tests/game.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
@@ -27,13 +26,6 @@ beforeEach(async () => {
   seen.toasts.length = 0;
   await server.forgetTraffic();
 });
-
-/** Until the answers are here, those to what they led to as well, and the game has shown them. */
-async function settled(): Promise<void> {
-  await caughtUp();
-  await caughtUp();
-  await sleep(20);
-}
 
 /** What the reward popup shows, which closes. */
 function rewards(): unknown {
@@ -130,7 +122,7 @@ test('whoever was invited is there at once, and gives one present', async () => 
   InviteProxy.requestInviteStatus();
   InviteProxy.signInBegins();
   InviteProxy.requestInviteStatus();
-  await sleep(30);
+  await settled();
   expect(await server.traffic('c2s_invited_player_and_gift_status_request')).toHaveLength(2);
   expect(InviteProxy.getInviteNum()).toBe(0);
 });

@@ -3,8 +3,9 @@
 import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
 import { sources } from './functions.ts';
+import { heroID, soulID } from './hero.ts';
 import { cast } from './heroes.ts';
-import { pets, talismans } from './treasures.ts';
+import { pets, type Treasure, talismans } from './treasures.ts';
 
 type Item = NonNullable<DraftOf<typeof itemsTable>['items']>[number];
 type Reward = NonNullable<Item['reward']>[number];
@@ -60,7 +61,7 @@ const currencies: Item[] = [
   item(600011, '护盾', 3, '纸箱加固版，挡得住一次偷窃。', [140, 5]),
   item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', [621, 5], [163, 3]),
   item(600016, '喵魂玉', 4, '对着光看，里面有只猫在伸懒腰。英雄商店收。', [636, 5], [802, 4]),
-  item(600030, '猫粮', 2, '英雄升级的主食，掉地上也算数。', [120, 5], [320, 4], [140, 3]),
+  item(600030, '猫粮', 2, '英雄升级的主食，掉地上三秒内还能吃。', [120, 5], [320, 4], [140, 3]),
   pack(600031, '一车猫粮', 5, '整整一车，卸货的猫已经吃饱了。', [600030, 100000]),
   item(600040, '魂魄', 4, '英雄升星的秘方，闻起来像晒过的被子。', [323, 5], [212, 4], [211, 3]),
   item(600050, '喇叭', 2, '对全世界喵一声，一次一个。', [140, 5]),
@@ -141,59 +142,60 @@ const careerBoxes: Item[] = [
 );
 
 const RANKS = ['R', 'SR', 'SSR'];
-const PIECES = [5, 5, 5];
+const PIECES = 5;
 
-const treasureBoxes: Item[] = RANKS.flatMap((rank, index) => {
-  const quality = index + 1;
-  const ofRank = <T extends { quality: number }>(list: readonly T[]) => list.filter(one => one.quality === quality);
-  const star = quality + 1;
-  return [
-    box(
-      601046 + index,
-      `${rank}宝物匣`,
-      star,
-      `随机飞出一件${rank}宝物，请站远一点。`,
-      any(ofRank(talismans).map(t => t.id)),
-    ),
-    box(
-      601053 + index,
-      `${rank}宠物蛋`,
-      star,
-      `随机孵出一只${rank}宠物，不保证是鸟。`,
-      any(ofRank(pets).map(p => p.id)),
-    ),
-    box(
-      601056 + index,
-      `${rank}宝物碎片袋`,
-      star,
-      `随机倒出${PIECES[index]}片${rank}宝物碎片，小心扎爪。`,
-      any(
-        ofRank(talismans).map(t => t.pieceID),
-        PIECES[index],
-      ),
-    ),
-    box(
-      601059 + index,
-      `${rank}宠物碎片袋`,
-      star,
-      `随机倒出${PIECES[index]}片${rank}宠物碎片，都是照片，不疼。`,
-      any(
-        ofRank(pets).map(p => p.pieceID),
-        PIECES[index],
-      ),
-    ),
-    box(
-      601071 + index,
-      `${rank}喵魂盒`,
-      star,
-      `随机飘出5份${rank}英雄的喵魂，打开时请保持安静。`,
-      any(
-        cast.map((_, n) => 640001 + index * 1000 + n),
-        5,
-      ),
-    ),
-  ];
-});
+/** A box for each rank, whose name takes the place of the star; `jokes` are for R, SR and SSR. */
+const ranked = (
+  firstID: number,
+  name: string,
+  gives: string,
+  jokes: readonly string[],
+  idsOf: (quality: number) => readonly number[],
+  amount = 1,
+): Item[] =>
+  RANKS.map((rank, index) => {
+    const description = `${gives.replace('*', rank)}，${jokes[index]}`;
+    return box(firstID + index, `${rank}${name}`, index + 2, description, any(idsOf(index + 1), amount));
+  });
+
+const ofRank = (treasures: readonly Treasure[], rank: number) => treasures.filter(({ quality }) => quality === rank);
+
+const treasureBoxes: Item[] = [
+  ranked(601046, '宝物匣', '随机飞出一件*宝物', ['请站远一点。', '请再站远一点。', '隔壁的也请站远一点。'], quality =>
+    ofRank(talismans, quality).map(({ id }) => id),
+  ),
+  ranked(
+    601053,
+    '宠物蛋',
+    '随机孵出一只*宠物',
+    ['不保证是鸟。', '孵蛋的猫已经坐麻了。', '蛋壳里传来呼噜声。'],
+    quality => ofRank(pets, quality).map(({ id }) => id),
+  ),
+  ranked(
+    601056,
+    '宝物碎片袋',
+    `随机倒出${PIECES}片*宝物碎片`,
+    ['小心扎爪。', '拼错了也挺好看。', '它们会自己排好队。'],
+    quality => ofRank(talismans, quality).map(({ pieceID }) => pieceID),
+    PIECES,
+  ),
+  ranked(
+    601059,
+    '宠物碎片袋',
+    `随机倒出${PIECES}片*宠物碎片`,
+    ['都是照片，不疼。', '还是照片，这次有签名。', '精装照片，送相框。'],
+    quality => ofRank(pets, quality).map(({ pieceID }) => pieceID),
+    PIECES,
+  ),
+  ranked(
+    601071,
+    '喵魂盒',
+    `随机飘出${PIECES}份*英雄的喵魂`,
+    ['打开时请保持安静。', '他们在里面开茶话会。', '出场自带一束光。'],
+    quality => cast.map((_, n) => soulID(heroID(quality - 1, n))),
+    PIECES,
+  ),
+].flat();
 
 const essences: Item[] = [
   item(601050, '宝物精华', 4, '宝物分解后剩下的香味，宝物商店收。', [633, 5], [327, 4]),
@@ -249,38 +251,68 @@ const forging: Item[] = [
 export const SCROLL_ORDER = [4, 0, 1, 2, 3];
 const SCROLL_STAGES = ['入门', '进阶', '精工', '大师', '神匠'];
 const scrolls: Item[] = [
-  ['武器', '照着敲就行，别敲爪子。'],
-  ['衣服', '尺码一栏写着：胖一点。'],
-  ['头盔', '特别注明要留耳朵洞。'],
-  ['戒指', '附送一张怎么求婚的说明。'],
-].flatMap(([slot, joke], index) =>
+  [
+    '武器',
+    '照着敲就行，别敲爪子。',
+    '多了一页，教怎么包扎爪子。',
+    '误差不超过一根胡须。',
+    '图上一个字都没有，大师嫌吵。',
+    '第一步：先敲下一颗流星。',
+  ],
+  [
+    '衣服',
+    '尺码一栏写着：胖一点。',
+    '终于给尾巴留了个洞。',
+    '每颗扣子都咬过，咬不下来。',
+    '一根线从头缝到尾，中途不许玩。',
+    '用料：一朵云，两勺月光。',
+  ],
+  [
+    '头盔',
+    '特别注明要留耳朵洞。',
+    '耳朵洞开大了，听得见开罐头。',
+    '里面垫的肚皮毛，都是自愿捐的。',
+    '戴上显脸小，大师亲自试过。',
+    '雷劈下来，只会嗡一声。',
+  ],
+  [
+    '戒指',
+    '附送一张怎么求婚的说明。',
+    '附送一张被拒绝以后的说明。',
+    '附送一张再求一次的说明。',
+    '附送一张婚礼座位表。',
+    '附送喜糖，恭喜恭喜。',
+  ],
+].flatMap(([slot, ...jokes], index) =>
   SCROLL_ORDER.map((digit, stage) =>
     item(
       610020 + index * 10 + digit,
       `${SCROLL_STAGES[stage]}${slot}图谱`,
       stage + 1,
-      `${slot}升阶用。${joke}`,
+      `${slot}升阶用。${jokes[stage]}`,
       [321, 5],
       [622, 4],
     ),
   ),
 );
 
-const toolboxes: Item[] = [
-  ['武器', 610011],
-  ['衣服', 610012],
-  ['头盔', 610018],
-  ['戒指', 610019],
-].flatMap(([slot, rare], index) => {
+const toolboxes: Item[] = (
+  [
+    ['武器', 610011, '扳手除外。', '大师还没发现。'],
+    ['衣服', 610012, '缝着缝着就睡着了。', '大师以为是自己弄丢的。'],
+    ['头盔', 610018, '箱子本身也能戴。', '大师的光头正冷着。'],
+    ['戒指', 610019, '找不到就看看垫子底下。', '大师说送您了，梦话也算。'],
+  ] as const
+).flatMap(([slot, rare, joke, masterJoke], index) => {
   const scroll = 610020 + index * 10;
   return [
-    box(610061 + index * 2, `${slot}工具箱`, 3, `随机翻出一种${slot}材料，扳手除外。`, [
+    box(610061 + index * 2, `${slot}工具箱`, 3, `随机翻出一种${slot}材料，${joke}`, [
       ...any([scroll + 4, scroll, scroll + 1], 5, 300),
       ...any([scroll + 2], 3, 100),
     ]),
-    box(610062 + index * 2, `大师${slot}工具箱`, 5, `随机翻出一种顶级${slot}材料，大师还没发现。`, [
+    box(610062 + index * 2, `大师${slot}工具箱`, 5, `随机翻出一种顶级${slot}材料，${masterJoke}`, [
       ...any([scroll + 2, scroll + 3], 5, 300),
-      ...any([rare as number], 10, 100),
+      ...any([rare], 10, 100),
     ]),
   ];
 });
@@ -296,7 +328,14 @@ const treasurePieces: Item[] = [
 
 const souls: Item[] = RANKS.flatMap((_, rank) =>
   cast.map((cat, n) =>
-    item(640001 + rank * 1000 + n, `${cat.names[rank]}喵魂`, rank + 2, `${cat.joke}突破时用得上。`, [583, 5], [250, 3]),
+    item(
+      640001 + rank * 1000 + n,
+      `${cat.names[rank]}喵魂`,
+      rank + 2,
+      `${cat.jokes[rank]}突破时用得上。`,
+      [583, 5],
+      [250, 3],
+    ),
   ),
 );
 

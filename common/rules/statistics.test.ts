@@ -25,10 +25,11 @@ describe('hero statistics', () => {
     ['', hero(WARRIOR, { star: 2 }), { hp: 6048, atk: 216, def: 108 }],
     ['fractions are kept', hero(902001, { lv: 1 }), { hp: 2620.8, atk: 93.6, def: 46.8 }],
     ['a break adds its row', hero(WARRIOR, { breakStep: 1 }), { hp: 5040 + 840, atk: 210, def: 105 }],
+    ['a talent comes with its break', hero(WARRIOR, { breakStep: 3 }), { hp: 5040 + 3696, atk: 312, def: 156 + 30 }],
     [
-      'the last break adds a talent',
+      'and none is ever lost',
       hero(WARRIOR, { breakStep: 10 }),
-      { hp: 5040 + 33600 + 8400, atk: 1380, def: 690 },
+      { hp: 5040 + 33600 + 8400, atk: 1380 + 120, def: 690 + 30 },
     ],
   ])('%s', (_, who, expected) => {
     const found = heroStatistics(tables, newPlayer(), who);

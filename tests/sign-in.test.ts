@@ -41,7 +41,15 @@ test('a new player registers, chooses a name and is at home', async () => {
     await register(account, PASSWORD, again);
     expect(await player.text('ToastView', 'lab_content')).toBe(toast);
   }
-  await register(ACCOUNT, PASSWORD);
+  // With a keyboard nobody needs to tap.
+  await player.type('RegisterView', 'input_account', ACCOUNT);
+  const { keyboard } = player.page;
+  await keyboard.press('Tab');
+  for (const _ of 'ab') {
+    await keyboard.press('ControlOrMeta+A');
+    await keyboard.type(PASSWORD);
+    await keyboard.press('Enter');
+  }
   await player.waitFor('MainView');
   expect(await fetched()).toBeLessThan(8 * MB);
   await player.type('CreateRoleView', 'input_nickname', '小鱼干队长');

@@ -1,10 +1,14 @@
 import { GameData } from '../app/GameData.ts';
 import { box, image, label, panel } from '../engine/layout/controls.ts';
-import { layout } from '../engine/layout/layout.ts';
+import { layout, view } from '../engine/layout/layout.ts';
+import { HeroAniItemView } from '../ui/common/HeroAniItemView.ts';
 import { onPaper, shade } from '../ui/common/parts.ts';
 import { screen } from '../ui/Screen.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
+
+/** Nothing to read, nothing to do: the fisherman sleeps through it. */
+const SLEEPER = 901002;
 
 const { board, sheet, ribbon, worded } = partsOf('announcement');
 
@@ -25,6 +29,7 @@ export const AnnouncementUI = layout('ui.Login.AnnouncementUI', {
               lab_content: label({ text: '暂无公告', ...onPaper(28), left: 0, right: 0, wordWrap: true, leading: 12 }),
             },
           ),
+          box_sleeper: view(() => HeroAniItemView, { centerX: 0, y: 214, scaleX: 0.46, scaleY: 0.46 }),
           btn_confirm: scaleButton({ ...worded('确定', 'orange'), centerX: 0, bottom: 46 }),
         },
       ),
@@ -41,7 +46,12 @@ export class AnnouncementView extends screen(() => AnnouncementUI) {
 
   protected override onOpen(): void {
     const { announcementInfo } = GameData.AnnouncementProxy;
-    if (!announcementInfo) return;
+    if (!announcementInfo) {
+      this.lab_content.align = 'center';
+      this.box_sleeper.reset(SLEEPER);
+      return;
+    }
+    this.box_sleeper.visible = false;
     this.lab_title.text = announcementInfo.title ?? '公告';
     this.lab_content.text = announcementInfo.content ?? '暂无公告';
     GameData.AnnouncementProxy.markSeen();

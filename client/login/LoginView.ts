@@ -17,8 +17,11 @@ import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { leaveCover, takeCover } from './Cover.ts';
 import { LoginUI, Panel } from './LoginUI.ts';
+import { linkFields } from './parts.ts';
 import { enterGame } from './road.ts';
 
+/** What stands in the field for a remembered password: as many dots as anybody's. */
+const REMEMBERED = '12345678';
 /** How long an app's own bar stands full before the splash takes its place. */
 const SPLASH_AFTER = 2000;
 
@@ -29,7 +32,7 @@ export class LoginView extends screen(() => LoginUI) {
   private hasUserInfo = false;
   /** It is known where to. */
   private hasServerInfo = false;
-  /** The digest of the last password. It is sent as it is. */
+  /** The digest of the last password. It is sent as it is, unless the player types another. */
   private originPWD = '';
 
   protected override createChildren(): void {
@@ -37,11 +40,12 @@ export class LoginView extends screen(() => LoginUI) {
     this.btn_login.clickHandler = () => this.login();
     this.btn_simulate.clickHandler = () => this.simulate();
     this.btn_register.clickHandler = () => this.register();
-    this.btn_forgotten.clickHandler = () => UIManager.showToast('喵喵也想不起来，请找客服帮忙吧');
+    this.btn_forgotten.clickHandler = () => UIManager.showToast('喵喵也想不起来，翻翻您的小本本吧');
     this.btn_announcement.clickHandler = () => UIManager.startup('AnnouncementView');
     this.btn_logout.clickHandler = () => this.logout();
     for (const words of [this.btn_register, this.btn_forgotten]) words.caption.underline = true;
     this.input_pwd.on('input', this, this.typeAnew);
+    linkFields([this.input_account, this.input_pwd], () => this.login());
     this.img_selectserverbg.on('click', this, this.chooseServer);
     this.check_useragreement.on('change', this, () => {
       GameData.UserAgreementProxy.hasAgreed = this.check_useragreement.selected;
@@ -114,7 +118,7 @@ export class LoginView extends screen(() => LoginUI) {
     this.input_host.text = GameTool.IS_RELEASE ? loginAddr : GameData.LocalProxy.get(LocalKey.LOGIN_HOST, loginAddr)!;
     this.originPWD = (await recallCredential()) || userInfo.pwd;
     if (this.destroyed) return;
-    this.input_pwd.text = this.originPWD;
+    this.input_pwd.text = this.originPWD && REMEMBERED;
     this.hasUserInfo = this.hasServerInfo = true;
   }
 
@@ -123,7 +127,7 @@ export class LoginView extends screen(() => LoginUI) {
     const { originPWD, input_pwd } = this;
     if (!originPWD) return;
     this.originPWD = '';
-    input_pwd.text = input_pwd.text === originPWD.slice(0, -1) ? '' : input_pwd.text.replace(originPWD, '');
+    input_pwd.text = input_pwd.text === REMEMBERED.slice(0, -1) ? '' : input_pwd.text.replace(REMEMBERED, '');
   }
 
   private askPlatform(): void {
@@ -185,7 +189,7 @@ export class LoginView extends screen(() => LoginUI) {
       return;
     }
     this.takeAddress();
-    enterGame(account, GameTool.MD5_PWD && pwd && pwd !== this.originPWD ? md5(pwd) : pwd);
+    enterGame(account, this.originPWD || (GameTool.MD5_PWD && pwd ? md5(pwd) : pwd));
   }
 
   private register(): void {

@@ -5,7 +5,7 @@ import { onPaper, shade } from '../ui/common/parts.ts';
 import { screen } from '../ui/Screen.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
-import { partsOf, written } from './parts.ts';
+import { linkFields, partsOf, written } from './parts.ts';
 import { enterGame } from './road.ts';
 
 const ACCOUNT = { least: 6, most: 11 };
@@ -74,6 +74,7 @@ export class RegisterView extends screen(() => RegisterUI) {
     this.box_bg.on('click', this, this.leave);
     this.btn_back.clickHandler = () => this.leave();
     this.btn_register.clickHandler = () => this.register();
+    linkFields([this.input_account, this.input_pwd, this.input_pwdconfirm], () => this.register());
   }
 
   private register(): void {

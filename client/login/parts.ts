@@ -29,6 +29,15 @@ export function partsOf(atlas: string) {
   };
 }
 
+/** Enter and Tab lead to the next field. Enter in the last one does what the fields were filled in for. */
+export function linkFields(fields: readonly TextInput[], done: () => void): void {
+  for (const [i, field] of fields.entries()) {
+    const next = fields[i + 1];
+    field.on('enter', field, () => (next ? next.focus() : done()));
+    field.on('tab', field, () => (next ?? fields[0]!).focus());
+  }
+}
+
 /** Letters in a framed field. */
 export const written = (width: number, props: Props<TextInput> = {}): Props<TextInput> => ({
   ...onPaper(30),

@@ -164,6 +164,11 @@ class Manager {
     if (GameTool.SDK_TYPE === SDKType.None && GameTool.MD5_PWD) void rememberCredential(pwd);
   }
 
+  forgetPassword(): void {
+    GameData.UserProxy.userInfo.pwd = '';
+    if (GameTool.SDK_TYPE === SDKType.None) void rememberCredential('');
+  }
+
   private onSocketOpen(): void {
     GameTool.info('onSocketOpen');
     UIManager.toggleSimpleLoading(false);

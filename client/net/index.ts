@@ -42,7 +42,10 @@ export const net: Feature = {
     },
 
     c2l_player_login_response({ result }) {
-      if (result !== MSG_ERROR_CODE.eEC_Sucess) refused();
+      if (result === MSG_ERROR_CODE.eEC_Sucess) return;
+      // A wrong one would only be in the way of the next attempt.
+      if (result === MSG_ERROR_CODE.eEC_Login_PasswordError) SocketManager.forgetPassword();
+      refused();
     },
 
     c2g_player_handshake_response({ result, player_id }) {

@@ -63,6 +63,8 @@ test('a wrong password is said once, and leads back to a sign-in that works', as
   await sleep(50);
   expect(losses).toEqual(['SOCKET_CLOSE undefined 登录失败\n(喵星代号:113)']);
   expect(seen.alerts.map(alert => alert.title)).toEqual(['迷路了']);
+  // The field for it is empty again.
+  expect(GameData.UserProxy.userInfo.pwd).toBe('');
   seen.alerts[0]!.confirm();
   expect(seen.screens.at(-1)).toBe('LoginView');
   await enter('first1');

@@ -12,7 +12,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 /**
  * A field to write in. While it has the focus a field of the page lies over it, so that keyboards, input methods and the
  * clipboard work as everywhere; else it is a label, which other things can cover. Emits 'input' after each change by the
- * player, whose handler may set another text.
+ * player, whose handler may set another text, and 'enter' or 'tab' when such a key ends the writing.
  */
 export class TextInput extends Label {
   private hint = '';
@@ -112,11 +112,7 @@ export class TextInput extends Label {
     // An input method is done: until then its letters are nobody's business.
     field.addEventListener('compositionend', () => this.take());
     field.addEventListener('blur', () => this.blur());
-    field.addEventListener('keydown', event => {
-      if ((event as KeyboardEvent).key === 'Enter' && !(event as KeyboardEvent).isComposing && !this.isMultiline) {
-        this.blur();
-      }
-    });
+    field.addEventListener('keydown', event => this.end(event as KeyboardEvent));
     stage.renderer.canvas.after(field);
     this.cover();
     field.focus();
@@ -124,6 +120,15 @@ export class TextInput extends Label {
     clock.eachMove(this, this.cover);
     stage.on('press', this, this.blur);
     this.layOut();
+  }
+
+  private end(event: KeyboardEvent): void {
+    const { key, isComposing } = event;
+    if (isComposing || this.isMultiline || (key !== 'Enter' && key !== 'Tab')) return;
+    // Else the browser would look for another field, and find its own.
+    event.preventDefault();
+    this.blur();
+    this.emit(key === 'Enter' ? 'enter' : 'tab');
   }
 
   blur(): void {

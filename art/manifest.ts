@@ -10,10 +10,12 @@ const CORE = new RegExp(
     'atlas/res/(alert|announcement|loading|loadingmini|login|register|serverlist|toast|useragreement)(_\\d+)?\\.',
     'data/user_agreement\\.json$',
     'font/fzcy',
-    'scenebg/(loading2\\.jpg|logo_03\\.png|splashscreen\\.png)$',
+    'scenebg/(loading2\\.jpg|splashscreen\\.png)$',
     'sound/',
   ].join('|')})`,
 );
+/** Not in them: the page shows the game's name before it has read them, and the game then finds it loaded. */
+const PLAIN = /^(manifest(_core)?\.json|scenebg\/logo_03\.png)$/;
 const TAGS = 'build/art/tags.json';
 
 /** Covers all of res/, whoever wrote it; run it after the data tables are built. */
@@ -27,7 +29,7 @@ export function writeManifests() {
   for (const name of readdirSync('res', { recursive: true, encoding: 'utf8' }).sort()) {
     const path = join('res', name);
     const stat = statSync(path);
-    if (!stat.isFile() || /^manifest(_core)?\.json$/.test(name)) continue;
+    if (!stat.isFile() || PLAIN.test(name)) continue;
     const at = `${stat.mtimeMs} ${stat.size}`;
     const tag = known[path]?.at === at ? known[path].tag : hash(readFileSync(path)).slice(0, 10);
     tags[path] = { at, tag };

@@ -23,6 +23,9 @@ export const editions = {
       EnableWSS: location.protocol === 'https:',
       CurrencyType: CurrencyType.RMB,
       GUIDE_FLAG: false,
+      CustomerService: `亲爱的玩家您好！
+    欢迎来到《Tindrel》！游戏内如有遇到任何问题，请直接找开服务器的那位朋友。喵喵小助手也全天在线，就是不太会打字。
+    祝您游戏愉快！`,
     },
     SocketManager: { loginAddrWSS: location.host, loginAddrWS: location.host },
   }),

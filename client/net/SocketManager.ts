@@ -374,7 +374,7 @@ class Manager {
 
   /** What came before it is known by now. A fault in one feature keeps no message from the others. */
   private dispatch({ name, fields, okHandler, responseParams }: Arrival): void {
-    guard(() => call(okHandler));
+    if (okHandler) guard(() => call(okHandler));
     try {
       GameData.facade.sendNotification(name as string, fields, responseParams);
     } catch (error) {

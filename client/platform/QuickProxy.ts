@@ -10,8 +10,6 @@ import { DeviceType } from './DeviceProxy.ts';
 import { takeIdentity } from './shells.ts';
 
 const CLASS = 'krbd.lumalu.QuickInterface';
-/** Both are given to the app's maker by the shops. */
-const { VITE_PRODUCT_CODE = '', VITE_PRODUCT_KEY = '' } = import.meta.env;
 
 interface Reply {
   readonly code?: number;
@@ -30,8 +28,9 @@ export class QuickProxy extends BaseProxy {
   }
 
   initializeSDK(ready: Callback): void {
-    const product = { productCode: VITE_PRODUCT_CODE, productKey: VITE_PRODUCT_KEY };
-    this.ask('initializeSDK', product, ({ code }) => {
+    // Both are given to the app's maker by the shops.
+    const { VITE_PRODUCT_CODE: productCode = '', VITE_PRODUCT_KEY: productKey = '' } = import.meta.env;
+    this.ask('initializeSDK', { productCode, productKey }, ({ code }) => {
       if (code === 0) call(ready);
       else UIManager.showAlert('初始化失败，请重新打开游戏');
     });

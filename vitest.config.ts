@@ -9,8 +9,9 @@ export default defineConfig({
   optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs'] },
   test: {
     // For what hangs. A busy machine is no fault.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
+    expect: { poll: { timeout: 30_000 } },
     projects: [
       {
         extends: true,

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { build } from '../tools/build.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 import { servePages } from './pages.ts';
 
 let pages: Awaited<ReturnType<typeof servePages>>;
@@ -10,7 +10,7 @@ let player: Player;
 beforeAll(async () => {
   pages = await servePages();
   const address = `${pages.address}/pond.html`;
-  player = await open({ address, size: { width: 360, height: 640 }, patience: 2000 });
+  player = await open({ address, size: SMALL, patience: 2000 });
   await player.waitFor('PondView');
 });
 afterAll(async () => {
@@ -57,7 +57,7 @@ test('views are waited for and listed from bottom to top, after a reload too', a
 });
 
 test('two players on one fresh server, each with a browser of their own', async () => {
-  const host = await open({ size: { width: 360, height: 640 } });
+  const host = await open({ size: SMALL });
   const guest = await open({ address: host.address });
   await host.page.evaluate(() => localStorage.setItem('cat', 'Bubbles'));
   expect(await guest.page.evaluate(() => localStorage.getItem('cat'))).toBeNull();

@@ -25,6 +25,9 @@ export interface OpenOptions {
   patience?: number;
 }
 
+/** A window in which the game runs several times as quickly: all of it is drawn by the processor. */
+export const SMALL = { width: 360, height: 640 };
+
 declare global {
   var probe: Probe;
 }
@@ -33,6 +36,8 @@ type Seen<T> = { found: T } | { fault: string };
 type Spot = { x: number; y: number };
 
 const FRAME = 16;
+/** In px. What moves further than this between two frames is not aimed at yet. */
+const STILL = 8;
 
 export async function open(options: OpenOptions = {}): Promise<Player> {
   const { address, server, size = { width: 720, height: 1280 }, patience = 5000 } = options;
@@ -86,13 +91,14 @@ export class Player {
     this.close = close;
   }
 
-  tap(view: string, control: string): Promise<void> {
-    return this.hold(view, control, 2 * FRAME);
+  /** Once, or several times as quickly as a finger can. */
+  tap(view: string, control: string, times = 1): Promise<void> {
+    return this.hold(view, control, 2 * FRAME, times);
   }
 
-  async hold(view: string, control: string, ms: number): Promise<void> {
+  async hold(view: string, control: string, ms: number, times = 1): Promise<void> {
     const { x, y } = await this.locate(view, control);
-    await this.page.mouse.click(x, y, { delay: ms });
+    await this.page.mouse.click(x, y, { delay: ms, clickCount: times });
   }
 
   /** To another control of the view, or as far as told, in px of the design. It stands still before it is let go. */
@@ -142,13 +148,33 @@ export class Player {
     await this.page.screenshot({ path: file });
   }
 
+  /** Gives the window another size, and waits until the game has taken its shape. */
+  async resize(size: { width: number; height: number }): Promise<void> {
+    await this.page.setViewportSize(size);
+    await this.page.waitForFunction(() => probe.fillsPage());
+  }
+
   async reload(): Promise<void> {
     await this.page.reload();
     await this.page.waitForFunction(() => 'probe' in window);
   }
 
+  /** Where to touch a control that has come to rest. */
   private locate(view: string, control: string): Promise<Spot> {
-    return this.until(() => this.page.evaluate(names => probe.locate(...names), [view, control] as const));
+    let last: Spot | undefined;
+    return this.until(async () => {
+      const seen = await this.page.evaluate(
+        async names => {
+          await new Promise(requestAnimationFrame);
+          return probe.locate(...names);
+        },
+        [view, control] as const,
+      );
+      const spot = 'found' in seen ? seen.found : undefined;
+      const isStill = spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) <= STILL;
+      last = spot;
+      return !spot || isStill ? seen : { fault: `${view}.${control} doesn't stand still` };
+    });
   }
 
   private async until<T>(look: () => Promise<Seen<T>>): Promise<T> {

@@ -3,7 +3,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 import { join } from './join.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD } = SystemID;
@@ -21,7 +21,7 @@ const level = () => player.text('HeroFactsView', 'box_lv.lab_value');
 const asked = async () => (await server.traffic('c2s_hero_level_up_request')).map(({ fields }) => fields);
 
 beforeAll(async () => {
-  player = await open({ patience: 30_000 });
+  player = await open({ size: SMALL, patience: 30_000 });
   server = devClient(player.address);
   await join(player, ACCOUNT);
 });
@@ -32,32 +32,33 @@ test('a hero rises with each tap, and the server hears of all together', async (
   const [, lv] = (await level()).split('/');
   await give([LEVEL, 30 - Number(lv)], [FOOD, 50_000], [GOLD, 50_000]);
   await player.tap('HeroDetailView', 'btn_upgradelv');
-  for (let i = 0; i < 9; i++) await player.tap('HeroLevelTab', 'btn_lv');
+  await player.tap('HeroLevelTab', 'btn_lv', 9);
   await player.tap('HeroStrongView', 'btn_close');
   expect(await level()).toBe('10/30');
 
   await player.tap('HeroDetailView', 'btn_upgradelv');
   await server.forgetTraffic();
-  for (let i = 0; i < 5; i++) await player.tap('HeroLevelTab', 'btn_lv');
-  expect(await player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV15');
+  await player.tap('HeroLevelTab', 'btn_lv', 5);
   expect(await asked()).toEqual([]);
-  await sleep(1500);
-  expect(await asked()).toMatchObject([{ lev_up_count: 5 }]);
+  expect(await player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV15');
+  await expect.poll(asked).toMatchObject([{ lev_up_count: 5 }]);
   await player.tap('HeroStrongView', 'btn_close');
   expect(await level()).toBe('15/30');
 });
 
 test('what is short is bought on the spot, and the hero rises without another tap', async () => {
   await player.tap('HeroDetailView', 'btn_upgradelv');
-  await sleep(500);
-  const food = await player.text('HeroStrongView', 'box_topmenu.lab_item2');
-  await give([FOOD, 100 - Number(food.replace(',', ''))], [MONEY, 100]);
+  const food = () => player.text('HeroStrongView', 'box_topmenu.lab_item2');
+  // The number runs for a while.
+  let [before, now] = ['', await food()];
+  while (now !== before) [before, now] = [now, await sleep(200).then(food)];
+  await give([FOOD, 100 - Number(now.replace(',', ''))], [MONEY, 100]);
+  await expect.poll(food).toBe('100');
   await player.tap('HeroLevelTab', 'btn_lv');
   expect(await player.text('ToastView', 'lab_content')).toBe('猫粮不足');
   expect(await player.text('ItemLessView', 'lab_name')).toBe('猫粮X6000');
   await player.tap('ItemLessView', 'btn_buy');
-  await sleep(1500);
-  expect(await player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV16');
+  await expect.poll(() => player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV16');
 });
 
 test('after a reload it is all still there', async () => {

@@ -1,7 +1,7 @@
 // A new player's first minute at home.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type DevClient, devClient } from '../server/dev-client.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 import { join } from './join.ts';
 
 const ACCOUNT = 'newcat1';
@@ -10,7 +10,7 @@ let player: Player;
 let server: DevClient;
 
 beforeAll(async () => {
-  player = await open({ patience: 30_000 });
+  player = await open({ size: SMALL, patience: 30_000 });
   server = devClient(player.address);
   await join(player, ACCOUNT);
 });
@@ -24,22 +24,24 @@ test('the cat says something, and a balloon has something for the player', async
   await player.tap('HomeView', 'box_balloon.balloon2.img_balloon');
   await player.waitFor('GetItemView');
   expect(await server.traffic('c2s_get_welfare_item_request')).toHaveLength(1);
-  await player.page.waitForTimeout(1000);
-  await player.page.mouse.click(20, 1200);
-  await expect.poll(() => player.views()).not.toContain('GetItemView');
+  // A tap beside the things closes it, once it has made its entrance.
+  const close = async () => {
+    if ((await player.views()).includes('GetItemView'))
+      await player.page.mouse.click(SMALL.width - 10, SMALL.height / 2);
+    return player.views();
+  };
+  await expect.poll(close, { interval: 500 }).not.toContain('GetItemView');
 });
 
 test('everything on the first screens answers a tap', async () => {
-  const answers = async (view: string, control: string) => {
-    await expect.poll(() => player.views(), { timeout: 10_000 }).not.toContain('ToastView');
+  const answer = async (view: string, control: string) => {
+    await expect.poll(() => player.views()).not.toContain('ToastView');
     await player.tap(view, control);
-    await player.waitFor('ToastView');
+    return player.text('ToastView', 'lab_content');
   };
-  await answers('HomeView', 'btn_tree');
-  expect(await player.text('ToastView', 'lab_content')).toBe('家族25级开启');
+  expect(await answer('HomeView', 'btn_tree')).toBe('家族25级开启');
   await player.tap('MoreView', 'btn_more');
-  await answers('MoreView', 'list_functionBtn[7]');
-  expect(await player.text('ToastView', 'lab_content')).toBe('宠物33级开启');
+  expect(await answer('MoreView', 'list_functionBtn[7]')).toBe('宠物33级开启');
   await player.tap('MainView', 'box_avatar');
   await player.tap('SettingView', 'btn_close');
   await player.waitFor('MainMenuView');

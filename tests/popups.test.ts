@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ScreenManager } from '../client/ui/UIManager.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 import { servePages } from './pages.ts';
 
 /** What the page lends to its visitors. */
@@ -15,7 +15,7 @@ let player: Player;
 
 beforeAll(async () => {
   pages = await servePages();
-  player = await open({ address: `${pages.address}/popups.html` });
+  player = await open({ address: `${pages.address}/popups.html`, size: SMALL, patience: 30_000 });
   await player.waitFor('PlayroomView');
 });
 afterAll(async () => {
@@ -42,12 +42,7 @@ const placeOf = (layer: 'alertLayer' | 'tipLayer' | 'toastLayer', control: strin
     [layer, control] as const,
   );
 
-const windows = [
-  { width: 720, height: 1280 },
-  { width: 1280, height: 720 },
-  { width: 375, height: 812 },
-  { width: 720, height: 1280 },
-];
+const windows = [SMALL, { width: 640, height: 360 }, { width: 375, height: 812 }, SMALL];
 
 test('an alert stays in the middle while the window turns, and its buttons answer where they are drawn', async () => {
   await show('untitled');
@@ -61,7 +56,7 @@ test('an alert stays in the middle while the window turns, and its buttons answe
     return Math.max(Math.abs(dx), Math.abs(dy)) / 2;
   };
   for (const size of windows) {
-    await player.page.setViewportSize(size);
+    await player.resize(size);
     await expect.poll(offCentre).toBeLessThan(2);
     await player.tap('AlertView', 'btn_confirm');
     await expect.poll(() => isOpen('AlertView')).toBe(false);
@@ -78,7 +73,7 @@ test('what lies beneath a toast can be tapped', async () => {
   expect((await player.views()).filter(view => view === 'ToastView')).toHaveLength(1);
   await player.tap('PlayroomView', 'btn_beneath');
   expect(await player.text('PlayroomView', 'lab_below')).toBe('点到了');
-  await expect.poll(() => isOpen('ToastView'), { timeout: 4000 }).toBe(false);
+  await expect.poll(() => isOpen('ToastView')).toBe(false);
 });
 
 test.each([
@@ -97,6 +92,6 @@ test.each([
   else expect(box.bottom).toBeLessThanOrEqual(target.top + 1);
   expect(box.left).toBeGreaterThanOrEqual(screen.left);
   expect(box.right).toBeLessThanOrEqual(screen.right);
-  await player.page.mouse.click(360, 780);
+  await player.page.mouse.click(SMALL.width / 2, SMALL.height * 0.6);
   await expect.poll(() => isOpen('TipView')).toBe(false);
 });

@@ -26,6 +26,10 @@ const probe = {
 
   /** Design px to px of the page. */
   scale: (): number => stage.factor,
+
+  /** The stage has the shape of the window. */
+  fillsPage: (): boolean =>
+    Math.abs(stage.width * stage.factor - innerWidth) < 1 && Math.abs(stage.height * stage.factor - innerHeight) < 1,
 };
 
 export type Probe = typeof probe;

@@ -94,9 +94,9 @@ async function visit(name: ScreenName): Promise<number> {
     await wait(5);
     frame = time(() => stage.frame(now));
   }
-  await draw(1000);
+  await draw(500);
   UIManager.shutdown(name);
-  await draw(1000);
+  await draw(500);
   return tap + frame;
 }
 

@@ -1,7 +1,7 @@
 // From the first byte to the game, as players go it.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 
 const MB = 1024 * 1024;
 const ACCOUNT = 'abc123';
@@ -10,7 +10,7 @@ const PASSWORD = 'xiaoyugan';
 let player: Player;
 
 beforeAll(async () => {
-  player = await open({ patience: 30_000 });
+  player = await open({ size: SMALL, patience: 30_000 });
 });
 afterAll(() => player?.close());
 
@@ -39,7 +39,7 @@ test('a new player registers, chooses a name and is at home', async () => {
     [ACCOUNT, 'xiaoyu', '两次输入的密码不一致'],
   ] as const) {
     await register(account, PASSWORD, again);
-    expect(await player.text('ToastView', 'lab_content')).toBe(toast);
+    await expect.poll(() => player.text('ToastView', 'lab_content')).toBe(toast);
   }
   // With a keyboard nobody needs to tap.
   await player.type('RegisterView', 'input_account', ACCOUNT);

@@ -5,7 +5,7 @@ import type { GameData as Game } from '../client/app/GameData.ts';
 import type { GameTool as Tool } from '../client/app/GameTool.ts';
 import { md5 } from '../client/net/md5.ts';
 import type { ScreenName } from '../client/ui/UIManager.ts';
-import { open, type Player } from './driver.ts';
+import { open, type Player, SMALL } from './driver.ts';
 import { servePages } from './pages.ts';
 
 /** What the page lends to its visitors, beside the screens. */
@@ -19,7 +19,7 @@ let player: Player;
 
 beforeAll(async () => {
   pages = await servePages();
-  player = await open({ address: `${pages.address}/social.html`, patience: 30_000 });
+  player = await open({ address: `${pages.address}/social.html`, size: SMALL, patience: 30_000 });
   await player.waitFor('ActivityView');
 });
 afterAll(async () => {
@@ -100,7 +100,7 @@ test.each([
   { width: 1280, height: 720 },
   { width: 375, height: 812 },
 ])('everything is within reach in a window of $width x $height', async size => {
-  await player.page.setViewportSize(size);
+  await player.resize(size);
   for (const [view, names] of Object.entries(controls) as [ScreenName, string][]) {
     await show(view);
     const reach = () =>
@@ -108,7 +108,7 @@ test.each([
         view,
         names.split(' '),
       ] as const);
-    await expect.poll(reach, { timeout: 20_000 }).not.toContainEqual({ fault: expect.anything() });
+    await expect.poll(reach).not.toContainEqual({ fault: expect.anything() });
     await close(view);
   }
 });

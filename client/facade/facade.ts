@@ -65,8 +65,6 @@ export class Mediator<V = unknown> extends Member {
   onRemove(): void {}
 }
 
-const NONE: readonly never[] = [];
-
 export class Facade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly mediators = new Map<string, Mediator>();
@@ -81,8 +79,9 @@ export class Facade {
 
   /** Delivered at once and to the end: first the name's commands, then mediators as they came. Deliveries may nest. */
   sendNotification<const N extends NotificationName>(name: N, ...[body, type]: Sent<N>): void {
+    const commands = this.commands.get(name);
     const listeners = this.listeners.get(name);
-    for (const command of this.commands.get(name) ?? NONE) command(body as never, type);
+    if (commands) for (const command of commands) command(body as never, type);
     if (!listeners?.length) return;
     const notification: Notification = { name, body, type };
     for (const mediator of listeners) {

@@ -413,6 +413,7 @@ export class Node extends Emitter {
     return this.clipArea;
   }
   set clip(area: Readonly<Rectangle> | null) {
+    if (this.gone) return;
     this.clipArea = area && new Rectangle(area.x, area.y, area.width, area.height);
     if (!area && !this.clipper) return;
     this.clipper ??= this.pixi.addChild(new Graphics());
@@ -427,7 +428,7 @@ export class Node extends Emitter {
     return this.masker;
   }
   set mask(mask: Node | null) {
-    if (mask === this.masker) return;
+    if (mask === this.masker || this.gone) return;
     this.masker?.removeSelf();
     this.masker = mask;
     if (mask && mask.above !== this) this.addChild(mask);
@@ -765,6 +766,7 @@ export class Node extends Emitter {
   }
 
   private tone(): void {
+    if (this.gone) return;
     this.pixi.filters = this.isGray || this.isDisabled ? [greyFilter()] : null;
   }
 }

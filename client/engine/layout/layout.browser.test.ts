@@ -1,7 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { Rectangle } from '../core/geometry.ts';
 import { log } from '../core/log.ts';
 import { Stage } from '../display/stage.ts';
 import { Label } from '../text/label.ts';
+import { frames } from '../widgets/hand.ts';
+import { Image } from '../widgets/image.ts';
 import './builtin.ts';
 import { box, button, image, label, row, tabs } from './controls.ts';
 import { kind, layout, list, view } from './layout.ts';
@@ -51,11 +54,16 @@ const HouseUI = layout(
 class House extends viewOf(() => HouseUI) {}
 
 let stage: Stage;
+let error: MockInstance;
 beforeEach(() => {
+  error = vi.spyOn(log, 'error').mockImplementation(() => {});
   stage = new Stage();
   stage.size(720, 1280);
 });
-afterEach(() => stage.destroy());
+afterEach(() => {
+  stage.destroy();
+  error.mockRestore();
+});
 
 test('controls that are named once are members, at whatever depth; others are reached through their box', () => {
   const house = stage.addChild(new House());
@@ -83,6 +91,22 @@ test('lists make their cells of a view or of a control told in place', () => {
   expect([house.list_names.cells[0]?.constructor, house.list_names.cells[0]?.fontSize]).toEqual([Label, 30]);
 });
 
+test('an answer that comes when its screen is gone does no harm', () => {
+  const house = stage.addChild(new House());
+  const { btn_close, list_cats, row_marks, box_one, tab_kind } = house;
+  house.destroy();
+  Object.assign(btn_close, { skin: 'x.png', label: 'late', gray: true, stateNum: 2 });
+  Object.assign(box_one, { clip: new Rectangle(0, 0, 9, 9), disabled: true, zoom: 2 });
+  Object.assign(box_one.in.lab_text, { text: 'late', color: '#ff0000', mask: new Image() });
+  row_marks.addChild(new Label());
+  list_cats.array = ['Mimi'];
+  list_cats.scrollTo(0);
+  tab_kind.selectedIndex = 0;
+  house.open.play();
+  frames(3);
+  expect(error.mock.calls).toEqual([]);
+});
+
 test('timelines are members: still ones are switches, looping ones run from the start', () => {
   const house = stage.addChild(new House());
   expect([house.spin.isPlaying, house.open.isPlaying, house.btn_close.visible]).toEqual([true, false, true]);
@@ -93,7 +117,6 @@ test('timelines are members: still ones are switches, looping ones run from the 
 });
 
 test('what a layout gets wrong is named, and the rest of the screen stands', () => {
-  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
   const BadUI = layout('ui.BadUI', {
     box_view: box({}, { img_ghost: kind<View>('Ghost')(), lab_title: label({ text: 'here', widht: 3 } as object) }),
     lab_name: label({ text: 'fine' }),
@@ -104,7 +127,6 @@ test('what a layout gets wrong is named, and the rest of the screen stands', () 
     'Error: ui.BadUI.box_view.img_ghost: there is no control "Ghost"',
     'Error: ui.BadUI.box_view.lab_title: a Label has no "widht"',
   ]);
-  error.mockRestore();
 });
 
 test('a control may not take the name of something that every view has', () => {

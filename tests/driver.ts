@@ -1,7 +1,7 @@
 // Plays the game as a person does, in a headless browser, from a test or from a script run with tsx:
 //
 //   const player = await open();
-//   await player.tap('LoginView', 'btn_start');
+//   await player.tap('LoginView', 'btn_login');
 //   await player.close();
 //
 // Views go by the name of their class, controls by their member name, entries of a list or tab bar by their index:

@@ -16,6 +16,17 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
+const houses = [
+  ...['btn_family', 'btn_shop', 'btn_work', 'btn_mail', 'btn_adventure'],
+  ...['btn_bar', 'btn_arena', 'btn_unknown', 'btn_tree'],
+];
+
+test('no cat and no balloon stands before a door', async () => {
+  await player.waitFor('MainMenuView');
+  const locate = (house: string) => player.page.evaluate(name => probe.locate('HomeView', name), house);
+  for (const house of houses) await expect.poll(() => locate(house), { timeout: 10_000 }).toHaveProperty('found');
+});
+
 test('the cat says something, and a balloon has something for the player', async () => {
   await player.tap('MainMenuView', 'btn_home');
   expect(await player.text('AdventureHeroView', 'img_speak')).not.toBe('');

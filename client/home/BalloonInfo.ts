@@ -1,26 +1,24 @@
-import type { Point } from '../engine/core/geometry.ts';
+import type { Point, Rectangle } from '../engine/core/geometry.ts';
 
 /** Px a ms: the wind is hardly felt. */
 const SPEED = 0.005;
 
 export type Spot = Pick<Point, 'x' | 'y'>;
 
-/** How a balloon drifts: straight on to some point of the sky, and from there to the next. */
+/** How a balloon drifts: straight on to some point of its sky, and from there to the next. */
 export class BalloonInfo {
   x: number;
   y: number;
-  private readonly width: number;
-  private readonly height: number;
+  private readonly sky: Readonly<Rectangle>;
   private speedX = 0;
   private speedY = 0;
   /** Ms until the next turn. */
   private left = 0;
 
-  constructor(width: number, height: number, start?: Spot) {
-    this.width = width;
-    this.height = height;
-    this.x = start?.x ?? Math.random() * width;
-    this.y = start?.y ?? Math.random() * height;
+  constructor(sky: Readonly<Rectangle>, start?: Spot) {
+    this.sky = sky;
+    this.x = start?.x ?? sky.x + Math.random() * sky.width;
+    this.y = start?.y ?? sky.y + Math.random() * sky.height;
   }
 
   update(ms: number): void {
@@ -31,8 +29,9 @@ export class BalloonInfo {
   }
 
   private turn(): void {
-    const wayX = Math.random() * this.width - this.x;
-    const wayY = Math.random() * this.height - this.y;
+    const { sky } = this;
+    const wayX = sky.x + Math.random() * sky.width - this.x;
+    const wayY = sky.y + Math.random() * sky.height - this.y;
     this.left = Math.max(1, Math.hypot(wayX, wayY) / SPEED);
     this.speedX = wayX / this.left;
     this.speedY = wayY / this.left;

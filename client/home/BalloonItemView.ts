@@ -1,6 +1,6 @@
 import type { Skeleton } from '../engine/anim/skeleton.ts';
 import { clock } from '../engine/core/clock.ts';
-import { Point } from '../engine/core/geometry.ts';
+import { Point, type Rectangle } from '../engine/core/geometry.ts';
 import { tweens } from '../engine/core/tween.ts';
 import { image } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
@@ -8,11 +8,12 @@ import { viewOf } from '../engine/layout/view.ts';
 import { getUIEffectSkeleton } from '../ui/res/looks.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { PoolManager } from '../ui/widgets/PoolManager.ts';
+import { giveWay } from '../ui/widgets/press.ts';
 import { BalloonInfo, type Spot } from './BalloonInfo.ts';
 
 const SCALE = 0.25;
-/** Where the figures stand in the picture, and how large. */
-const BASKET = { x: 250, y: 848, scale: 0.65 };
+/** Where the figures stand in the picture, and how large. A balloon floats well above its place. */
+const BASKET = { x: 239, y: 572, scale: 0.44 };
 /** Ms after the tap: the gift comes nearer, is opened, and the balloon is gone. */
 const RISE = 700;
 const OPEN = 1500;
@@ -22,7 +23,7 @@ const LIFT = 150;
 
 const BalloonItemUI = layout(
   'ui.Home.BalloonItemUI',
-  { img_balloon: image({ width: 430, height: 741, mouseEnabled: true }) },
+  { img_balloon: image({ width: 430, height: 500, mouseEnabled: true }) },
   { width: 430, height: 741 },
 );
 
@@ -38,6 +39,7 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     this.anchorX = 0.5;
     this.anchorY = 1;
     this.scale(SCALE);
+    giveWay(this.img_balloon);
   }
 
   override destroy(): void {
@@ -46,10 +48,9 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     super.destroy();
   }
 
-  /** Drifts about its parent, from a place or from anywhere. */
-  init(start?: Spot): void {
-    const { width, height } = this.parent!;
-    this.drift = new BalloonInfo(width, height, start);
+  /** Drifts about a part of the sky, from a place or from anywhere there. */
+  init(sky: Readonly<Rectangle>, start?: Spot): void {
+    this.drift = new BalloonInfo(sky, start);
     this.update(0);
     this.bring().play('stand1', true);
   }

@@ -47,7 +47,7 @@ export const HomeUI = layout('ui.Home.HomeUI', {
       /** Where cats walk, and no house hides them. */
       box_actionareas: box(
         { visible: false },
-        { A1: area(130, 618, 160, 60), A2: area(297, 637, 170, 132), A3: area(236, 853, 180, 120) },
+        { A1: area(130, 618, 160, 60), A2: area(297, 637, 170, 132), A3: area(272, 853, 150, 110) },
       ),
     },
   ),

@@ -14,6 +14,7 @@ import type { Image } from '../engine/widgets/image.ts';
 import { AdventureHeroView } from '../ui/common/AdventureHeroView.ts';
 import { HeroActionInfo } from '../ui/common/HeroActionInfo.ts';
 import { fade } from '../ui/effects.ts';
+import { getCatMiaow } from '../ui/res/looks.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { type BadgePlace, type ScreenName, UIManager } from '../ui/UIManager.ts';
@@ -24,6 +25,8 @@ import { HomeUI } from './HomeUI.ts';
 const MOST_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
+/** Between the roofs, and over them: here a balloon hides neither a sign nor a cat, nor the next balloon. */
+const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(630, 0, 16, 40)];
 /** The device remembers where the player's own balloons are. */
 const NOTEBOOK = 'balloonCoor';
 /** From the next level on players find the way by themselves. */
@@ -154,7 +157,10 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     hero.scale(HERO_SCALE);
     hero.actionInfo = new HeroActionInfo(new Rectangle(x, y, width, height), GameData.tables.work.action);
     hero.hangUp(true);
-    hero.on('click', this, () => hero.speak());
+    hero.on('click', this, () => {
+      hero.speak();
+      GameData.SoundProxy.playSound(getCatMiaow());
+    });
     return hero;
   }
 
@@ -189,7 +195,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     for (const [place, type] of VisitProxy.getRewardRecord(playerId) ?? []) {
       if (type !== VisitRewardType.Balloon && type !== VisitRewardType.BigBalloon) continue;
       const balloon = this.box_balloon.addChild(Object.assign(new BalloonItemView(), { name: `balloon${place}` }));
-      balloon.init(this.whereWas(place));
+      balloon.init(SKIES[place % SKIES.length]!, this.whereWas(place));
       balloon.img_balloon.once('click', this, () => VisitProxy.requestHelp(playerId, place));
       this.balloons.set(place, balloon);
     }

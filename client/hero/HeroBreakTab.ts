@@ -15,6 +15,7 @@ import { lookOf } from '../ui/res/looks.ts';
 import { ResManifest } from '../ui/res/manifest.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
+import { onTap } from '../ui/widgets/press.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
 import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
@@ -35,7 +36,7 @@ class BreakCost extends viewOf(() => BreakCostUI) {
   private itemID = 0;
 
   protected override createChildren(): void {
-    this.on('click', this, () => UIManager.startup('GetItemTipView', { itemID: this.itemID }));
+    onTap(this, () => UIManager.startup('GetItemTipView', { itemID: this.itemID }));
   }
 
   show({ id, amount }: ItemInfo): void {
@@ -54,6 +55,7 @@ export const HeroBreakTabUI = layout(
   'ui.Hero.HeroBreakTabUI',
   {
     box_breakHero: view(() => HeroStrongItemView, { centerX: 0, centerY: -220 }),
+    lab_break: label({ ...onColor(28), centerX: 0, centerY: -384 }),
     ani_break: frames({
       source: ResManifest.heroBreakThroughAtlas,
       centerX: 0,
@@ -102,7 +104,7 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
     const statisticsAt = (breakStep: number) => heroStatistics(tables, player, { ...hero, breakStep }, true);
     const openLv = tables.hero_break.limit.get(next) ?? 0;
     this.box_breakHero.show(hero.id, hero.star);
-    this.lab_breakBefor.text = `第${breakStep}阶`;
+    this.lab_break.text = this.lab_breakBefor.text = `第${breakStep}阶`;
     this.lab_breakAfter.text = `第${next}阶`;
     showGrowth(this.list_property, statisticsAt(breakStep), statisticsAt(next));
     this.list_breakCost.show(breakCost(tables, hero), (cell, item) => cell.show(item));

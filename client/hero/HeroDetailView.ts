@@ -19,6 +19,7 @@ import { getItemIcon } from '../ui/res/looks.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { UIManager } from '../ui/UIManager.ts';
+import { onTap } from '../ui/widgets/press.ts';
 import { heroNews, mark } from './dots.ts';
 import { HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroDetailUI } from './HeroDetailUI.ts';
@@ -53,10 +54,10 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     this.btn_forging.clickHandler = () => this.forge();
     this.btn_equipsuit.clickHandler = () => UIManager.startup('EquipSuitView');
     this.btn_puton.clickHandler = () => wearBest(this.hero!);
-    for (const [slot, cell] of this.slots.entries()) cell.on('click', this, this.openSlot, [slot]);
-    this.box_bagTalisman.on('click', this, this.openTreasure, ['talismans']);
-    this.box_talisman.on('click', this, this.openTreasure, ['talismans']);
-    this.box_pet.on('click', this, this.openTreasure, ['pets']);
+    for (const [slot, cell] of this.slots.entries()) onTap(cell, () => this.openSlot(slot));
+    onTap(this.box_bagTalisman, () => this.openTreasure('talismans'));
+    onTap(this.box_talisman, () => this.openTreasure('talismans'));
+    onTap(this.box_pet, () => this.openTreasure('pets'));
     this.registerGuides();
     this.refreshView();
   }

@@ -3,6 +3,7 @@ import { levelCost } from '../../common/rules/growth.ts';
 import { heroHints } from '../../common/rules/hints.ts';
 import { heroStatistics } from '../../common/rules/statistics.ts';
 import { GameData } from '../app/GameData.ts';
+import { type Callback, call } from '../engine/core/handler.ts';
 import { frames, image, label, row } from '../engine/layout/controls.ts';
 import { layout, list, view } from '../engine/layout/layout.ts';
 import { viewOf } from '../engine/layout/view.ts';
@@ -64,6 +65,7 @@ export const HeroLevelTabUI = layout(
 
 export class HeroLevelTab extends viewOf(() => HeroLevelTabUI) implements GrowthTab {
   readonly items = [SystemID.GOLD, SystemID.FOOD] as const;
+  growthHandler?: Callback;
 
   protected override createChildren(): void {
     this.btn_lv.clickHandler = () => this.raise();
@@ -97,7 +99,8 @@ export class HeroLevelTab extends viewOf(() => HeroLevelTabUI) implements Growth
   /** The level is there at once; the server hears of several together. */
   private raise(): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
-    if (GameData.RoleProxy.requestHeroLvUp(hero.id)) playOnce(this.ani_lvup);
-    this.show(hero);
+    if (!GameData.RoleProxy.requestHeroLvUp(hero.id)) return;
+    playOnce(this.ani_lvup);
+    call(this.growthHandler);
   }
 }

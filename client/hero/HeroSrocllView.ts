@@ -9,6 +9,7 @@ import { player } from '../model/player.ts';
 import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../ui/res/looks.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
+import { giveWay } from '../ui/widgets/press.ts';
 
 /** How many cards stand before the selected one. */
 const BEFORE = 1.75;
@@ -27,6 +28,10 @@ export const StarUpgradeItemUI = layout(
 );
 
 class HeroCard extends viewOf(() => StarUpgradeItemUI) {
+  protected override createChildren(): void {
+    giveWay(this);
+  }
+
   show(hero: HeroInfo, isSelected: boolean, hasDot: boolean): void {
     const { res_id, quality } = GameData.tables.hero.information.named(hero.id)!;
     const formation = GameData.BattleArrayProxy.getBattleArray();
@@ -67,9 +72,6 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
   protected override createChildren(): void {
     const { list_hero, btn_left, btn_right } = this;
     const { HeroDetailProxy } = GameData;
-    HeroDetailProxy.sortHeroList();
-    HeroDetailProxy.detailHero ??= HeroDetailProxy.heros[0];
-
     list_hero.show(HeroDetailProxy.heros, (card, hero, i) => {
       card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
       // The tutorial leads to whoever has just joined.

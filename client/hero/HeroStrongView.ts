@@ -72,6 +72,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
   private refreshView(): void {
     const { detailHero } = GameData.HeroDetailProxy;
     if (detailHero) this.page?.show(detailHero);
+    this.box_topmenu.refreshView();
     this.box_list.refresh();
     for (const [type, button] of this.tab_type.items.entries()) {
       button.gray = !isGrowthOpen(type as HeroStrongViewType);
@@ -86,7 +87,8 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     }
     this.type = type;
     this.page?.destroy();
-    this.page = this.box_page.addChild(Object.assign(make(pages[type]!), { top: 0, bottom: 0 }));
+    const growthHandler = () => this.refreshSoon();
+    this.page = this.box_page.addChild(Object.assign(make(pages[type]!), { top: 0, bottom: 0, growthHandler }));
     this.box_topmenu.setItem(...this.page.items);
     this.change();
   }

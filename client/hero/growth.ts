@@ -3,6 +3,7 @@
 import type { Tables } from '../../common/tables.ts';
 import { GameData } from '../app/GameData.ts';
 import type { FrameAnimation } from '../engine/anim/frame-animation.ts';
+import type { Callback } from '../engine/core/handler.ts';
 import type { Node } from '../engine/display/node.ts';
 import type { HeroInfo } from '../model/HeroInfo.ts';
 import { UIManager } from '../ui/UIManager.ts';
@@ -29,6 +30,8 @@ export function isGrowthOpen(type: HeroStrongViewType, showAlert = false): boole
 export interface GrowthTab extends Node {
   /** What it costs: the bar at the top shows how much the player has. */
   readonly items: readonly [number, number];
+  /** Told when the hero has grown before the server knows. */
+  growthHandler?: Callback;
   show(hero: HeroInfo): void;
 }
 

@@ -7,8 +7,10 @@ import { type LoadingScreen, UIManager } from './UIManager.ts';
 
 /** A path, or one with the way to read it. */
 export type Resource = string | Request;
+/** What a screen is opened with. */
+type Given = Readonly<Record<string, unknown>>;
 /** A list may hold lists, and functions that tell at each opening what is needed then. */
-export type ResourceList = Resource | null | undefined | (() => ResourceList) | readonly ResourceList[];
+export type ResourceList = Resource | null | undefined | ((given: Given) => ResourceList) | readonly ResourceList[];
 
 const SOUNDS = ['ogg', 'wav', 'mp3'];
 /** Their extensions say nothing to the loader. */
@@ -19,16 +21,16 @@ const pathOf = (resource: Resource) => (typeof resource === 'string' ? resource 
 /** The play runtime fetches sounds by itself. */
 const isPlayRuntime = () => GameTool.SDK_TYPE === SDKType.Wanyiwan && !!globalThis.GameStatusInfo;
 
-function* flatten(list: ResourceList): Generator<Resource> {
-  if (typeof list === 'function') yield* flatten(list());
-  else if (Array.isArray(list)) for (const each of list) yield* flatten(each);
+function* flatten(list: ResourceList, given: Given): Generator<Resource> {
+  if (typeof list === 'function') yield* flatten(list(given), given);
+  else if (Array.isArray(list)) for (const each of list) yield* flatten(each, given);
   else if (list) yield list as Resource;
 }
 
 /** Each resource of a list once, whatever the list is made of. */
-export function resolveRes(list: ResourceList): Resource[] {
+export function resolveRes(list: ResourceList, given: Given = {}): Resource[] {
   const found = new Map<string, Resource>();
-  for (const resource of flatten(list)) {
+  for (const resource of flatten(list, given)) {
     const path = pathOf(resource);
     const extension = extensionOf(path);
     if (found.has(path) || (SOUNDS.includes(extension) && isPlayRuntime())) continue;

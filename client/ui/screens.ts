@@ -6,7 +6,7 @@ import { clock } from '../engine/core/clock.ts';
 import { Node } from '../engine/display/node.ts';
 import { Mediator } from '../facade/facade.ts';
 import { getViewData, type ViewDataInfo } from './records.ts';
-import { checkRes, checkResNoLoading } from './resources.ts';
+import { checkRes, checkResNoLoading, resolveRes } from './resources.ts';
 import type { Screen } from './Screen.ts';
 import { ScreenMediator } from './ScreenMediator.ts';
 import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
@@ -70,19 +70,19 @@ export function startup(
   loading.set(mediatorName, params);
   GameTool.info(mediatorName, ' √');
   facade.sendNotification(APP_NOTIFY.ON_VIEW_LOADING, name);
-  load(record, () => finishLoading(record, mediatorName, params));
+  load(record, params, () => finishLoading(record, mediatorName, params));
   return record;
 }
 
-function load(record: ViewDataInfo, complete: () => void): void {
-  const { entry, dependentRes } = record;
-  const { loading: manner } = entry;
+function load(record: ViewDataInfo, params: ScreenParams, complete: () => void): void {
+  const { loading: manner } = record.entry;
+  const needed = resolveRes(record.dependentRes, { ...params });
   const isScene = manner === 'SwitchSceneLoadingView';
   const isSilent = manner === 'none' || (isScene && UIManager.firstLaunchMain);
   if (isScene) UIManager.firstLaunchMain = false;
   record.clearRes = isSilent
-    ? checkResNoLoading(dependentRes, complete)
-    : checkRes(dependentRes, complete, null, manner === 'always' ? null : manner, isScene || manner === 'always');
+    ? checkResNoLoading(needed, complete)
+    : checkRes(needed, complete, null, manner === 'always' ? null : manner, isScene || manner === 'always');
 }
 
 /** A screen opens even when some of its pictures can't be had. */

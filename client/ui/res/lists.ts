@@ -68,11 +68,20 @@ const formation = () => figures(GameData.BattleArrayProxy.getBattleArray().battl
 /** Those who walk about at home. */
 const homebodies = () => figures(GameData.RoleProxy.heroInfos.slice(0, 2).map(({ id }) => id));
 
+/** Whom the hero screens are about. */
+function detailHero(): ResourceList {
+  const { detailHero } = GameData.HeroDetailProxy;
+  return detailHero && figures([detailHero.id]);
+}
+
 /** What is another thing each time. */
 export const changing: Readonly<Record<string, ResourceList>> = {
   AdventureView: formation,
   HomeView: [homebodies, getUIEffectSkeleton('reqiqiu')],
   BattleArrayView: formation,
+  HeroDetailView: detailHero,
+  HeroStrongView: detailHero,
+  ShowHeroView: ({ id }) => figures([Number(id)]),
 };
 
 export function resourcesOf(name: string, view: { readonly ui: unknown }): Resource[] {

@@ -8,6 +8,7 @@ import { viewOf } from '../engine/layout/view.ts';
 import { escapeText } from '../engine/text/markup.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
+import { onTap } from '../ui/widgets/press.ts';
 
 /** Where a message begins: beside the icon. */
 const START = 10;
@@ -34,9 +35,7 @@ const ChatLineUI = layout('ui.Main.ChatLineUI', {
 export class ChatLine extends viewOf(() => ChatLineUI) {
   protected override createChildren(): void {
     this.img_chat.clickHandler = () => UIManager.startup('ChatView');
-    this.box_chatContent.on('click', this, () =>
-      UIManager.startup('ChatView', { channel: GameData.ChatProxy.lastChat?.channel }),
-    );
+    onTap(this.box_chatContent, () => UIManager.startup('ChatView', { channel: GameData.ChatProxy.lastChat?.channel }));
     GameData.ReminderProxy.registerReminder(this, 'Chat', () => this.refresh());
   }
 

@@ -17,6 +17,7 @@ import { formatNumber2Str } from '../ui/numbers.ts';
 import { screen } from '../ui/Screen.ts';
 import { on, ScreenMediator } from '../ui/ScreenMediator.ts';
 import { UIManager } from '../ui/UIManager.ts';
+import { onTap } from '../ui/widgets/press.ts';
 import { MainUI } from './MainUI.ts';
 
 const FADE = 200;
@@ -62,8 +63,8 @@ export class MainView extends screen(() => MainUI) {
 
   protected override createChildren(): void {
     const { ReminderProxy, GuideProxy } = GameData;
-    this.box_avatar.on('click', this, () => UIManager.startup('SettingView'));
-    this.lab_vip.on('click', this, () => UIManager.startup('VipView'));
+    onTap(this.box_avatar, () => UIManager.startup('SettingView'));
+    onTap(this.lab_vip, () => UIManager.startup('VipView'));
     this.btn_superuser.clickHandler = () => UIManager.startup('SuperUserView');
     this.box_topmenu.formatGold = formatNumber2Str;
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY, false, true);

@@ -7,6 +7,7 @@ import { layout } from '../engine/layout/layout.ts';
 import { viewOf } from '../engine/layout/view.ts';
 import { onColor } from '../ui/common/parts.ts';
 import { ResManifest } from '../ui/res/manifest.ts';
+import { onTap } from '../ui/widgets/press.ts';
 
 const DONE = '#86D035';
 
@@ -41,7 +42,7 @@ const progressOf: Readonly<Record<number, typeof stepsOf>> = {
 /** The quest that is next. A tap takes its reward, or leads to where it gets on. */
 export class TaskLine extends viewOf(() => TaskLineUI) {
   protected override createChildren(): void {
-    this.img_taskBG.on('click', this, () => GameData.MainTaskProxy.requestReward());
+    onTap(this.img_taskBG, () => GameData.MainTaskProxy.requestReward());
   }
 
   refresh(): void {

@@ -59,7 +59,8 @@ export function setStage(): void {
   stage.on('leave', state, onGlobalStageMouseUp);
   stage.on('wheel', state, onGlobalStageMouseWheelScroll);
   const { facade } = GameData;
-  facade.registerCommand(APP_NOTIFY.ON_VIEW_OPEN, updateLayerZOrderUI);
+  facade.registerCommand(APP_NOTIFY.ON_VIEW_OPEN, () => updateLayerZOrderUI());
+  facade.registerCommand(APP_NOTIFY.ON_VIEW_CLOSE, ({ view }) => updateLayerZOrderUI(view));
   facade.registerCommand(APP_NOTIFY.ON_VIEW_OPENED, updateLayerZOrder);
   facade.registerCommand(APP_NOTIFY.ON_VIEW_CLOSED, () => {
     updateLayerZOrder();
@@ -131,13 +132,18 @@ export function updateLayerZOrder(): void {
 
 const barOf = (child: Node) => (child as { box_topmenu?: Node }).box_topmenu;
 
-/** Of several screens with a bar of currencies, the topmost shows its own. */
-export function updateLayerZOrderUI(): void {
-  const top = Math.max(0, ...allLayers.filter(layer => layer.children.some(barOf)).map(layer => layer.zOrder));
+/** Of several screens with a bar of currencies, the topmost shows its own. One that leaves takes its bar along. */
+export function updateLayerZOrderUI(leaving?: Node): void {
+  const barsOf = (layer: Node) =>
+    layer.children
+      .filter(child => child !== leaving)
+      .map(barOf)
+      .filter(bar => !!bar);
+  const top = Math.max(0, ...allLayers.filter(layer => barsOf(layer).length).map(layer => layer.zOrder));
   if (!top) return;
   for (const layer of allLayers) {
     if (layer.zOrder < top) continue;
-    const bars = layer.children.map(barOf).filter(bar => !!bar);
+    const bars = barsOf(layer);
     for (const bar of bars) {
       const isShown = layer.zOrder > top || bar === bars.at(-1);
       tweens.stop(bar);

@@ -7,7 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { formatNum2Str, numberFormat2 } from '../numbers.ts';
 import { getItemIcon } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
-import { scaleButton } from '../widgets/controls.ts';
+import { onTap } from '../widgets/press.ts';
 import { onColor } from './parts.ts';
 
 /** Drawn larger elsewhere. */
@@ -24,7 +24,7 @@ const plate = (right: number) => ({
   ...SCALE,
 });
 const amount = () => label({ ...onColor(30), centerX: 2, centerY: -3 });
-const more = () => scaleButton({ skin: 'res/common/btn/jiahao.png', right: -6, centerY: -1 });
+const more = () => image({ skin: 'res/common/btn/jiahao.png', right: -6, centerY: -1 });
 const icon = (right: number) => image({ right: right + 134, centerY: -1, width: 54, height: 54 });
 
 export const CommonTopMenuUI = layout(
@@ -79,7 +79,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   formatGold = written;
 
   protected override createChildren(): void {
-    for (const counter of this.counters) counter.plate.on('click', this, () => this.findMore(counter.id));
+    for (const counter of this.counters) onTap(counter.plate, () => this.findMore(counter.id));
     for (const id of Object.values(SystemID)) {
       GameData.ReminderProxy.registerItemChgReminder(this, id, () => {
         if (!this.isManual) this.refreshView();

@@ -6,6 +6,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { UIManager } from '../UIManager.ts';
+import { giveWay } from '../widgets/press.ts';
 import { onColor } from './parts.ts';
 import { showStars, stars } from './stars.ts';
 
@@ -24,6 +25,10 @@ export const ItemSourceRenderUI = layout(
 );
 
 export class ItemSourceView extends viewOf(() => ItemSourceRenderUI) {
+  protected override createChildren(): void {
+    giveWay(this);
+  }
+
   show(source: ItemSourceInfo | undefined, name: string): void {
     this.disabled = !source;
     this.img_source.skin = `res/itemless/${source?.systemModule ?? 'qidai1'}.png`;

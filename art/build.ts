@@ -36,8 +36,14 @@ const inputs = hash(
 );
 const stands = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
 
-if (inputs !== before.inputs || !Object.values(before.products).every(stands)) await build();
+const isStale = inputs !== before.inputs || !Object.values(before.products).every(stands);
+if (isStale) await build();
 writeManifests();
+if (isStale) {
+  // Loaded late, since it takes a while and an unchanged build does without.
+  const missing = (await import('./missing.ts')).missingPaths();
+  if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
+}
 
 async function build() {
   const started = performance.now();
@@ -72,9 +78,6 @@ async function build() {
   );
   for (const { remarks = [] } of Object.values(state.products)) for (const remark of remarks) console.warn(remark);
   if (failed.length) process.exit(1);
-  // Loaded late, since it takes a while and an unchanged build does without.
-  const missing = (await import('./missing.ts')).missingPaths();
-  if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
 }
 
 function refuseTwins(products: readonly Product[]) {

@@ -66,6 +66,34 @@ test('registration and sign-in say what is wrong', async () => {
   expect(await game().connect('abc123').signIn('wrong')).toBe(MSG_ERROR_CODE.eEC_Login_PasswordError);
 });
 
+test('who comes from an app needs no registration, and keeps the account by its token', async () => {
+  const enter = async (account_name: string, password: string, device_type = 500000) => {
+    const player = game().connect(account_name);
+    await player.opened;
+    const known = player.next('c2g_player_handshake_response');
+    const { result } = await player.ask('c2l_player_login_request', {
+      account_name,
+      password,
+      device_type,
+      public_key: '1',
+      server_id: 1,
+    });
+    return result || (await known).player_id;
+  };
+  const { eEC_Login_AccountNotExist, eEC_Login_PasswordError } = MSG_ERROR_CODE;
+  const id = await enter('12_77', 'token');
+  expect(await enter('12_77', 'token')).toBe(id);
+  expect(await enter('12_78', 'token')).not.toBe(id);
+  expect(await enter('12_77', 'guess')).toBe(eEC_Login_PasswordError);
+  for (const [account, token, channel] of [
+    ['12_79', ''],
+    ['12_79', 'token', 0],
+    ['nobody1', 'token'],
+    ['../_a', 'x'],
+  ] as const)
+    expect(await enter(account, token, channel)).toBe(eEC_Login_AccountNotExist);
+});
+
 test('a second sign-in ends the first', async () => {
   const first = await game().enter('abc123');
   const second = game().connect('abc123');

@@ -32,8 +32,12 @@ export function register(turn: Turn, fields: Messages['c2l_player_regist_req']):
   if (!/^[A-Za-z0-9]+$/.test(name)) refuse(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
   if (!/^[0-9a-f]{32}$/.test(credential)) refuse(MSG_ERROR_CODE.eEC_Regist_PasswordError);
   if (turn.find<Account>(`account/${name}`)) refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+  open(turn, name, credential);
+}
+
+function open(turn: Turn, name: string, credential: string): Account {
   const player = createPlayer(turn, ++accounts(turn).lastNumber);
-  turn.keep<Account>(`account/${name}`, { credential, player: player.id });
+  return turn.keep<Account>(`account/${name}`, { credential, player: player.id });
 }
 
 export function createPlayer(turn: Turn, number: number): Player {
@@ -48,11 +52,21 @@ export function playerOf(turn: Turn, account: string): string | undefined {
   return turn.find<Account>(`account/${account}`)?.player;
 }
 
+/**
+ * Apps name the channel in front of the player, who never registers here. There is nobody to ask about the token: the
+ * first that a player comes with is theirs from then on.
+ */
+function findAccount(turn: Turn, fields: Messages['c2l_player_login_request']): Account | undefined {
+  const { account_name: name = '', password: token, device_type: channel } = fields;
+  const isFromApp = !!channel && /^\w{0,32}_\w{1,64}$/.test(name);
+  if (!isFromApp && !/^[A-Za-z0-9]{6,11}$/.test(name)) return undefined;
+  return turn.find<Account>(`account/${name}`) ?? (isFromApp && token ? open(turn, name, md5(token)) : undefined);
+}
+
 /** The id of the player who comes in, or a refusal. */
 export function checkSignIn(turn: Turn, fields: Messages['c2l_player_login_request']): string {
-  const { account_name: name = '', password = '', public_key: key = '', server_id } = fields;
-  const account = /^[A-Za-z0-9]{6,11}$/.test(name) ? turn.find<Account>(`account/${name}`) : undefined;
-  if (!account) refuse(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
+  const { password = '', public_key: key = '', server_id } = fields;
+  const account = findAccount(turn, fields) ?? refuse(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
   // A client that doesn't hide its password sends it, or its digest, as it is.
   const { credential } = account;
   const isRight =

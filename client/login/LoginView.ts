@@ -27,6 +27,9 @@ const SPLASH_AFTER = 2000;
 
 const isTyped = () => GameTool.SDK_TYPE === SDKType.None;
 
+/** An app shows its own bar once, when the program starts. */
+let hasStarted = false;
+
 export class LoginView extends screen(() => LoginUI) {
   /** The player's record says who signs in. */
   private hasUserInfo = false;
@@ -55,13 +58,15 @@ export class LoginView extends screen(() => LoginUI) {
 
   protected override onOpen(): void {
     takeCover(this);
-    this.switchUIAni.index = this.panel;
+    this.showPanel();
+    this.refreshAgreement();
     // The page's own picture goes once this one is drawn.
     clock.afterFrames(2, this, fadePlaceholder);
   }
 
   protected override onOpened(): void {
-    const bar = globalThis.nativeShell?.startupBar;
+    const bar = hasStarted ? undefined : globalThis.nativeShell?.startupBar;
+    hasStarted = true;
     const begin = () => this.begin();
     if (!bar) begin();
     else {
@@ -91,7 +96,6 @@ export class LoginView extends screen(() => LoginUI) {
   private begin(): void {
     this.hasUserInfo = this.hasServerInfo = false;
     this.refreshServer();
-    this.refreshAgreement();
     this.refreshView();
   }
 
@@ -100,10 +104,14 @@ export class LoginView extends screen(() => LoginUI) {
     return isIOSShell() || isQuickShell() ? Panel.ServerAndAgreement : Panel.Server;
   }
 
-  /** Finds out what is not known yet. */
-  private refreshView(): void {
+  private showPanel(): void {
     this.switchUIAni.index = this.panel;
     this.btn_logout.visible &&= this.hasUserInfo;
+  }
+
+  /** Finds out what is not known yet. */
+  private refreshView(): void {
+    this.showPanel();
     if (isTyped()) void this.recall();
     else if (!this.hasUserInfo) this.askPlatform();
     else if (!this.hasServerInfo) void this.askServers();
@@ -116,10 +124,14 @@ export class LoginView extends screen(() => LoginUI) {
     this.input_serviceID.text = `${GameData.LocalProxy.get(LocalKey.SERVICE_ID, SocketManager.serviceID)}`;
     const { loginAddr } = SocketManager;
     this.input_host.text = GameTool.IS_RELEASE ? loginAddr : GameData.LocalProxy.get(LocalKey.LOGIN_HOST, loginAddr)!;
-    this.originPWD = (await recallCredential()) || userInfo.pwd;
+    this.input_pwd.text = this.originPWD = '';
+    const credential = (await recallCredential()) || userInfo.pwd;
     if (this.destroyed) return;
-    this.input_pwd.text = this.originPWD && REMEMBERED;
     this.hasUserInfo = this.hasServerInfo = true;
+    // Some players are faster.
+    if (!credential || this.input_pwd.text) return;
+    this.originPWD = credential;
+    this.input_pwd.text = REMEMBERED;
   }
 
   /** Nobody can edit what is remembered: the first key replaces it. */

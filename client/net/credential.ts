@@ -4,6 +4,9 @@
 const STORE = 'credential';
 const KEPT = 'kept';
 
+/** In ms. Some browsers' databases never answer at times. */
+const PATIENCE = 3000;
+
 interface Kept {
   readonly key: CryptoKey;
   readonly iv: Uint8Array<ArrayBuffer>;
@@ -26,6 +29,7 @@ function answerOf<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((done, failed) => {
     request.onsuccess = () => done(request.result);
     request.onerror = () => failed(request.error);
+    setTimeout(failed, PATIENCE);
   });
 }
 

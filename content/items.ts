@@ -77,9 +77,9 @@ const currencies: Item[] = [
 ];
 
 const tickets: Item[] = [
-  item(601001, '小丑乐园抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', [212, 4]),
+  item(601001, '小丑抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', [212, 4]),
   item(601002, '小丑卡', 3, '小丑乐园的门票，撕票的也是小丑。', [140, 5], [211, 3]),
-  item(601003, '森林乐园抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', [800, 4], [161, 3]),
+  item(601003, '森林抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', [800, 4], [161, 3]),
   item(601004, '乐园卡', 4, '森林乐园和梦幻海洋都认它，九张进海洋。', [140, 5], [161, 4]),
   item(601010, '冒险卡', 3, '出门冒险一次，记得回来吃饭。', [212, 5], [140, 4]),
 ];
@@ -173,7 +173,7 @@ const treasureBoxes: Item[] = [
   ),
   ranked(
     601056,
-    '宝物碎片袋',
+    '宝物布袋',
     `随机倒出${PIECES}片*宝物碎片`,
     ['小心扎爪。', '拼错了也挺好看。', '它们会自己排好队。'],
     quality => ofRank(talismans, quality).map(({ pieceID }) => pieceID),
@@ -181,7 +181,7 @@ const treasureBoxes: Item[] = [
   ),
   ranked(
     601059,
-    '宠物碎片袋',
+    '宠物布袋',
     `随机倒出${PIECES}片*宠物碎片`,
     ['都是照片，不疼。', '还是照片，这次有签名。', '精装照片，送相框。'],
     quality => ofRank(pets, quality).map(({ pieceID }) => pieceID),
@@ -310,7 +310,7 @@ const toolboxes: Item[] = (
       ...any([scroll + 4, scroll, scroll + 1], 5, 300),
       ...any([scroll + 2], 3, 100),
     ]),
-    box(610062 + index * 2, `大师${slot}工具箱`, 5, `随机翻出一种顶级${slot}材料，${masterJoke}`, [
+    box(610062 + index * 2, `大师${slot}箱`, 5, `随机翻出一种顶级${slot}材料，${masterJoke}`, [
       ...any([scroll + 2, scroll + 3], 5, 300),
       ...any([rare], 10, 100),
     ]),
@@ -330,7 +330,7 @@ const souls: Item[] = RANKS.flatMap((_, rank) =>
   cast.map((cat, n) =>
     item(
       640001 + rank * 1000 + n,
-      `${cat.names[rank]}喵魂`,
+      `${cat.names[rank]}魂`,
       rank + 2,
       `${cat.jokes[rank]}突破时用得上。`,
       [583, 5],

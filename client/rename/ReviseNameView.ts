@@ -16,7 +16,7 @@ export const ReviseNameUI = layout('ui.Setting.ReviseNameUI', {
     {},
     {
       box_panel: box(
-        { width: 560, height: 380, centerX: 0, centerY: -67 },
+        { width: 560, height: 380, centerX: 0, centerY: 0 },
         {
           img_board: image({ ...board, fill: true }),
           img_title: title('换 个 名 字'),

@@ -19,6 +19,9 @@ export interface StageOptions {
 /** In a hidden tab no frames come; timers go on at this pace. */
 const HIDDEN_STEP = 1000;
 
+/** Px of the screen for each px of the page. It changes with the browser's zoom. */
+const sharpness = () => Math.min(devicePixelRatio, 3);
+
 export class Stage extends Node {
   readonly input = new Input(this);
   renderer!: Renderer;
@@ -50,7 +53,7 @@ export class Stage extends Node {
       antialias: true,
       autoDensity: true,
       backgroundAlpha: 0,
-      resolution: Math.min(devicePixelRatio, 3),
+      resolution: sharpness(),
       // Hits are found on our own tree.
       eventMode: 'none',
     });
@@ -82,7 +85,7 @@ export class Stage extends Node {
     if (!clientWidth || !clientHeight) return;
     const isWide = clientWidth / clientHeight > design.width / design.height;
     this.factor = isWide ? clientHeight / design.height : clientWidth / design.width;
-    this.renderer.resize(clientWidth, clientHeight);
+    this.renderer.resize(clientWidth, clientHeight, sharpness());
     this.root.scale.set(this.factor);
     this.size(clientWidth / this.factor, clientHeight / this.factor);
     this.emit('resize');

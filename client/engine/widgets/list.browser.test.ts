@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { tweens } from '../core/tween.ts';
 import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
 import { clearStage, drag, frames, lift, tap } from './hand.ts';
@@ -230,6 +231,18 @@ test('up to 10 screen px is a tap, more is a drag and never ends as one', () => 
   frames();
   expect(list.scrollBar.value - value).toBeLessThan(160);
   expect(select).toHaveBeenCalledTimes(1);
+});
+
+test('a press holds what code scrolls', () => {
+  const { scrollBar } = listOf(100);
+  tweens.to(scrollBar, { value: 5000 }, 1000);
+  frames(9);
+  stage.input.press(50, 250);
+  const { value } = scrollBar;
+  frames(9);
+  lift();
+  frames(9);
+  expect([value > 0, scrollBar.value]).toEqual([true, value]);
 });
 
 test('while a list glides its cells hear nothing; a press stops it and frees them', () => {

@@ -105,6 +105,8 @@ export class ScrollBar extends Node implements ScrollTrack {
   /** The pointer went down on the content. */
   press(): void {
     held.add(this);
+    // Code that scrolls gives way to the finger.
+    tweens.stop(this);
     this.pressedAt.copy(stage.input.at);
     this.motion.press(this.pointer);
     this.lastStep = clock.now;

@@ -3,6 +3,7 @@ import { GameData } from '../client/app/GameData.ts';
 import { clock } from '../client/engine/core/clock.ts';
 import { tweens } from '../client/engine/core/tween.ts';
 import { stage } from '../client/engine/display/stage.ts';
+import { loader } from '../client/engine/load/loader.ts';
 import { features } from '../client/features.ts';
 import { TipInfo } from '../client/ui/common/TipInfo.ts';
 import { type ScreenName, type Screens, UIManager } from '../client/ui/UIManager.ts';
@@ -19,6 +20,8 @@ const params = (): { readonly [N in ScreenName]?: Screens[N] } => ({
   ShowHeroView: { id: 901001 },
   HeroStrongView: { type: 0 },
 });
+
+const { running } = loader as unknown as { running: ReadonlyMap<string, unknown> };
 
 /** Of the page's own clock. */
 const PATIENCE = 20_000;
@@ -39,7 +42,7 @@ export default async function measure(): Promise<string[]> {
   await wait(100);
   // From here on the frames are ours.
   window.requestAnimationFrame = () => 0;
-  watchUploads();
+  spareGraphics();
   now = performance.now();
 
   const entries = features
@@ -68,24 +71,27 @@ export default async function measure(): Promise<string[]> {
   ];
 }
 
-/** What has gone into handing pictures to the graphics card. Here a slow imitation of one takes them. */
-let uploading = 0;
-function watchUploads(): void {
-  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
-  const upload = gl.texImage2D as (...args: unknown[]) => void;
-  gl.texImage2D = (...args: unknown[]) => {
-    const start = performance.now();
-    upload.apply(gl, args);
-    uploading += performance.now() - start;
-  };
+/** Where no graphics card is, a slow imitation of one draws, and whatever asks it something waits until it is done. */
+function spareGraphics(): void {
+  const { gl } = stage.renderer as unknown as { gl: Record<string, unknown> };
+  const work = [
+    'clear',
+    'drawArrays',
+    'drawElements',
+    'texImage2D',
+    'texSubImage2D',
+    'generateMipmap',
+    'blitFramebuffer',
+  ];
+  for (const name of work) gl[name] = () => {};
 }
 
 /** Opens a screen and closes it. Gives the script time of the tap, and of the frame that builds the screen and shows it. */
 async function visit(name: ScreenName): Promise<number> {
   const time = (act: () => void) => {
-    const start = performance.now() - uploading;
+    const start = performance.now();
     act();
-    return performance.now() - uploading - start;
+    return performance.now() - start;
   };
   const tap = time(() => UIManager.startup(name as 'AlertView', { ...(params()[name] as Screens['AlertView']) }));
   let frame = 0;
@@ -94,6 +100,9 @@ async function visit(name: ScreenName): Promise<number> {
     await wait(5);
     frame = time(() => stage.frame(now));
   }
+  await draw(500);
+  // What comes later belongs to the screen too.
+  while (running.size) await wait(5);
   await draw(500);
   UIManager.shutdown(name);
   await draw(500);

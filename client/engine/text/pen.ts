@@ -24,6 +24,10 @@ const BOLD = 0.02;
 
 const ruler = document.createElement('canvas').getContext('2d')!;
 
+/** Of single letters, by font: long texts are made of them, and show the same ones again and again. */
+const letterWidths = new Map<string, Map<string, number>>();
+fonts.on('change', letterWidths, () => letterWidths.clear());
+
 export class Pen implements Face {
   readonly ascent: number;
   readonly descent: number;
@@ -46,9 +50,8 @@ export class Pen implements Face {
   }
 
   widthOf(text: string): number {
-    ruler.font = this.css;
-    if (!this.spacing) return ruler.measureText(text).width;
-    return charactersIn(text).reduce((sum, each) => sum + ruler.measureText(each).width + this.spacing, 0);
+    if (!this.spacing) return this.measure(text);
+    return charactersIn(text).reduce((sum, each) => sum + this.measure(each) + this.spacing, 0);
   }
 
   /** Under the letters of all neighbours, so that it is drawn before them. */
@@ -65,6 +68,18 @@ export class Pen implements Face {
     if (underline) canvas.fillRect(0, fontSize * 0.1, span.width - this.spacing, Math.max(1, fontSize * 0.06));
   }
 
+  private measure(text: string): number {
+    const known = letterWidths.get(this.css)?.get(text);
+    if (known !== undefined) return known;
+    ruler.font = this.css;
+    const { width } = ruler.measureText(text);
+    if (text.length === 1) {
+      if (!letterWidths.has(this.css)) letterWidths.set(this.css, new Map());
+      letterWidths.get(this.css)!.set(text, width);
+    }
+    return width;
+  }
+
   private get gain(): number {
     return this.look.bold ? this.look.fontSize * BOLD : 0;
   }
@@ -78,10 +93,14 @@ export class Pen implements Face {
 
   private each(canvas: CanvasRenderingContext2D, { text }: Span, draw: (text: string, x: number) => void): void {
     canvas.font = this.css;
+    if (!this.spacing) {
+      draw(text, 0);
+      return;
+    }
     let x = 0;
-    for (const character of this.spacing ? charactersIn(text) : [text]) {
+    for (const character of charactersIn(text)) {
       draw(character, x);
-      x += canvas.measureText(character).width + this.spacing;
+      x += this.measure(character) + this.spacing;
     }
   }
 }

@@ -30,10 +30,15 @@ function say(turn: Turn, speaker: string, content: string): void {
   turn.send(EVERYONE, 's2c_new_chat_notify', { channel: ChatChannelID.WORLD, record });
 }
 
-/** The text of a line; none when the line is not packed as it should be. */
+/** Line breaks, and signs that turn the writing round, would let one line pass for another's. */
+const FORBIDDEN = /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u;
+
+/** The text of a line; none when the line is not packed as it should be, to the letter: it goes out to all as it came. */
 function textOf(tables: Tables, content: string): string | undefined {
   try {
-    const [kind, text, hero, ...rest] = JSON.parse(content);
+    const line = JSON.parse(content);
+    if (JSON.stringify(line) !== content) return undefined;
+    const [kind, text, hero, ...rest] = line;
     const isSound = kind === Kind.Hero ? tables.hero.information.has(hero) : kind === Kind.Plain && hero === undefined;
     return isSound && typeof text === 'string' && rest.length === 0 ? text : undefined;
   } catch {
@@ -51,7 +56,8 @@ function objection(
   if (!rules) return MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
   if (player.lv < rules.openlv) return MSG_ERROR_CODE.eEC_LessLevel;
   const text = textOf(tables, content);
-  if (!text?.trim()) return MSG_ERROR_CODE.eEC_InvalidParam;
+  if (text === undefined || FORBIDDEN.test(text)) return MSG_ERROR_CODE.eEC_Chat_ContentInvalid;
+  if (!text.trim()) return MSG_ERROR_CODE.eEC_Chat_ContentEmpty;
   if (textWidth(text) > rules.input_character) return MSG_ERROR_CODE.eEC_Chat_ContentOversize;
   // Half the time is enough here: lines that were sent with care may arrive close together.
   if (turn.now - speakers(player).last < (tables.chat.inputCD * SECOND) / 2) return MSG_ERROR_CODE.eEC_Chat_Cooldown;

@@ -52,12 +52,17 @@ test('everybody hears what is said, for a horn', async () => {
 
   for (const [line, code] of [
     [['0', '喵'.repeat(40)], MSG_ERROR_CODE.eEC_Chat_ContentOversize],
-    [['0', ' '], MSG_ERROR_CODE.eEC_InvalidParam],
-    [['0', 5], MSG_ERROR_CODE.eEC_InvalidParam],
-    [['1', '看[猫]', 5], MSG_ERROR_CODE.eEC_InvalidParam],
-    [['2', '喵'], MSG_ERROR_CODE.eEC_InvalidParam],
+    [['0', ' '], MSG_ERROR_CODE.eEC_Chat_ContentEmpty],
+    [['0', '喵\n[系统]'], MSG_ERROR_CODE.eEC_Chat_ContentInvalid],
+    [['0', 5], MSG_ERROR_CODE.eEC_Chat_ContentInvalid],
+    [['1', '看[猫]', 5], MSG_ERROR_CODE.eEC_Chat_ContentInvalid],
+    [['2', '喵'], MSG_ERROR_CODE.eEC_Chat_ContentInvalid],
   ] as const)
     expect(await say(line[0], ...line.slice(1)), String(line)).toBe(code);
+
+  // It would be sent to everybody.
+  const padded = await one.ask('c2s_send_chat_request', { channel: 0, content: `["0",${' '.repeat(9999)}"喵"]` });
+  expect(padded.err_code).toBe(MSG_ERROR_CODE.eEC_Chat_ContentInvalid);
 
   const chatter = one.next('s2c_new_chat_notify');
   await game().dev.setTime(Date.now() + 10 * MINUTE);

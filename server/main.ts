@@ -45,8 +45,9 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     async stop() {
       const { game } = server;
       server.game = undefined;
-      await game?.close();
+      // First, so that nobody asks anything of a game that is closing.
       for (const socket of sockets.clients) socket.terminate();
+      await game?.close();
     },
   };
   const controls = dev ? new Controls(server) : undefined;

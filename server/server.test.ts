@@ -223,6 +223,19 @@ test('the controls set the clock, hold answers back and cut lines', async () => 
   expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
 });
 
+test('a server stops in the middle of things, and keeps what it has answered', async () => {
+  const player = await game().enter('abc123');
+  const gold = player.next('s2c_update_player_attribute_notify');
+  for (let i = 0; i < 300; i++) player.send('c2s_gm_command_request', { name: 'add_item', arg: '2 10' });
+  await gold;
+  await game().server.close();
+  const answered = player.told.filter(({ name }) => name === 'c2s_gm_command_response').length;
+  await game().start();
+  const again = game().connect('abc123');
+  await again.signIn();
+  expect(again.last('s2c_player_attribute_notify')?.gold).toBeGreaterThanOrEqual(5000 + 10 * answered);
+});
+
 test('outside development there are no controls and no operator commands, nor purchases unless allowed', async () => {
   await game().server.close();
   await game().start({ testPurchases: false });

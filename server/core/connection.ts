@@ -37,10 +37,11 @@ export class Connection {
   }
 
   send(frame: Uint8Array, request?: RequestName): void {
-    const { controls, wire } = this.game;
+    const { game, player } = this;
+    const { controls, wire } = game;
     const wait = controls?.waitFor(request) ?? 0;
     const send = () => {
-      controls?.note(this.player, 'client', () => wire.decode(frame));
+      controls?.note({ time: game.now(), player, to: 'client', read: () => wire.decode(frame) });
       // What is told at once travels in one piece.
       this.#line.cork();
       this.socket.send(frame);
@@ -70,21 +71,22 @@ export class Connection {
 
   #receive(data: RawData, isBinary: boolean): void {
     if (this.socket.readyState !== this.socket.OPEN) return;
+    const { game, player } = this;
     let message: Received;
     try {
       if (!isBinary) throw new Error('a text message');
-      message = this.game.wire.decode(data as Buffer);
+      message = game.wire.decode(data as Buffer);
     } catch (error) {
       this.#cut((error as Error).message);
       return;
     }
-    this.game.controls?.note(this.player, 'server', () => message);
+    game.controls?.note({ time: game.now(), player, to: 'server', read: () => message });
 
     const { name, fields } = message;
     if (name === 'c2s_heartbeat_req') this.#answer(name, () => undefined);
     else if (name === 'c2l_player_regist_req') this.#answer(name, turn => void register(turn, fields));
-    else if (name === 'c2l_player_login_request' && !this.player) this.#signIn(fields);
-    else if (this.player && this.game.wire.replies.has(name as RequestName)) this.#request(name as RequestName, fields);
+    else if (name === 'c2l_player_login_request' && !player) this.#signIn(fields);
+    else if (player && game.wire.replies.has(name as RequestName)) this.#request(name as RequestName, fields);
     else this.#cut(`${name} is not to be sent now`);
   }
 

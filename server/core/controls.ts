@@ -41,9 +41,9 @@ export class Controls {
   }
 
   /** Messages are read only when somebody asks for them, so that a busy server stays quick. */
-  note(player: string | undefined, to: Traffic['to'], read: () => Received): void {
+  note(message: Note): void {
     if (this.#traffic.length === 2 * KEPT_MESSAGES) this.#traffic.splice(0, KEPT_MESSAGES);
-    this.#traffic.push({ time: this.#game.now(), player, to, read });
+    this.#traffic.push(message);
   }
 
   #readTraffic(only?: MessageName): Traffic[] {

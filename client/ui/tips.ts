@@ -1,4 +1,4 @@
-// Controls that explain themselves when they are pressed.
+// Controls that explain themselves when they are tapped. A finger that only scrolls past them asks nothing.
 import type { Node } from '../engine/display/node.ts';
 import { TipInfo } from './common/TipInfo.ts';
 import { getViewData } from './records.ts';
@@ -22,12 +22,12 @@ function add(info: TipInfo, showNow: boolean): TipInfo {
   const target = info.target!;
   forget(target);
   tips.set(target, info);
-  target.on('press', tips, onPress, [target]);
+  target.on('click', tips, onTap, [target]);
   if (showNow) show(info);
   return info;
 }
 
-function onPress(target: Node): void {
+function onTap(target: Node): void {
   const info = tips.get(target);
   if (info) show(info);
 }
@@ -41,7 +41,7 @@ function forget(target: Node): void {
   const info = tips.get(target);
   if (!info) return;
   tips.delete(target);
-  target.off('press', tips, onPress);
+  target.off('click', tips, onTap);
   PoolManager.recover(info);
 }
 

@@ -2,10 +2,11 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import { checkedTables } from '../../../content/check.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Node } from '../../engine/display/node.ts';
+import { stage } from '../../engine/display/stage.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
-import { tap } from '../../engine/widgets/hand.ts';
+import { drag, lift, tap } from '../../engine/widgets/hand.ts';
 import { features } from '../../features.ts';
 import { HeroInfo } from '../../model/HeroInfo.ts';
 import { screen } from '../Screen.ts';
@@ -15,6 +16,7 @@ import { CollectGoldView, type SplashItemView, SplashView } from './coins.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { common } from './index.ts';
 import type { LoadingMiniView } from './LoadingOverlays.ts';
+import type { RewardPreviewView } from './RewardPreviewView.ts';
 import { SwitchButton } from './SwitchButton.ts';
 import type { UpgradeSuccessView } from './UpgradeSuccessView.ts';
 
@@ -37,9 +39,10 @@ beforeAll(() => {
   GameData.EquipProxy.equipInfoDic.set(7, { id: 7, tplId: SWORD, lv: 3, hero: 0 });
 });
 afterEach(async () => {
+  stage.factor = 1;
   UIManager.closeLayer(UIManager.allLayers);
-  for (const child of [...UIManager.secondLayer.children]) child.destroy();
   await pass(500);
+  for (const child of [...UIManager.secondLayer.children]) child.destroy();
 });
 
 const place = <N extends Node>(node: N) => UIManager.secondLayer.addChild(node);
@@ -163,6 +166,49 @@ test('a cell forgets what it showed before', async () => {
   tap(50, 50);
   await pass(50);
   expect([UIManager.tipLayer.numChildren, lab_num.visible, img_heroquality.visible]).toEqual([0, false, false]);
+});
+
+test('the list in a popup: a small movement is a tap, a larger one scrolls; a press ends its run, and its ends spring back', async () => {
+  UIManager.startup('RewardPreviewView', { rewards: Array(60).fill({ id: 600030, amount: 5 }) });
+  await pass(600);
+  const { list_reward } = UIManager.secondLayer.children[0] as RewardPreviewView;
+  const { scrollBar } = list_reward;
+  const { x, y, width, height } = UIManager.getTargetStageBounds(list_reward);
+  /** On a telephone, which shows the game half as large. */
+  stage.factor = 0.5;
+  const pull = async (...px: number[]) => {
+    drag(x + width / 2, y + height / 2, ...px.map((each): [number, number] => [0, each / stage.factor]));
+    await pass(50);
+  };
+  await pull(-8);
+  lift();
+  await pass(50);
+  expect([scrollBar.value, UIManager.has('TipView')]).toEqual([0, true]);
+  UIManager.clearTip();
+  await pull(-40);
+  expect(scrollBar.value).toBe(80);
+  lift();
+  await pass(1000);
+  expect(UIManager.has('TipView')).toBe(false);
+
+  drag(x + width / 2, y + height / 2, [0, -60], [0, -60], [0, -60]);
+  lift();
+  await pass(50);
+  expect(scrollBar.isRunning).toBe(true);
+  await pull(0);
+  const { value } = scrollBar;
+  await pass(100);
+  lift();
+  await pass(100);
+  expect([scrollBar.value, UIManager.has('TipView')]).toEqual([value, false]);
+
+  scrollBar.value = 0;
+  await pull(40, 40);
+  expect(scrollBar.value).toBeLessThan(0);
+  expect(scrollBar.value).toBeGreaterThan(-160);
+  lift();
+  await pass(1000);
+  expect(scrollBar.value).toBe(0);
 });
 
 test('a switch slides, turns back half-way, and tells of taps only', async () => {

@@ -7,6 +7,7 @@ import { GameTool, SDKType } from '../app/GameTool.ts';
 import { UserProxy } from '../model/UserProxy.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { DeviceProxy, DeviceType } from './DeviceProxy.ts';
+import { reports } from './index.ts';
 import { QuickProxy } from './QuickProxy.ts';
 import { SDKProxy } from './SDKProxy.ts';
 
@@ -103,6 +104,20 @@ test('each edition tells its own platform, and the plain page nobody', () => {
   expect(native.statLevel).toHaveBeenCalledExactlyOnceWith(9);
   expect(asked).toEqual([expect.stringContaining('setGameRoleInfo {"isCreateRole":false')]);
   expect(posts.map(({ form }) => [form.event_type, form.event_package])).toEqual([['LEVEL', '{"level":9}']]);
+});
+
+test('the platform hears when players come to a place and leave it', () => {
+  GameTool.SDK_TYPE = Wanba;
+  const { ON_VIEW_OPENED, ON_VIEW_CLOSED } = reports.commands!;
+  for (const name of ['HomeView', 'AlertView'] as const) {
+    const event = { name, parent: null!, view: null! };
+    ON_VIEW_OPENED!(event);
+    ON_VIEW_CLOSED!(event);
+  }
+  expect(posts.map(({ form }) => [form.event_type, JSON.parse(form.event_package!)])).toMatchObject([
+    ['MAP', { map_id: 101000, status: 0 }],
+    ['MAP', { map_id: 101000, status: 1 }],
+  ]);
 });
 
 test('an app signs its player in, unless the player gives up', () => {

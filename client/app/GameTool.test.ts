@@ -11,8 +11,12 @@ test('the log has its levels, the time, and no secrets', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   GameTool.debugLevel = DebugLevel.Log;
   GameTool.log('[Send] ', { name: 'a', password: 'b' }, 'https://cats.example/?token=c&d=1');
+  GameTool.log('{"token":"c","d":1}');
   GameTool.error('unheard');
-  expect(log.mock.calls).toEqual([['09:05:07 45', '[Send] ', { name: 'a' }, 'https://cats.example/?token=***&d=1']]);
+  expect(log.mock.calls).toEqual([
+    ['09:05:07 45', '[Send] ', { name: 'a' }, 'https://cats.example/?token=***&d=1'],
+    ['09:05:07 45', '{"token":"***","d":1}'],
+  ]);
   expect(error).not.toHaveBeenCalled();
   vi.useRealTimers();
 });

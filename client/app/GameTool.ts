@@ -78,11 +78,11 @@ export class Settings {
 }
 
 const SECRETS = /^(password|token|sign)$/;
-const SECRETS_IN_TEXT = /\b(password|token|sign)=[^&\s]*/g;
+const SECRETS_IN_TEXT = /\b(password|token|sign)(["']?\s*[=:]\s*["']?)[^&\s"',}]*/g;
 
 /** What goes to the log leaves credentials and signatures out. */
 function discreet(item: unknown): unknown {
-  if (typeof item === 'string') return item.replace(SECRETS_IN_TEXT, '$1=***');
+  if (typeof item === 'string') return item.replace(SECRETS_IN_TEXT, '$1$2***');
   if (typeof item !== 'object' || !item || !Object.keys(item).some(key => SECRETS.test(key))) return item;
   return Object.fromEntries(Object.entries(item).filter(([key]) => !SECRETS.test(key)));
 }

@@ -125,10 +125,11 @@ export class Sheet extends Sprite {
 
 function clear(width: number, height: number): void {
   const { canvas } = paper;
-  paper.resetTransform();
-  if (canvas.width === width && canvas.height === height) paper.clearRect(0, 0, width, height);
-  else {
-    canvas.width = width;
-    canvas.height = height;
+  if (canvas.width === width && canvas.height === height) {
+    paper.resetTransform();
+    paper.clearRect(0, 0, width, height);
   }
+  // Either makes the canvas anew, which costs more than a short text does.
+  if (canvas.width !== width) canvas.width = width;
+  if (canvas.height !== height) canvas.height = height;
 }

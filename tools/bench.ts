@@ -11,7 +11,7 @@ import { versionedFiles } from './versioned-files.ts';
 
 type Figures = string[] | Record<string, string | number>;
 
-const BLANK = '<!doctype html><style>html, body { height: 100%; margin: 0 }</style>';
+const BLANK = '<!doctype html><link rel="icon" href="data:,"><style>html, body { height: 100%; margin: 0 }</style>';
 
 await build('content', 'art');
 const words = process.argv.slice(2);

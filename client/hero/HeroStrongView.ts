@@ -71,6 +71,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
 
   private refreshView(): void {
     const { detailHero } = GameData.HeroDetailProxy;
+    this.box_page.visible = !!detailHero;
     if (detailHero) this.page?.show(detailHero);
     this.box_topmenu.refreshView();
     this.box_list.refresh();

@@ -26,7 +26,7 @@ const MOST_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
 /** Between the roofs, and over them: here a balloon hides neither a sign nor a cat, nor the next balloon. */
-const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(630, 0, 16, 40)];
+const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(624, 0, 12, 40)];
 /** The device remembers where the player's own balloons are. */
 const NOTEBOOK = 'balloonCoor';
 /** From the next level on players find the way by themselves. */

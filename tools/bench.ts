@@ -38,7 +38,7 @@ if (browserFiles.length > 0) {
   const browser = await chromium.launch(browserOptions('--js-flags=--expose-gc', '--enable-precise-memory-info'));
   for (const file of browserFiles) {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
-    page.on('console', message => message.type() === 'error' && console.error(message.text()));
+    page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
     print(file, await measureIn(page, vite.resolvedUrls!.local[0]!, file));
     await page.close();
   }

@@ -1,35 +1,52 @@
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
-import { viewOf } from '../../engine/layout/view.ts';
+import { make, viewOf } from '../../engine/layout/view.ts';
 import { onColor } from './parts.ts';
 
 const middle = { x: 16.5, y: 16, anchorX: 0.5, anchorY: 0.5 };
 /** Around the number. */
 const MARGIN = 15;
 
+const size = { width: 33, height: 32 };
+
 export const ReminderUI = layout(
   'ui.Common.ReminderUI',
+  { img_simple: image({ skin: 'res/common/icon/huobao.png', ...middle }) },
+  size,
+);
+
+const ReminderNumberUI = layout(
+  'ui.Common.ReminderNumberUI',
   {
-    img_simple: image({ skin: 'res/common/icon/huobao.png', ...middle }),
     img_number: image(
       { skin: 'res/common/bg/youjiandi.png', sizeGrid: '0,14,0,14', ...middle },
       { lab_number: label({ ...onColor(19), centerX: 0, centerY: 0 }) },
     ),
   },
-  { width: 33, height: 32 },
+  size,
 );
+
+class ReminderNumber extends viewOf(() => ReminderNumberUI) {
+  show(number: number): void {
+    this.lab_number.text = `${number}`;
+    this.img_number.width = Math.max(this.img_number.sourceWidth, this.lab_number.width + MARGIN);
+  }
+}
 
 /** The red dot on what wants the player's attention, or the number of things that wait there. */
 export class Reminder extends viewOf(() => ReminderUI) {
+  /** Long lists have a dot on every row, and few ever count anything. */
+  private number: ReminderNumber | null = null;
+
   protected override createChildren(): void {
     this.mouseEnabled = false;
   }
 
   show(number: number): void {
     this.img_simple.visible = !number;
-    this.img_number.visible = !!number;
-    if (!number) return;
-    this.lab_number.text = `${number}`;
-    this.img_number.width = Math.max(this.img_number.sourceWidth, this.lab_number.width + MARGIN);
+    if (number) this.number ??= this.addChild(make(ReminderNumber));
+    if (!this.number) return;
+    this.number.visible = !!number;
+    if (number) this.number.show(number);
   }
 }

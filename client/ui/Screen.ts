@@ -105,6 +105,8 @@ export class Screen<Params extends object = object, Kept extends object = object
 
   protected override onDestroy(): void {
     this.letGo();
+    // Gone with its host while it moved: nobody else would give the player his taps back.
+    if (this.event && (this.isLeaving || !this.isOpened)) UIManager.lockInteraction();
   }
 
   private finishOpening(): void {

@@ -127,6 +127,17 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
+test('a screen whose host goes while it moves leaves the player his taps', async () => {
+  UIManager.startup('PondTestView');
+  await pass(600);
+  UIManager.shutdown('PondTestView');
+  await pass(100);
+  expect(UIManager.baseLayer.mouseEnabled).toBe(false);
+  UIManager.secondLayer.children[0]!.destroy();
+  await pass(150);
+  expect(UIManager.baseLayer.mouseEnabled).toBe(true);
+});
+
 test('a screen that is open gets the new parameters and stands in front', async () => {
   UIManager.startup('PondTestView', { depth: 1 });
   UIManager.startup('PondTestView', { depth: 2 });

@@ -8,9 +8,11 @@ import { clock } from '../engine/core/clock.ts';
 import { Dictionary } from '../engine/core/dictionary.ts';
 import { loader } from '../engine/load/loader.ts';
 import { features } from '../features.ts';
+import { SocketManager } from '../net/SocketManager.ts';
 import type { TimeActivityInfo } from '../timeactivity/TimeActivityProxy.ts';
 import { FeatureProxy } from './feature.ts';
 import { GameData, isYesterday } from './GameData.ts';
+import { GameTool } from './GameTool.ts';
 
 const heard: string[] = [];
 
@@ -94,6 +96,15 @@ test('the models of the next sign-in are new, and what the old ones had in mind 
   GameData.AppProxy.back2Login();
   await pass(120_000);
   expect(take()).toEqual(['heroes: true']);
+});
+
+test('a walk without a server begins where the game does', async () => {
+  GameTool.SIMULATE_LOGIN = true;
+  await signIn('counter1');
+  GameTool.SIMULATE_LOGIN = false;
+  expect([seen.screens.at(-1), SocketManager.isConnecting]).toEqual(['MainView', false]);
+  expect(GameData.RoleProxy.heroInfoDic.size).toBeGreaterThan(0);
+  take();
 });
 
 test.each([

@@ -76,7 +76,7 @@ function startGame(features: readonly Feature[]): void {
   }
   if (GameTool.SIMULATE_LOGIN) {
     for (const model of models) model.simulateInit();
-    UIManager.shutdown('LoadingView');
+    GameData.GuideProxy.initFirst();
   } else {
     SocketManager.connect();
   }

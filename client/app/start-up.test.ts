@@ -99,6 +99,7 @@ test('the models of the next sign-in are new, and what the old ones had in mind 
 });
 
 test('a walk without a server begins where the game does', async () => {
+  seen.open.clear();
   GameTool.SIMULATE_LOGIN = true;
   await signIn('counter1');
   GameTool.SIMULATE_LOGIN = false;

@@ -184,13 +184,15 @@ class Manager {
       return;
     }
     const public_key = `${GameData.getNowTime()}`;
+    // It stands in a link, in which anybody may write anything.
+    const inviter = GameData.AppProxy.getURLParam('inviter_id') ?? '';
     this.sendMsg('c2l_player_login_request', {
       account_name: account,
       server_id: this.serviceID % SERVERS_PER_PLATFORM,
       password: GameTool.MD5_PWD && pwd ? md5(pwd + public_key) : pwd,
       public_key,
       device_type: GameTool.ChannelType,
-      inviter_id: GameData.AppProxy.getURLParam('inviter_id') || undefined,
+      inviter_id: /^\d{1,19}$/.test(inviter) ? inviter : undefined,
     });
   }
 

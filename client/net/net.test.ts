@@ -70,6 +70,14 @@ test('a wrong password is said once, and leads back to a sign-in that works', as
   await enter('first1');
 });
 
+test('a link that names no inviter keeps nobody out', async () => {
+  const link = vi.spyOn(GameData.AppProxy, 'getURLParam');
+  link.mockImplementation(key => (key === 'inviter_id' ? 'meow' : undefined));
+  await enter('first1');
+  link.mockRestore();
+  expect(seen.alerts).toEqual([]);
+});
+
 test('a dropped line is taken up again without a word, and what was asked on it is not asked again', async () => {
   let answered = false;
   await server.delay('c2s_shop_buy_goods_request', null);

@@ -192,7 +192,7 @@ class Manager {
       password: GameTool.MD5_PWD && pwd ? md5(pwd + public_key) : pwd,
       public_key,
       device_type: GameTool.ChannelType,
-      inviter_id: /^\d{1,19}$/.test(inviter) ? inviter : undefined,
+      inviter_id: /^\d{1,20}$/.test(inviter) ? inviter : undefined,
     });
   }
 

@@ -40,7 +40,7 @@ test('a hero rises with each tap, and the server hears of all together', async (
   await server.forgetTraffic();
   await player.tap('HeroLevelTab', 'btn_lv', 5);
   expect(await asked()).toEqual([]);
-  expect(await player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV15');
+  await expect.poll(() => player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV15');
   await expect.poll(asked).toMatchObject([{ lev_up_count: 5 }]);
   await player.tap('HeroStrongView', 'btn_close');
   expect(await level()).toBe('15/30');

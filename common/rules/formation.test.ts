@@ -16,7 +16,7 @@ import {
 import { BattleArrayType, type Lineup, newPlayer, type PlayerState } from './player.ts';
 
 const { tables } = checkedTables();
-const { Default } = BattleArrayType;
+const { Default, WorldBoss } = BattleArrayType;
 
 const hero = (id: number) => ({ id, lv: 1, star: 1, talismanID: 0, petID: 0, breakStep: 0 });
 const player = (owned: number[], positions: [number, number][] = [], assistants: number[] = []): PlayerState => {
@@ -125,6 +125,14 @@ describe('positions', () => {
     expect(refuseHero(tables, who, Default, 13)).toBe('英雄未激活');
     expect(refuseRemoval(tables, who, Default, 11)).toBe('必须保留一个喵星人在阵法上');
     expect(refuseRemoval(tables, who, Default, 12)).toBe('英雄处于助阵位');
+    // Who assists the main formation may still fire at the boss, and stop doing so.
+    expect(refuseHero(tables, who, WorldBoss, 12)).toBeUndefined();
+    const gunners = new Map([
+      [1, 12],
+      [3, 11],
+    ]);
+    const firing = { ...who, formations: new Map([[WorldBoss, gunners]]) };
+    expect(refuseRemoval(tables, firing, WorldBoss, 12)).toBeUndefined();
     expect([
       ...withoutHero(
         tables,

@@ -46,6 +46,10 @@ export function firstPositionOf(player: PlayerState, heroID: number): number {
   return 0;
 }
 
+/** Assistants stand beside the default formation: in the others they may fight. */
+const assistsIn = (player: PlayerState, type: BattleArrayType, heroID: number) =>
+  type === BattleArrayType.Default && positionOf(player.assistants, heroID) !== 0;
+
 /** What the player is told when a hero may not join a formation. Without a position it takes the first free one. */
 export function refuseHero(
   tables: Tables,
@@ -58,7 +62,7 @@ export function refuseHero(
   const stands = positionOf(heroes, heroID);
   if (stands !== 0 && (!position || position === stands)) return '英雄已上阵';
   if (stands === 0 && heroes.size >= maxHeroes(tables, player.user.lv)) return '阵法已满，请先下阵一个英雄。';
-  if (positionOf(player.assistants, heroID) !== 0) return '英雄已在助阵位上';
+  if (assistsIn(player, type, heroID)) return '英雄已在助阵位上';
   if (!player.heroes.has(heroID)) return '英雄未激活';
   return undefined;
 }
@@ -75,7 +79,7 @@ export function refuseRemoval(
   type: BattleArrayType,
   heroID: number,
 ): string | undefined {
-  if (positionOf(player.assistants, heroID) !== 0) return '英雄处于助阵位';
+  if (assistsIn(player, type, heroID)) return '英雄处于助阵位';
   if (withoutHero(tables, lineup(player, type), heroID).size === 0) return '必须保留一个喵星人在阵法上';
   return undefined;
 }
@@ -133,8 +137,8 @@ export function formationFault(
   const usable = usablePositions(tables);
   if ([...heroes.keys()].some(position => !usable.includes(position))) return 'position';
   const ids = [...heroes.values()];
-  const assists = (id: number) => type === BattleArrayType.Default && positionOf(player.assistants, id) !== 0;
-  if (new Set(ids).size < ids.length || ids.some(id => !player.heroes.has(id) || assists(id))) return 'hero';
+  const isOff = (id: number) => !player.heroes.has(id) || assistsIn(player, type, id);
+  if (new Set(ids).size < ids.length || ids.some(isOff)) return 'hero';
   if (heroes.size > maxHeroes(tables, player.user.lv)) return 'full';
   return undefined;
 }

@@ -87,18 +87,18 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     this.box_heroName.show(hero.id);
     showHeroStars(this.list_star, hero.star);
     this.box_info.show(hero, isUpdate);
-    this.showEquips(hero);
+    this.showEquips(hero, isUpdate);
     this.showTreasures(hero);
     this.showHints(hero);
   }
 
-  private showEquips({ id }: HeroInfo): void {
+  private showEquips({ id }: HeroInfo, isUpdate: boolean): void {
     const { tables } = GameData;
     const worn = wornEquips(tables, player, id);
     for (const slot of EQUIP_SLOTS) {
       const cell = this.slots[slot]!;
       const equip = worn.get(slot);
-      if (equip) cell.showEquip(equip);
+      if (equip) cell.showEquip(equip, isUpdate);
       else cell.showEmpty(slot, !!bestEquip(tables, player, id, slot));
       mark(cell, !!equip && !refuseEquipStep(tables, player, equip));
     }

@@ -6,6 +6,7 @@ import type { ScreenEvent } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { call } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
+import { tweens } from '../engine/core/tween.ts';
 import type { Node } from '../engine/display/node.ts';
 import type { Pointer } from '../engine/display/pointer.ts';
 import type { Layout, Members, Timelines } from '../engine/layout/layout.ts';
@@ -31,6 +32,7 @@ interface Parts {
 }
 
 const { designWidth, designHeight } = GameData;
+const SHADE = 150;
 
 export class Screen<Params extends object = object, Kept extends object = object> extends View {
   /** What it was opened with. */
@@ -89,6 +91,7 @@ export class Screen<Params extends object = object, Kept extends object = object
 
     this.fit(true);
     UIManager.addGlobalStageResizeHandler(this, () => this.fit(false));
+    this.shade(true);
     comeIn(this.mover, this.effect, () => this.finishOpening());
   }
 
@@ -100,6 +103,7 @@ export class Screen<Params extends object = object, Kept extends object = object
     UIManager.resetWeakUI(true);
     this.tell('ON_VIEW_CLOSE');
     this.playSound(ResManifest.closeWinSound);
+    this.shade(false);
     goOut(this.mover, this.effect, () => this.finishClosing(recover));
   }
 
@@ -148,6 +152,15 @@ export class Screen<Params extends object = object, Kept extends object = object
 
   private get mover(): Node {
     return (this as Parts).box_view ?? this;
+  }
+
+  /** What darkens the scene behind a view that moves comes and goes with it. */
+  private shade(isComing: boolean): void {
+    const { box_bg } = this as Parts;
+    if (!box_bg || this.mover === this || this.effect === 'static') return;
+    tweens.stop(box_bg);
+    if (isComing) box_bg.alpha = 0;
+    tweens.to(box_bg, { alpha: Number(isComing) }, SHADE);
   }
 
   private member(name: string): Node {

@@ -1,5 +1,6 @@
 import type { EquipState } from '../../../common/rules/player.ts';
 import { GameData } from '../../app/GameData.ts';
+import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
@@ -46,8 +47,14 @@ export class HeroDetailIconView extends viewOf(() => HeroDetailIconUI) {
     this.mouseEnabled = true;
   }
 
-  showEquip({ tplId, lv }: EquipState): void {
+  /** With `isUpdate` a piece that wasn't there before drops into its place. */
+  showEquip({ tplId, lv }: EquipState, isUpdate = false): void {
     const { icon = 0, quality, star = 0 } = GameData.tables.equipment_basics.templates.get(tplId) ?? {};
+    const isNew = this.box_empty.visible || this.img_equip.skin !== getItemIcon(icon);
+    if (isUpdate && isNew) {
+      tweens.complete(this.box_equip);
+      tweens.from(this.box_equip, { zoom: 1.5, alpha: 0 }, 250, 'backOut');
+    }
     this.box_empty.visible = false;
     this.box_equip.visible = true;
     this.img_bg.skin = getCommonItemQualityBg(quality);

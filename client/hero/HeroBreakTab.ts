@@ -117,6 +117,8 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
   /** What it brings, the server tells. `isCallback`: the player has just bought what was short. */
   private raise(isCallback = false): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
+    // A second tap would pay for another step.
+    if (SocketManager.isAwaited('c2s_hero_break_up_request')) return;
     if (!hero.canBreak(!isCallback, () => this.raise(true))) return;
     playOnce(this.ani_break);
     SocketManager.sendMsg('c2s_hero_break_up_request', { id: hero.id });

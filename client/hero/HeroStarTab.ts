@@ -96,6 +96,8 @@ export class HeroStarTab extends viewOf(() => HeroStarTabUI) implements GrowthTa
   /** The hero shines when the server has said so. `isCallback`: the player has just bought what was short. */
   private raise(isCallback = false): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
+    // A second tap would pay for another star.
+    if (SocketManager.isAwaited('c2s_hero_star_up_request')) return;
     if (!hero.canUpgradeStar(!isCallback, () => this.raise(true))) return;
     playOnce(this.ani_starup);
     SocketManager.sendMsg('c2s_hero_star_up_request', { id: hero.id });

@@ -27,10 +27,10 @@ async function have(...ids: number[]): Promise<void> {
   await settled();
 }
 
-/** The requests that one tap sends. */
-async function wear(): Promise<string[]> {
+/** The requests that one tap sends, or several quick ones. */
+async function wear(taps = 1): Promise<string[]> {
   await server.forgetTraffic();
-  wearBest(GameData.RoleProxy.getHero(FIRST)!);
+  for (; taps; taps--) wearBest(GameData.RoleProxy.getHero(FIRST)!);
   await settled();
   const kinds = [
     'c2s_equip_take_off_req',
@@ -44,7 +44,7 @@ async function wear(): Promise<string[]> {
 test('a hero puts on the best, changes what has been outdone, and is told when there is nothing better', async () => {
   const worn = () => [...wornEquips(GameData.tables, player, FIRST).values()].map(({ tplId }) => tplId);
   // What newcomers have: a piece for each slot.
-  expect(await wear()).toEqual(Array(4).fill('c2s_equip_put_on_req'));
+  expect(await wear(2)).toEqual(Array(4).fill('c2s_equip_put_on_req'));
   expect(worn()).toEqual([500001, 510001, 520001, 530001]);
 
   await have(500004, SystemID.LEVEL, 700001, 702001, 710001);

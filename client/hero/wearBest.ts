@@ -10,8 +10,11 @@ const treasures = [
   ['talismans', 'c2s_magic_equip_take_off_request', 'c2s_magic_equip_put_on_request'],
   ['pets', 'c2s_pet_take_off_request', 'c2s_pet_put_on_request'],
 ] as const;
+const requests = ['c2s_equip_put_on_req', ...treasures.map(([, , putOn]) => putOn)] as const;
 
 export function wearBest(hero: HeroInfo): void {
+  // Until it is known what the last tap has changed.
+  if (requests.some(request => SocketManager.isAwaited(request))) return;
   const { tables } = GameData;
   const hero_id = hero.id;
   const worn = wornEquips(tables, player, hero_id);

@@ -320,6 +320,11 @@ class Manager {
     return this.pending.length;
   }
 
+  /** Whether a request of this kind does. */
+  isAwaited(name: RequestName): boolean {
+    return this.pending.some(({ request }) => request === name);
+  }
+
   // Receiving
 
   private onSocketMessage(data: ArrayBuffer | string): void {

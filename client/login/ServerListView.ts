@@ -5,12 +5,15 @@ import { layout, list } from '../engine/layout/layout.ts';
 import { viewOf } from '../engine/layout/view.ts';
 import type { ServerInfo } from '../platform/ServerInfo.ts';
 import { onColor, onPaper, shade } from '../ui/common/parts.ts';
+import { getLimitShowTextLength } from '../ui/numbers.ts';
 import { screen } from '../ui/Screen.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { scaleButton } from '../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
 const SERVERS_PER_PAGE = 10;
+/** In Latin letters; others count twice. */
+const LONGEST_NAME = 12;
 
 const { skin, board, sheet, ribbon } = partsOf('serverlist');
 
@@ -27,7 +30,7 @@ const ServerItemUI = layout(
   {
     img_frame: image({ skin: skin('fuwuqi'), sizeGrid: '24,24,24,24', fill: true, mouseEnabled: true }),
     img_badge: image({ x: -12, y: -14, scaleX: 0.8, scaleY: 0.8 }),
-    lab_name: label({ ...onPaper(24), x: 40, centerY: -2 }),
+    lab_name: label({ ...onPaper(21), x: 36, centerY: -2 }),
     img_state: image({ right: 8, centerY: -2, scaleX: 0.8, scaleY: 0.8 }),
   },
   { width: 230, height: 72 },
@@ -41,7 +44,7 @@ class ServerItemView extends viewOf(() => ServerItemUI) {
     const { icon, badge } = stateOf(server);
     this.img_badge.skin = badge;
     this.img_state.skin = icon;
-    this.lab_name.text = server.server_name;
+    this.lab_name.text = getLimitShowTextLength(server.server_name, LONGEST_NAME);
   }
 }
 

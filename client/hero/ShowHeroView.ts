@@ -40,7 +40,7 @@ export const ShowHeroUI = layout('ui.Hero.ShowHeroUI', {
       img_glow: image({
         skin: 'res/effect/texiao.png',
         x: 360,
-        y: 640,
+        y: 720,
         anchorX: 0.5,
         anchorY: 1,
         scaleX: 1.3,

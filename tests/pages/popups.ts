@@ -162,7 +162,14 @@ startProgram(features);
 const files = ['res/font/fzcy.ttf', ...coreFiles, ...resourcesOf('MainView', { ui: null })];
 await new Promise<void>(done => loader.load(files, () => done()));
 fonts.defaultFamily = 'fzcy';
+// The game goes home by itself, and clears away what is open there.
+const atHome = new Promise<void>(done => {
+  GameData.facade.registerCommand(APP_NOTIFY.ON_VIEW_OPENED, ({ name }) => {
+    if (name === 'HomeView') done();
+  });
+});
 GameData.facade.sendNotification(APP_NOTIFY.CORE_STARTUP);
+await atHome;
 UIManager.registerViewData({ view: PlayroomView, effect: 'static', isFullScreen: true });
 UIManager.startup('PlayroomView');
 Object.assign(globalThis, { popups: acts, UIManager });

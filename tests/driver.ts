@@ -99,6 +99,7 @@ export class Player {
   async hold(view: string, control: string, ms: number, times = 1): Promise<void> {
     const { x, y } = await this.locate(view, control);
     await this.page.mouse.click(x, y, { delay: ms, clickCount: times });
+    await this.nextFrame();
   }
 
   /** To another control of the view, or as far as told, in px of the design. It stands still before it is let go. */
@@ -116,6 +117,7 @@ export class Player {
     }
     await sleep(5 * FRAME);
     await mouse.up();
+    await this.nextFrame();
   }
 
   /** In place of what the field held. */
@@ -128,6 +130,7 @@ export class Player {
     await this.page.keyboard.press('ControlOrMeta+A');
     await this.page.keyboard.press('Delete');
     await this.page.keyboard.type(text);
+    await this.nextFrame();
   }
 
   /** Until a view is open and shown. */
@@ -157,6 +160,11 @@ export class Player {
   async reload(): Promise<void> {
     await this.page.reload();
     await this.page.waitForFunction(() => 'probe' in window);
+  }
+
+  /** A busy page may know of a touch only with its next frame. */
+  private async nextFrame(): Promise<void> {
+    await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
 
   /** Where to touch a control that has come to rest. */

@@ -1,18 +1,10 @@
 // Every shared popup and widget, over a town, opened by the button that bears its name.
 
 import { GameData } from '../../client/app/GameData.ts';
-import { GameTool } from '../../client/app/GameTool.ts';
 import { APP_NOTIFY } from '../../client/app/notifications.ts';
-import { coreFiles, startProgram } from '../../client/app/start-up.ts';
 import { Point } from '../../client/engine/core/geometry.ts';
-import { stage } from '../../client/engine/display/stage.ts';
 import { image, label, row } from '../../client/engine/layout/controls.ts';
 import { layout, list, view } from '../../client/engine/layout/layout.ts';
-import { loader } from '../../client/engine/load/loader.ts';
-import { manifest } from '../../client/engine/load/manifest.ts';
-import { singles } from '../../client/engine/load/pictures.ts';
-import { fonts } from '../../client/engine/text/fonts.ts';
-import { features } from '../../client/features.ts';
 import { AvatarUI } from '../../client/ui/common/AvatarUI.ts';
 import { CommonTopMenuView } from '../../client/ui/common/CommonTopMenuView.ts';
 import { GetItemRenderView } from '../../client/ui/common/GetItemRenderView.ts';
@@ -21,14 +13,12 @@ import { board, onColor, onPaper, worded } from '../../client/ui/common/parts.ts
 import { QualityLightItemView } from '../../client/ui/common/QualityLightItemView.ts';
 import { SwitchButton } from '../../client/ui/common/SwitchButton.ts';
 import { TreasureBoxView } from '../../client/ui/common/TreasureBoxView.ts';
-import { startScreens } from '../../client/ui/manager.ts';
-import { resourcesOf } from '../../client/ui/res/lists.ts';
 import { screen } from '../../client/ui/Screen.ts';
 import { AlertInfoType, AlertMode, UIManager } from '../../client/ui/UIManager.ts';
 import { scaleButton } from '../../client/ui/widgets/controls.ts';
 import { SystemID } from '../../common/ids.ts';
-import { pictureScale } from '../../common/picture-scale.ts';
 import { TaskStatus } from '../../common/terms/tasks.ts';
+import { startSimulatedGame } from './simulated.ts';
 
 const HERO = 903028;
 const ITEMS = [600030, 500013, 700001, 710001, 901003, SystemID.GOLD, SystemID.VITALITY];
@@ -151,25 +141,13 @@ declare module '../../client/ui/UIManager.ts' {
   }
 }
 
-GameTool.SIMULATE_LOGIN = true;
-GameTool.DEBUG_MODE = false;
-await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
-singles.scaleOf = pictureScale;
-manifest.basePath = '/';
-for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
-startScreens();
-startProgram(features);
-const files = ['res/font/fzcy.ttf', ...coreFiles, ...resourcesOf('MainView', { ui: null })];
-await new Promise<void>(done => loader.load(files, () => done()));
-fonts.defaultFamily = 'fzcy';
+await startSimulatedGame();
 // The game goes home by itself, and clears away what is open there.
-const atHome = new Promise<void>(done => {
+await new Promise<void>(done => {
   GameData.facade.registerCommand(APP_NOTIFY.ON_VIEW_OPENED, ({ name }) => {
     if (name === 'HomeView') done();
   });
 });
-GameData.facade.sendNotification(APP_NOTIFY.CORE_STARTUP);
-await atHome;
 UIManager.registerViewData({ view: PlayroomView, effect: 'static', isFullScreen: true });
 UIManager.startup('PlayroomView');
 Object.assign(globalThis, { popups: acts, UIManager });

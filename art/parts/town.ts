@@ -85,15 +85,6 @@ export const fence = (x: number, y: number, n: number, dx = 22) =>
         }),
       ).join(''),
   );
-export const barrel = (x: number, y: number, s = 1, c = '#c98446') =>
-  place(
-    x,
-    y,
-    flat(oval(3, 0, 20, 5), '#2d5a1c', 0.24) +
-      solid('M-15,-32Q0,-38 15,-32Q21,-16 15,-1Q0,5 -15,-1Q-21,-16 -15,-32Z', c, { line: 3.8, shine: [4, 0] }) +
-      stroke('M-18,-24Q0,-18 18,-24M-18,-8Q0,-2 18,-8', 3.4, '#6a7590'),
-    { scale: s },
-  );
 const awning = (x: number, y: number, w: number, h: number, n: number, a: string, b: string) => {
   const k = w / n;
   let s = '';

@@ -63,7 +63,7 @@ export class Rectangle {
     return this.x < other.right && other.x < this.right && this.y < other.bottom && other.y < this.bottom;
   }
 
-  /** Grows to hold the point. An empty rectangle starts at it; see `hull`. */
+  /** Grows to hold the point. */
   include(x: number, y: number): this {
     const right = Math.max(this.right, x);
     const bottom = Math.max(this.bottom, y);

@@ -1,62 +1,79 @@
 // The features of the game, one line each.
-
-import { achievement } from './achievement/index.ts';
-import { adventure } from './adventure/index.ts';
 import type { Feature } from './app/feature.ts';
-import { app } from './app/index.ts';
-import { bag } from './bag/index.ts';
-import { battle } from './battle/index.ts';
-import { challenge } from './challenge/index.ts';
-import { chat } from './chat/index.ts';
-import { dungeon } from './dungeon/index.ts';
-import { equip } from './equip/index.ts';
-import { family } from './family/index.ts';
-import { familyDungeon } from './familydungeon/index.ts';
-import { friend } from './friend/index.ts';
-import { hero } from './hero/index.ts';
-import { home } from './home/index.ts';
-import { login } from './login/index.ts';
-import { main } from './main/index.ts';
+import { achievement } from './features/achievement/index.ts';
+import { adventure } from './features/adventure/index.ts';
+import { arena } from './features/arena/index.ts';
+import { bag } from './features/bag/index.ts';
+import { battle } from './features/battle/index.ts';
+import { chat } from './features/chat/index.ts';
+import { dungeon } from './features/dungeon/index.ts';
+import { equipment } from './features/equipment/index.ts';
+import { expedition } from './features/expedition/index.ts';
+import { family } from './features/family/index.ts';
+import { familyDungeon } from './features/family-dungeon/index.ts';
+import { formation } from './features/formation/index.ts';
+import { friend } from './features/friend/index.ts';
+import { giftCode } from './features/gift-code/index.ts';
+import { guide } from './features/guide/index.ts';
+import { hero } from './features/hero/index.ts';
+import { home } from './features/home/index.ts';
+import { inbox } from './features/inbox/index.ts';
+import { invite } from './features/invite/index.ts';
+import { login } from './features/login/index.ts';
+import { main } from './features/main/index.ts';
+import { operator } from './features/operator/index.ts';
+import { recharge } from './features/recharge/index.ts';
+import { recruit } from './features/recruit/index.ts';
+import { rename } from './features/rename/index.ts';
+import { settings } from './features/settings/index.ts';
+import { shop } from './features/shop/index.ts';
+import { shortcut } from './features/shortcut/index.ts';
+import { timeActivity } from './features/time-activity/index.ts';
+import { treasure } from './features/treasure/index.ts';
+import { vitality } from './features/vitality/index.ts';
+import { welfare } from './features/welfare/index.ts';
+import { work } from './features/work/index.ts';
+import { worldBoss } from './features/world-boss/index.ts';
 import { model } from './model/index.ts';
 import { net } from './net/index.ts';
-import { operator } from './operator/index.ts';
 import { platform, reports } from './platform/index.ts';
-import { recharge } from './recharge/index.ts';
-import { recruit } from './recruit/index.ts';
-import { rename } from './rename/index.ts';
-import { shop } from './shop/index.ts';
-import { social } from './social/index.ts';
-import { timeActivity } from './timeactivity/index.ts';
-import { treasure } from './treasure/index.ts';
+import { startup } from './startup/index.ts';
 import { common } from './ui/common/index.ts';
-import { welfare } from './welfare/index.ts';
-import { worldBoss } from './worldboss/index.ts';
 
 export const features: readonly Feature[] = [
-  app,
+  startup,
   platform,
   reports,
   login,
   net,
   common,
   main,
+  guide,
   home,
+  work,
   model,
   rename,
-  social,
+  settings,
+  giftCode,
+  shortcut,
+  invite,
+  formation,
   battle,
   hero,
   bag,
-  equip,
+  equipment,
   treasure,
   friend,
   chat,
+  inbox,
   achievement,
   recharge,
   adventure,
+  vitality,
   welfare,
   dungeon,
-  challenge,
+  expedition,
+  arena,
   recruit,
   shop,
   timeActivity,

@@ -1,16 +1,16 @@
 // The game's entry.
 import { pictureScale } from '../common/picture-scale.ts';
-import { applyEdition } from './app/editions.ts';
-import { showFigures } from './app/figures.ts';
 import { GameData } from './app/GameData.ts';
 import { GameTool } from './app/GameTool.ts';
 import { APP_NOTIFY } from './app/notifications.ts';
-import { startProgram } from './app/start-up.ts';
 import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
 import { manifest } from './engine/load/manifest.ts';
 import { singles } from './engine/load/pictures.ts';
 import { features } from './features.ts';
+import { applyEdition } from './startup/editions.ts';
+import { startProgram } from './startup/start-up.ts';
+import { showStatsOverlay } from './startup/stats-overlay.ts';
 import { startScreens } from './ui/manager.ts';
 import { UIManager } from './ui/UIManager.ts';
 
@@ -28,7 +28,7 @@ stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterFor
 stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
   if (code === 'KeyX' && ctrlKey && shiftKey) facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, !GameTool.DEBUG_MODE);
 });
-facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showFigures);
+facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showStatsOverlay);
 
 startScreens();
 startProgram(features);

@@ -1,74 +1,67 @@
 // The game's data tables as records, the same on both sides: give `readTables` the parsed JSON files by name.
+
+import { achievementTable } from './tables/achievement.ts';
 import { adventureTable, lampTable, mapLampBossTable } from './tables/adventure.ts';
+import { arenaTable, jjcmonsterTable } from './tables/arena.ts';
 import { buffTable, effectTimesTable, shoutTable, skillTable } from './tables/battle.ts';
-import { chapterTable, familyChapterTable, mineGrabbingTable, worldBossTable } from './tables/dungeons.ts';
-import {
-  buyPowerTable,
-  everydayGetPowerTable,
-  fortuneTable,
-  powerTable,
-  shopTable,
-  vipTable,
-} from './tables/economy.ts';
+import { chatTable } from './tables/chat.ts';
+import { chapterTable } from './tables/dungeon.ts';
+import { advancedLvupTable, equipmentBasicsTable, itemLvupTable, strengthenMasterTable } from './tables/equipment.ts';
+import { donateTable, familyShopTable, familyTable } from './tables/family.ts';
+import { familyChapterTable } from './tables/family-dungeon.ts';
 import { type Form, type RowOf, readTable } from './tables/form.ts';
-import {
-  advancedLvupTable,
-  equipmentBasicsTable,
-  itemLvupTable,
-  magicEquipTable,
-  petEquipTable,
-  strengthenMasterTable,
-} from './tables/gear.ts';
+import { contestTable, friendTable } from './tables/friend.ts';
+import { keyTable } from './tables/gift-code.ts';
 import { guideTable, sourceTextTable } from './tables/guide.ts';
-import { heroBreakTable, heroFetterTable, heroTable, lvTable, matrixTable, monsterTable } from './tables/heroes.ts';
-import { signatureTable, welfareItemsTable, workTable } from './tables/home.ts';
+import {
+  heroBreakTable,
+  heroFetterTable,
+  heroTable,
+  lvTable,
+  matrixTable,
+  monsterTable,
+  strongerTable,
+} from './tables/hero.ts';
+import { signatureTable, welfareItemsTable } from './tables/home.ts';
+import { newsTable } from './tables/inbox.ts';
+import { inviteTable, shareTable } from './tables/invite.ts';
 import { itemsTable } from './tables/items.ts';
-import { randomNameTable, renameTable } from './tables/names.ts';
-import { monthCardTable, payTable } from './tables/pay.ts';
+import { mineGrabbingTable } from './tables/mine.ts';
+import { rankingTable, villainRankingTable } from './tables/ranking.ts';
 import {
-  equipResolveTable,
-  equipShopTable,
-  heroResolveTable,
-  heroShopTable,
-  heroSoulResolveTable,
-  limitRecruitTable,
-  recruitTable,
-  treasureRebornTable,
-  treasureResolveTable,
-  treasureShopTable,
-} from './tables/recruit.ts';
-import {
-  achievementTable,
-  activityTable,
   addPayTable,
-  collectionTable,
   everydayPayTable,
   firstPayTable,
   growFundTable,
-  inviteTable,
-  keyTable,
+  monthCardTable,
+  payTable,
+} from './tables/recharge.ts';
+import { vipTable } from './tables/recharge-vip.ts';
+import { limitRecruitTable, recruitTable } from './tables/recruit.ts';
+import {
+  equipResolveTable,
+  heroResolveTable,
+  heroSoulResolveTable,
+  treasureRebornTable,
+  treasureResolveTable,
+} from './tables/recycle.ts';
+import { randomNameTable, renameTable } from './tables/rename.ts';
+import { equipShopTable, heroShopTable, shopTable, treasureShopTable } from './tables/shop.ts';
+import { collectionTable } from './tables/shortcut.ts';
+import { functionModuleTable } from './tables/system.ts';
+import { activityTable } from './tables/time-activity.ts';
+import { magicEquipTable, petEquipTable } from './tables/treasure.ts';
+import { buyPowerTable, everydayGetPowerTable, powerTable } from './tables/vitality.ts';
+import {
+  fortuneTable,
   levelGiftTable,
   mainQuestTable,
   missionTable,
   openServiceTable,
-  shareTable,
   signTable,
-  strongerTable,
-} from './tables/rewards.ts';
-import {
-  arenaTable,
-  chatTable,
-  contestTable,
-  donateTable,
-  familyShopTable,
-  familyTable,
-  friendTable,
-  jjcmonsterTable,
-  newsTable,
-  rankingTable,
-  villainRankingTable,
-} from './tables/social.ts';
-import { functionModuleTable } from './tables/system.ts';
+} from './tables/welfare.ts';
+import { workTable } from './tables/work.ts';
+import { worldBossTable } from './tables/world-boss.ts';
 
 export { Rows } from './tables/form.ts';
 export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';

@@ -1,12 +1,13 @@
 // The road out of town and the prison at its end.
+
+import { EVENT_ID } from '../common/enums/adventure.ts';
 import { SystemID } from '../common/ids.ts';
 import type { adventureTable, lampTable, mapLampBossTable } from '../common/tables/adventure.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import { EVENT_ID } from '../common/terms/adventure.ts';
 import { rising } from './curve.ts';
-import { line } from './dungeons.ts';
+import { line } from './dungeon.ts';
 import { heroID } from './hero.ts';
-import { cast } from './heroes.ts';
+import { cast } from './hero-cast.ts';
 
 const ADVENTURE_CARD = 601010;
 const { MONEY, VITALITY } = SystemID;

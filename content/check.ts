@@ -3,7 +3,7 @@ import { getSystemType, type SystemIDType } from '../common/ids.ts';
 import type { Form, Reference } from '../common/tables/form.ts';
 import { userAgreementTable } from '../common/tables/guide.ts';
 import { readTables, type TableName, type Tables, tableForms, tableNames } from '../common/tables.ts';
-import { userAgreement } from './agreement.ts';
+import { userAgreement } from './login.ts';
 import { drafts } from './tables.ts';
 import { type Mention, type WrittenElement, writeTable } from './write.ts';
 

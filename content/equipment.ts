@@ -1,14 +1,15 @@
 // Four slots for three careers, each a chain of fifteen pieces through five qualities.
-import type { DraftOf } from '../common/tables/form.ts';
+
 import type {
   advancedLvupTable,
   equipmentBasicsTable,
   itemLvupTable,
   strengthenMasterTable,
-} from '../common/tables/gear.ts';
+} from '../common/tables/equipment.ts';
+import type { DraftOf } from '../common/tables/form.ts';
 import { sources } from './functions.ts';
 import { BASE, levelGold } from './hero.ts';
-import { Career } from './heroes.ts';
+import { Career } from './hero-cast.ts';
 import { SCROLL_ORDER } from './items.ts';
 
 const SLOTS = ['武器', '衣服', '头盔', '戒指'];

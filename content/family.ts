@@ -1,16 +1,14 @@
-// The family: its levels, its shop, its donations, and the treasury that it guards.
+// Families: levels, shop and donations.
+
+import { FamilyMemberType } from '../common/enums/family.ts';
 import { SystemID } from '../common/ids.ts';
-import type { familyChapterTable } from '../common/tables/dungeons.ts';
+import type { donateTable, familyShopTable, familyTable } from '../common/tables/family.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import type { donateTable, familyShopTable, familyTable } from '../common/tables/social.ts';
-import { FamilyMemberType } from '../common/terms/family.ts';
-import { rising } from './curve.ts';
-import { FAMILY_SHOWN } from './dungeons.ts';
 import { soulID } from './hero.ts';
-import { cast } from './heroes.ts';
-import { MONSTER_LOOKS, monsterID } from './monsters.ts';
+import { cast } from './hero-cast.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, HERO_SOUL } = SystemID;
+
 const HOUR = 60 * 60 * 1000;
 
 const levels: [members: number, exp: number][] = [
@@ -116,95 +114,4 @@ export const donate: DraftOf<typeof donateTable> = {
       rewards.map(([id, first, perLevel]) => ({ id, amount: first + perLevel * index })),
     ]),
   ]),
-};
-
-// ---------- the treasury
-
-const CHAPTERS = 30;
-const CHECKPOINTS = 5;
-const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
-const SITES = [5, 1, 3, 4, 6];
-
-const combat = rising(
-  [
-    [1, 7184],
-    [2, 8890],
-    [10, 38445],
-    [14, 55106],
-    [CHAPTERS, 150000],
-  ],
-  Math.round,
-);
-const gold = rising([
-  [1, 12100],
-  [2, 14100],
-  [10, 29900],
-  [14, 39600],
-  [CHAPTERS, 80000],
-]);
-const food = rising([
-  [1, 4400],
-  [2, 4900],
-  [10, 7700],
-  [14, 9300],
-  [CHAPTERS, 16000],
-]);
-const pills = rising(
-  [
-    [1, 10],
-    [2, 10],
-    [10, 16],
-    [14, 18],
-    [CHAPTERS, 30],
-  ],
-  Math.round,
-);
-/** The chief hits a little harder; these are known to the point. */
-const chief: Readonly<Record<number, number>> = { 0: 8261, 1: 10224, 9: 44212, 13: 63372 };
-
-export const familyChapter: DraftOf<typeof familyChapterTable> = {
-  openLv: 1,
-  help: `1.每天可以免费挑战5次，0点恢复；
-2.免费次数用完后，可以花钻石继续挑战；
-3.VIP等级越高，能买的次数越多；
-4.族长每天可以重置一次进度；
-5.重置后从第一关打起，最高到上一轮打到的地方；
-6.每打通一章，每位成员可以开一个宝箱；
-7.上一轮没开的宝箱还留着，大魔王没数过。`,
-  freeNumber: VIP_LEVELS.map(vip => [vip, 5]),
-  costNumber: VIP_LEVELS.map(vip => [vip, { id: MONEY, amount: 10 + 5 * Math.floor(vip / 2) }]),
-  chapter: Array.from({ length: CHAPTERS }, (_, index) => ({
-    id: 101 + index,
-    name: `第${index + 1}章 魔王宝藏`,
-    icon: `jiazumowangbz_0${(index % 3) + 1}`,
-    familyLv: Math.floor(index / 5) + 1,
-    showIDs: FAMILY_SHOWN,
-  })),
-  checkpoint: Array.from({ length: CHAPTERS * CHECKPOINTS }, (_, index) => {
-    const chapter = Math.floor(index / CHECKPOINTS);
-    const look = (index * 3) % MONSTER_LOOKS;
-    const won = [
-      { id: GOLD, amount: gold[chapter]! },
-      { id: FOOD, amount: food[chapter]! },
-    ];
-    return {
-      id: index + 1,
-      chapterID: 101 + chapter,
-      name: '魔王守卫',
-      description: '休想盗走大魔王大人的宝物！',
-      icon: monsterID(look, 0),
-      mapID: 'fubenmap3_4',
-      contribution: 100,
-      personalContribution: 100,
-      monsters: SITES.map((site, place) => ({
-        id: monsterID((look + place) % MONSTER_LOOKS, Math.min(6, 2 + Math.floor(chapter / 6))),
-        star: 3,
-        site,
-        combat: place === 0 ? (chief[chapter] ?? Math.round(combat[chapter]! * 1.15)) : combat[chapter]!,
-        hpMult: 6,
-      })),
-      challengeAward: [...won, { id: 610017, amount: pills[chapter]! }],
-      killAward: won,
-    };
-  }),
 };

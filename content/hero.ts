@@ -1,10 +1,10 @@
 // The hero table: every cat in three ranks, and what it costs to raise them.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import type { heroTable, lvTable } from '../common/tables/heroes.ts';
+import type { heroTable, lvTable } from '../common/tables/hero.ts';
 import { rising } from './curve.ts';
 import { sources } from './functions.ts';
-import { Career, type CastMember, cast } from './heroes.ts';
+import { Career, type CastMember, cast } from './hero-cast.ts';
 
 const RANK_FACTOR = [1, 1.3, 2];
 const REPEAT_SOULS = [5, 10, 20];

@@ -4,8 +4,8 @@ import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
 import { sources } from './functions.ts';
 import { heroID, soulID } from './hero.ts';
-import { cast } from './heroes.ts';
-import { pets, type Treasure, talismans } from './treasures.ts';
+import { cast } from './hero-cast.ts';
+import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
 type Item = NonNullable<DraftOf<typeof itemsTable>['items']>[number];
 type Reward = NonNullable<Item['reward']>[number];

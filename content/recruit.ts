@@ -3,7 +3,7 @@ import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
 import { heroID, soulID } from './hero.ts';
-import { cast } from './heroes.ts';
+import { cast } from './hero-cast.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
 type Chance = NonNullable<Pool['chances']>[number];

@@ -1,59 +1,60 @@
 // Every table of the game by file name.
 import type { DraftOf } from '../common/tables/form.ts';
 import type { TableName, tableForms } from '../common/tables.ts';
+import { achievement } from './achievement.ts';
 import { adventure, lamp, mapLampBoss } from './adventure.ts';
-import { heroBreak } from './break.ts';
-import { buffTableDraft } from './buffs.ts';
-import { chapter } from './dungeons.ts';
-import { buyPower, everydayGetPower, fortune, power, shop, vip } from './economy.ts';
-import { effectTimes } from './effects.ts';
+import { arena, jjcmonster } from './arena.ts';
+import { buffTableDraft } from './battle-buffs.ts';
+import { effectTimes } from './battle-effects.ts';
+import { monster } from './battle-monsters.ts';
+import { shout } from './battle-shouts.ts';
+import { skill } from './battle-skills.ts';
+import { chat } from './chat.ts';
+import { chapter } from './dungeon.ts';
 import { advancedLvup, equipmentBasics, itemLvup, strengthenMaster } from './equipment.ts';
-import { donate, family, familyChapter, familyShop } from './family.ts';
-import { heroFetter } from './fetters.ts';
+import { donate, family, familyShop } from './family.ts';
+import { familyChapter } from './family-dungeon.ts';
+import { matrix } from './formation.ts';
+import { contest, friend } from './friend.ts';
 import { functionModule } from './functions.ts';
-import {
-  activity,
-  addPay,
-  collection,
-  everydayPay,
-  firstPay,
-  growFund,
-  invite,
-  key,
-  levelGift,
-  share,
-  sign,
-  stronger,
-} from './gifts.ts';
+import { key } from './gift-code.ts';
 import { guide, sourceText } from './guide.ts';
 import { hero, lv } from './hero.ts';
-import { signature, welfareItems, work } from './home.ts';
+import { heroBreak } from './hero-break.ts';
+import { heroFetter } from './hero-fetters.ts';
+import { stronger } from './hero-stronger.ts';
+import { signature, welfareItems } from './home.ts';
+import { news } from './inbox.ts';
+import { invite, share } from './invite.ts';
 import { items } from './items.ts';
-import { matrix } from './matrix.ts';
-import { mineGrabbing } from './mines.ts';
-import { monster } from './monsters.ts';
-import { randomName, rename } from './names.ts';
-import { news } from './news.ts';
-import { monthCard, pay } from './pay.ts';
+import { mineGrabbing } from './mine.ts';
+import { ranking, villainRanking } from './ranking.ts';
+import { monthCard, pay } from './recharge.ts';
+import { addPay, everydayPay, firstPay, growFund } from './recharge-gifts.ts';
+import { vip } from './recharge-vip.ts';
+import { limitRecruit, recruit } from './recruit.ts';
 import {
   equipResolve,
-  equipShop,
   heroResolve,
-  heroShop,
   heroSoulResolve,
   magicEquipReborn,
   magicEquipResolve,
   petReborn,
   petResolve,
-  petShop,
-  talismanShop,
-} from './piece-shops.ts';
-import { limitRecruit, recruit } from './recruit.ts';
-import { shout } from './shouts.ts';
-import { skill } from './skills.ts';
-import { arena, chat, contest, friend, jjcmonster, ranking, villainRanking } from './social.ts';
-import { achievement, mainQuest, mission, openService } from './tasks.ts';
-import { magicEquip, petEquip } from './treasure-tables.ts';
+} from './recycle.ts';
+import { randomName, rename } from './rename.ts';
+import { shop } from './shop.ts';
+import { equipShop, heroShop, petShop, talismanShop } from './shop-pieces.ts';
+import { collection } from './shortcut.ts';
+import { activity } from './time-activity.ts';
+import { magicEquip, petEquip } from './treasure.ts';
+import { buyPower, everydayGetPower, power } from './vitality.ts';
+import { levelGift, sign } from './welfare.ts';
+import { mission } from './welfare-daily-tasks.ts';
+import { fortune } from './welfare-fortune.ts';
+import { mainQuest } from './welfare-main-quests.ts';
+import { openService } from './welfare-seven-days.ts';
+import { work } from './work.ts';
 import { worldBoss } from './world-boss.ts';
 
 export const drafts: { [N in TableName]: DraftOf<(typeof tableForms)[N]> } = {

@@ -1,7 +1,7 @@
 // A planet a day, shot at by everybody from six o'clock in the evening.
 import { SystemID } from '../common/ids.ts';
-import type { worldBossTable } from '../common/tables/dungeons.ts';
 import type { DraftOf } from '../common/tables/form.ts';
+import type { worldBossTable } from '../common/tables/world-boss.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE } = SystemID;
 const MINUTE = 60 * 1000;

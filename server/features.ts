@@ -1,52 +1,55 @@
 // All features. Who signs in is told about them in this order: later ones may rely on what earlier ones have told.
-import { attendance } from './attendance.ts';
-import { balloons } from './balloons.ts';
-import { chat } from './chat.ts';
+
 import type { Feature } from './core/feature.ts';
-import { dailyTasks } from './daily-tasks.ts';
-import { formations } from './formations.ts';
-import { friends } from './friends.ts';
-import { gear } from './gear.ts';
-import { giftCodes } from './gift-codes.ts';
-import { guide } from './guide.ts';
-import { heroes } from './heroes.ts';
-import { invitations } from './invitations.ts';
-import { items } from './items.ts';
-import { lookups } from './lookups.ts';
-import { mail } from './mail.ts';
-import { mainQuests } from './main-quests.ts';
-import { messages } from './messages.ts';
-import { newcomers } from './newcomers.ts';
-import { operator } from './operator.ts';
-import { pieceShops } from './piece-shops.ts';
-import { rankings } from './rankings.ts';
-import { recharge } from './recharge.ts';
-import { shop } from './shop.ts';
-import { shortcut } from './shortcut.ts';
-import { simulated } from './simulated.ts';
-import { unbuilt } from './unbuilt.ts';
-import { user } from './user.ts';
-import { vitality } from './vitality.ts';
-import { work } from './work.ts';
+import { bag } from './features/bag/index.ts';
+import { chat } from './features/chat/index.ts';
+import { equipment } from './features/equipment/index.ts';
+import { formation } from './features/formation/index.ts';
+import { friend } from './features/friend/index.ts';
+import { lookups } from './features/friend/lookups.ts';
+import { giftCode } from './features/gift-code/index.ts';
+import { guide } from './features/guide/index.ts';
+import { hero } from './features/hero/index.ts';
+import { home } from './features/home/index.ts';
+import { mail } from './features/inbox/mail.ts';
+import { messages } from './features/inbox/messages.ts';
+import { invite } from './features/invite/index.ts';
+import { operator } from './features/operator/index.ts';
+import { ranking } from './features/ranking/index.ts';
+import { recharge } from './features/recharge/index.ts';
+import { shop } from './features/shop/index.ts';
+import { pieceShops } from './features/shop/piece-shops.ts';
+import { shortcut } from './features/shortcut/index.ts';
+import { simulated } from './features/simulated/index.ts';
+import { treasure } from './features/treasure/index.ts';
+import { unbuilt } from './features/unbuilt/index.ts';
+import { user } from './features/user/index.ts';
+import { newcomers } from './features/user/newcomers.ts';
+import { vitality } from './features/vitality/index.ts';
+import { attendance } from './features/welfare/attendance.ts';
+import { dailyTasks } from './features/welfare/daily-tasks.ts';
+import { mainQuests } from './features/welfare/main-quests.ts';
+import { work } from './features/work/index.ts';
 
 export const features: readonly Feature[] = [
   unbuilt,
   newcomers,
   user,
-  items,
-  heroes,
-  formations,
-  gear,
+  bag,
+  hero,
+  formation,
+  equipment,
+  treasure,
   recharge,
   vitality,
   shortcut,
-  giftCodes,
-  invitations,
+  giftCode,
+  invite,
   work,
   shop,
   pieceShops,
-  balloons,
-  friends,
+  home,
+  friend,
   lookups,
   chat,
   messages,
@@ -54,7 +57,7 @@ export const features: readonly Feature[] = [
   attendance,
   dailyTasks,
   mainQuests,
-  rankings,
+  ranking,
   // The client opens its first screen once it knows how far the tutorial has led.
   guide,
   operator,

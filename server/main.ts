@@ -9,8 +9,8 @@ import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.
 import { fileServer } from './core/files.ts';
 import { Game } from './core/game.ts';
 import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
+import { servePlatform } from './features/login/platform-api.ts';
 import { features } from './features.ts';
-import { servePlatform } from './platform.ts';
 
 export interface ServerOptions extends Partial<Settings> {
   /** Development mode: operator commands, and the controls of the test driver. */

@@ -6,7 +6,7 @@ import { chromium, type Page } from 'playwright';
 import { createServer } from 'vite';
 import { browserOptions } from './browser.ts';
 import { build } from './build.ts';
-import { ownFiles } from './house.ts';
+import { ownFiles } from './import-rules.ts';
 import { versionedFiles } from './versioned-files.ts';
 
 type Figures = string[] | Record<string, string | number>;

@@ -2,7 +2,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import type { LaunchOptions } from 'playwright';
-import { Hitch } from './setup.mjs';
+import { UserError } from './setup.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome'];
 
@@ -11,7 +11,7 @@ function findBrowser(): string {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const found = NAMES.flatMap(name => folders.map(folder => join(folder, name))).find(isProgram);
   if (!found) {
-    throw new Hitch(
+    throw new UserError(
       'No browser found for the tests. Install one with "apt-get install chromium", or name its program in CHROMIUM.',
     );
   }

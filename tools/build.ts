@@ -4,7 +4,7 @@ import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { Hitch } from './setup.mjs';
+import { UserError } from './setup.mjs';
 
 interface Step {
   /** What Node runs. */
@@ -77,7 +77,7 @@ async function run(name: StepName): Promise<void> {
   // Should this process be ended meanwhile, the next one still waits for the step.
   writeFileSync(lockOf(name), `${child.pid}`);
   const code = await new Promise(done => child.on('exit', done));
-  if (code !== 0) throw new Hitch(`The build step "${name}" failed: see the message above.`);
+  if (code !== 0) throw new UserError(`The build step "${name}" failed: see the message above.`);
   writeFileSync(stampOf(name), print);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);
 }

@@ -1,8 +1,8 @@
-// Types, lint, format and the rules of the house.
+// Types, lint, format and the import rules.
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { build } from './build.ts';
-import { ownFiles, registryHosts, wrongImports } from './house.ts';
+import { ownFiles, registryHosts, wrongImports } from './import-rules.ts';
 
 await build('schema');
 const passed = await Promise.all([

@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 /** Something that the person who typed the command can mend: told in one line. */
-export class Hitch extends Error {}
+export class UserError extends Error {}
 
 /** Checks Node, brings the packages up to date and runs a TypeScript file of this folder. @param {string} file */
 export async function run(file) {
@@ -17,7 +17,7 @@ export async function run(file) {
     register();
     await import(file);
   } catch (error) {
-    console.error(error instanceof Hitch ? error.message : error);
+    console.error(error instanceof UserError ? error.message : error);
     process.exit(1);
   }
 }
@@ -25,7 +25,7 @@ export async function run(file) {
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
-    throw new Hitch(`Node ${process.versions.node} can't run this game: install Node 20.19, 22.12 or newer.`);
+    throw new UserError(`Node ${process.versions.node} can't run this game: install Node 20.19, 22.12 or newer.`);
   }
 }
 
@@ -41,7 +41,7 @@ function install() {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) throw new Hitch('The packages could not be installed: see the message above.');
+  if (status !== 0) throw new UserError('The packages could not be installed: see the message above.');
 }
 
 /** Whether node_modules holds what the lock file names, packages for other systems left out. */

@@ -1,6 +1,6 @@
 // Words that flash over a fighter: what happens to a blow, and the name of each skill, by its icon's number.
 
-import { skill } from '../../content/skills.ts';
+import { skill } from '../../content/battle-skills.ts';
 import type { Pictures } from '../kit/atlas.ts';
 import { centred } from '../kit/picture.ts';
 import { caption, type Lettering, textWidth } from '../kit/text.ts';

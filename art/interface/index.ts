@@ -1,23 +1,53 @@
 // Everything flat that screens are built from.
-import { atlas, type Pictures } from '../kit/atlas.ts';
+import { type Atlases, atlas } from '../kit/atlas.ts';
 import { file } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
-import { work } from './bakery.ts';
+import { achievementAtlases } from './achievement.ts';
+import { adventureAtlases } from './adventure.ts';
+import { lampAtlases } from './adventure-lamp.ts';
+import { bagAtlases } from './bag.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
-import { features } from './features.ts';
-import { honours } from './honours.ts';
-import { cloud, fan, popups } from './popups.ts';
-import { screens } from './screens.ts';
-import { festivity, social } from './social.ts';
+import { equipmentAtlases } from './equipment.ts';
+import { familyDungeonAtlases } from './family-dungeon.ts';
+import { giftCodeAtlases } from './gift-code.ts';
+import { guideAtlases } from './guide.ts';
+import { heroAtlases } from './hero.ts';
+import { heroCodexAtlases } from './hero-codex.ts';
+import { festivity, inviteAtlases } from './invite.ts';
+import { loginAtlases } from './login.ts';
+import { mainAtlases } from './main.ts';
+import { mineAtlases } from './mine.ts';
+import { cloud, fan, messageAtlases, popups } from './popups.ts';
+import { rankingAtlases } from './ranking.ts';
+import { settingsAtlases } from './settings.ts';
+import { shopAtlases } from './shop.ts';
+import { shortcutAtlases } from './shortcut.ts';
+import { work } from './work.ts';
 
 const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
-const parts: readonly Readonly<Record<string, Pictures>>[] = [
+/** One line for each feature. Several may add pictures to the same atlas. */
+const parts: readonly Atlases[] = [
   common,
-  screens,
-  features,
   popups,
-  social,
-  honours,
+  achievementAtlases,
+  lampAtlases,
+  adventureAtlases,
+  bagAtlases,
+  equipmentAtlases,
+  familyDungeonAtlases,
+  giftCodeAtlases,
+  guideAtlases,
+  heroCodexAtlases,
+  heroAtlases,
+  inviteAtlases,
+  loginAtlases,
+  mainAtlases,
+  mineAtlases,
+  messageAtlases,
+  rankingAtlases,
+  settingsAtlases,
+  shopAtlases,
+  shortcutAtlases,
   { work },
 ];
 const names = new Set(parts.flatMap(part => Object.keys(part)));

@@ -1,6 +1,6 @@
 // What pops up over the screens: a cat at the alert's window, coins, sparkles, big words, the clouds between two scenes.
 
-import type { Pictures } from '../kit/atlas.ts';
+import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,
   bold,
@@ -23,6 +23,7 @@ import type { Cat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
 import { button, QUALITY } from '../parts/widgets.ts';
+import { closer, window } from './shapes.ts';
 
 /** A head that looks over an edge: the lower half lies behind whatever it looks over. */
 const peeping = (cat: Cat, turn = 0) => centred(188, 172, place(0, 128, bold(headOf(cat), 3), { scale: 0.82, turn }));
@@ -274,3 +275,12 @@ export const popups: Readonly<Record<string, Pictures>> = {
   'uieffect/box': box,
   'uieffect/getitem': getitem,
 };
+
+export const messageAtlases: Atlases = {
+  alert: { ...window, guanbi: closer },
+  toast: { piaochuang: picture(710, 52, toastStrip()) },
+};
+
+function toastStrip() {
+  return flat(block(1, 1, 708, 50, 25), INK, 0.86) + stroke(block(5, 5, 700, 42, 21), 2.6, '#ffd78a', 0.55);
+}

@@ -1,7 +1,7 @@
 // A picture for every id that can lie in a cell: items, equipment, talismans, pets, and the pieces of them.
 import { equipID } from '../../content/equipment.ts';
-import { cast } from '../../content/heroes.ts';
-import { pets, talismans } from '../../content/treasures.ts';
+import { cast } from '../../content/hero-cast.ts';
+import { pets, talismans } from '../../content/treasure-cast.ts';
 import { CAST } from '../heroes/cast.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
 import { flat, oval, place, puff, solid, star, withLine } from '../kit/draw.ts';

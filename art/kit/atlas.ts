@@ -93,6 +93,9 @@ export interface AtlasOptions {
   /** For icons that players tell things apart by: the build names those that look alike. */
   distinct?: boolean;
 }
+/** Pictures by the name of their atlas. */
+export type Atlases = Readonly<Record<string, Pictures>>;
+
 export type Pictures = Readonly<Record<string, Picture>>;
 
 /** The pictures of "res/<folder>/", by name and in playing order, as the atlas "res/atlas/res/<folder>.atlas". */

@@ -1,6 +1,6 @@
 // An icon for every skill: what it is done with, on a disc in the colour of who does it.
 
-import { cast } from '../../content/heroes.ts';
+import { cast } from '../../content/hero-cast.ts';
 import { driedFishStar, gun, plane, shuttlecock } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';
 import { anchor, glove } from '../heroes/warriors.ts';

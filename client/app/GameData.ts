@@ -7,7 +7,7 @@ import { EnumCoreNotify } from './notifications.ts';
 
 /**
  * The models by name. Each declares itself beside its class:
- * `declare module '../app/GameData.ts' { interface Proxies { ItemProxy: ItemProxy } }`.
+ * `declare module './GameData.ts' { interface Proxies { ItemProxy: ItemProxy } }`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declarations elsewhere
 export interface Proxies {}

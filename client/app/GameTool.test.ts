@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { SocketManager } from '../net/SocketManager.ts';
+import { applyLaunchSettings } from '../startup/launch.ts';
 import { CurrencyType, DebugLevel, GameTool, SDKType } from './GameTool.ts';
-import { applyLaunchSettings } from './launch.ts';
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -2,7 +2,7 @@
 import { clock } from '../engine/core/clock.ts';
 import { BaseProxy, type Command, type Notifications } from '../facade/facade.ts';
 import type { ScreenEntry } from '../ui/UIManager.ts';
-import type { Belongings } from './Belongings.ts';
+import type { OwnedRecords } from './OwnedRecords.ts';
 
 /** The model of a feature, made afresh at each sign-in. The data tables and earlier features' models are there before. */
 export class FeatureProxy extends BaseProxy {
@@ -10,16 +10,16 @@ export class FeatureProxy extends BaseProxy {
   newDay(): void {}
 
   /** What of its data the server tells anew at each sign-in, also after a lost line. */
-  protected readonly belongings: readonly Belongings<unknown>[] = [];
+  protected readonly ownedRecords: readonly OwnedRecords<unknown>[] = [];
 
   /** The server begins to tell. What the player did meanwhile, and the server wasn't told, is void. */
   signInBegins(): void {
-    for (const each of this.belongings) each.signInBegins();
+    for (const each of this.ownedRecords) each.signInBegins();
   }
 
   /** Everything is told. */
   signInEnds(): void {
-    for (const each of this.belongings) each.signInEnds();
+    for (const each of this.ownedRecords) each.signInEnds();
   }
 
   /** Fills the model for a walk through the game without a server. */

@@ -3,7 +3,6 @@
 import type { Messages } from '../../common/messages.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import type { Node } from '../engine/display/node.ts';
-import type { NetworkType } from '../platform/shells.ts';
 import type { ScreenName } from '../ui/UIManager.ts';
 import type { PrimarySystemView } from './scenes.ts';
 
@@ -57,13 +56,13 @@ export const EnumCoreNotify = {
 } as const;
 
 /** What a reply says first: its own `result`, `err`, `err_code` or `code`, whichever it has. */
-export interface Outcome {
+export interface ReplyResult {
   result?: number;
 }
 
-type Arrivals = { [N in keyof Messages]: Messages[N] & Outcome };
+type Arrivals = { [N in keyof Messages]: Messages[N] & ReplyResult };
 
-export interface Loss {
+export interface ConnectionLoss {
   title?: string;
   content?: string;
 }
@@ -93,10 +92,9 @@ declare module '../facade/facade.ts' {
     ON_VIEW_OPENED: ScreenEvent;
     ON_VIEW_CLOSED: ScreenEvent;
     UserAgreement: boolean;
-    NetWorkChange: NetworkType;
 
-    SOCKET_CLOSE: Loss;
-    SOCKET_ERROR: Loss;
+    SOCKET_CLOSE: ConnectionLoss;
+    SOCKET_ERROR: ConnectionLoss;
     SocketReset: Signal;
     RESOLVE_ERROR_CODE: number;
     NEW_DAY_COME: Signal;

@@ -1,5 +1,5 @@
 import type { hero_data } from '../../common/messages.ts';
-import { canReborn, refuseBreak, refuseLevel, refuseStar } from '../../common/rules/growth.ts';
+import { canReborn, refuseBreak, refuseLevel, refuseStar } from '../../common/rules/hero-growth.ts';
 import { GameData } from '../app/GameData.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import { isAllowed } from './isAllowed.ts';

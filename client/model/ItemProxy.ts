@@ -1,3 +1,4 @@
+import { ShopItemListType } from '../../common/enums/shop.ts';
 import {
   getSystemType,
   isPlayerAttribute,
@@ -15,12 +16,11 @@ import {
   sumItems,
 } from '../../common/rules/items.ts';
 import type { ItemInfo } from '../../common/tables.ts';
-import { ShopItemListType } from '../../common/terms/shops.ts';
-import { Belongings } from '../app/Belongings.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { EnumCoreNotify } from '../app/notifications.ts';
-import type { ValueChangeType } from '../app/values.ts';
+import { OwnedRecords } from '../app/OwnedRecords.ts';
+import type { ValueChangeType } from '../app/value-change-types.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { UIManager } from '../ui/UIManager.ts';
@@ -58,8 +58,8 @@ const isRole = (id: number) => ['HERO', 'MONSTER'].includes(getSystemType(id) ??
 export class ItemProxy extends FeatureProxy {
   static override readonly NAME = 'ItemProxy';
   /** Props, materials and pieces. `getItemCount` knows all else as well. */
-  readonly itemInfos = new Belongings<number>();
-  protected override readonly belongings = [this.itemInfos];
+  readonly itemInfos = new OwnedRecords<number>();
+  protected override readonly ownedRecords = [this.itemInfos];
   /** The oldest first. */
   private readonly itemArr: Reward[] = [];
   /** Heroes who came although they are here already. */

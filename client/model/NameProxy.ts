@@ -1,4 +1,4 @@
-import { randomName } from '../../common/rules/names.ts';
+import { randomName } from '../../common/rules/rename.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';

@@ -1,6 +1,6 @@
-import { fitsName, NAME_WIDTH, renameCost } from '../../common/rules/names.ts';
-import type { RenameInfo } from '../../common/tables/names.ts';
-import { ShopItemListType } from '../../common/terms/shops.ts';
+import { ShopItemListType } from '../../common/enums/shop.ts';
+import { fitsName, NAME_WIDTH, renameCost } from '../../common/rules/rename.ts';
+import type { RenameInfo } from '../../common/tables/rename.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';

@@ -1,6 +1,6 @@
 import type { HeroState, Statistics } from '../../common/rules/player.ts';
 import { heroPower, heroStatistics, roleTemplate } from '../../common/rules/statistics.ts';
-import type { RoleTemplateInfo } from '../../common/tables/heroes.ts';
+import type { RoleTemplateInfo } from '../../common/tables/hero.ts';
 import { GameData } from '../app/GameData.ts';
 import { player } from './player.ts';
 

@@ -1,10 +1,10 @@
 import type { hero_data } from '../../common/messages.ts';
-import { levelCost } from '../../common/rules/growth.ts';
+import { levelCost } from '../../common/rules/hero-growth.ts';
 import { roleTemplate } from '../../common/rules/statistics.ts';
-import type { RoleTemplateInfo } from '../../common/tables/heroes.ts';
-import { Belongings } from '../app/Belongings.ts';
+import type { RoleTemplateInfo } from '../../common/tables/hero.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
+import { OwnedRecords } from '../app/OwnedRecords.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { showGain } from './gains.ts';
 import { HeroInfo } from './HeroInfo.ts';
@@ -15,8 +15,8 @@ const tellLevels = (id: number, lev_up_count: number) =>
 /** The player's heroes. */
 export class RoleProxy extends FeatureProxy {
   static override readonly NAME = 'RoleProxy';
-  readonly heroInfoDic = new Belongings<HeroInfo>();
-  protected override readonly belongings = [this.heroInfoDic];
+  readonly heroInfoDic = new OwnedRecords<HeroInfo>();
+  protected override readonly ownedRecords = [this.heroInfoDic];
 
   override simulateInit(): void {
     for (const [index, id] of [...GameData.tables.hero.information.keys()].entries()) {

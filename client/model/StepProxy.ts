@@ -4,10 +4,10 @@ import { GameData } from '../app/GameData.ts';
 import { clock } from '../engine/core/clock.ts';
 
 /** Tells the server how many steps a hero or a piece of gear has taken. */
-export type TellSteps = (id: number, count: number) => void;
+export type SendSteps = (id: number, count: number) => void;
 
 interface Steps {
-  readonly tell: TellSteps;
+  readonly tell: SendSteps;
   readonly id: number;
   count: number;
 }
@@ -25,7 +25,7 @@ export class StepProxy extends FeatureProxy {
   private readonly spent = new Map<number, number>();
 
   /** Pays for a step and has the server hear of it. */
-  take(tell: TellSteps, id: number, cost: readonly ItemInfo[]): void {
+  take(tell: SendSteps, id: number, cost: readonly ItemInfo[]): void {
     for (const { id, amount } of cost) {
       GameData.ItemProxy.delItem(id, amount);
       this.spent.set(id, this.spentOn(id) + amount);
@@ -37,7 +37,7 @@ export class StepProxy extends FeatureProxy {
   }
 
   /** How many steps the server doesn't know of yet. */
-  count(tell: TellSteps, id: number): number {
+  count(tell: SendSteps, id: number): number {
     return this.find(tell, id)?.count ?? 0;
   }
 
@@ -63,7 +63,7 @@ export class StepProxy extends FeatureProxy {
     this.spent.clear();
   }
 
-  private find(tell: TellSteps, id: number): Steps | undefined {
+  private find(tell: SendSteps, id: number): Steps | undefined {
     return this.steps.find(steps => steps.tell === tell && steps.id === id);
   }
 }

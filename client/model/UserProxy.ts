@@ -1,6 +1,6 @@
 import { type PlayerId, samePlayer } from '../../common/player-id.ts';
+import { vipLevel } from '../../common/rules/recharge-vip.ts';
 import { lineupPower } from '../../common/rules/statistics.ts';
-import { vipLevel } from '../../common/rules/vip.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import type { Image } from '../engine/widgets/image.ts';

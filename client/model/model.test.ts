@@ -1,15 +1,15 @@
 // The model against the real server: what a player sees ahead of it, and what stays when everything is told anew.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { TimeActivityID, TimeActivityType } from '../../common/enums/time-activity.ts';
 import { SystemID } from '../../common/ids.ts';
 import { samePlayer } from '../../common/player-id.ts';
-import { TimeActivityID, TimeActivityType } from '../../common/terms/activities.ts';
-import { simulatedPlayers } from '../../server/simulated.ts';
+import { simulatedPlayers } from '../../server/features/simulated/index.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { Dictionary } from '../engine/core/dictionary.ts';
+import type { TimeActivityInfo } from '../features/time-activity/TimeActivityProxy.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
-import type { TimeActivityInfo } from '../timeactivity/TimeActivityProxy.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD, SOUL } = SystemID;
 const FIRST = 901001;

@@ -12,12 +12,12 @@ import {
 } from '../../common/wire.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
-import { EnumCoreNotify, type Outcome } from '../app/notifications.ts';
+import { LocalKey } from '../app/LocalKey.ts';
+import { EnumCoreNotify, type ReplyResult } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
 import { Socket } from '../engine/platform/socket.ts';
-import { LocalKey } from '../platform/LocalProxy.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { rememberCredential } from './credential.ts';
 import { md5 } from './md5.ts';
@@ -342,7 +342,7 @@ class Manager {
     const field = this.wire.resultFields.get(name);
     const result = field && (fields as Partial<Record<ResultField, number>>)[field];
     if (result !== undefined) {
-      (fields as Outcome).result = result;
+      (fields as ReplyResult).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
     const { okHandler, responseParams } = this.endRequest(this.requestOf.get(name)) ?? {};

@@ -2,12 +2,12 @@
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import type { Feature } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
-import { EnumCoreNotify, type Loss } from '../app/notifications.ts';
+import { type ConnectionLoss, EnumCoreNotify } from '../app/notifications.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { resultText } from './resultTexts.ts';
 import { SocketManager } from './SocketManager.ts';
 
-function connectionLost({ title, content }: Loss): void {
+function connectionLost({ title, content }: ConnectionLoss): void {
   UIManager.showAlert(
     content || '您前往喵星球的途中迷路了\n请检查网络是否正常。',
     () => GameData.AppProxy.back2Login(),

@@ -3,9 +3,9 @@ import { createWire } from '../../common/wire.ts';
 import { useNoScreens } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { DebugLevel, GameTool } from '../app/GameTool.ts';
-import { startProgram } from '../app/start-up.ts';
 import { clock } from '../engine/core/clock.ts';
 import { features } from '../features.ts';
+import { startProgram } from '../startup/start-up.ts';
 import { SocketManager } from './SocketManager.ts';
 
 const ROUNDS = 200;

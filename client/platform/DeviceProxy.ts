@@ -47,3 +47,9 @@ declare module '../app/GameData.ts' {
     DeviceProxy: DeviceProxy;
   }
 }
+
+declare module '../facade/facade.ts' {
+  interface Notifications {
+    NetWorkChange: NetworkType;
+  }
+}

@@ -2,16 +2,6 @@ import { GameTool } from '../app/GameTool.ts';
 import { storage } from '../engine/platform/storage.ts';
 import { BaseProxy } from '../facade/facade.ts';
 
-export const LocalKey = {
-  LOGIN_HOST: 'LOGIN_HOST',
-  SERVICE_ID: 'SERVICE_ID',
-  ACCOUNT: 'ACCOUNT',
-  MUSIC_OPEN: 'MUSIC_OPEN',
-  SOUND_OPEN: 'SOUND_OPEN',
-  AnnoucementID: 'AnnoucementID',
-  UserAgreement: 'UserAgreement',
-} as const;
-
 /** What the device remembers from one visit to the next: one store for each version of the game, and a lasting one. */
 export class LocalProxy extends BaseProxy {
   static override readonly NAME = 'LocalProxy';

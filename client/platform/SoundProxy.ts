@@ -1,10 +1,10 @@
 import { GameData } from '../app/GameData.ts';
+import { LocalKey } from '../app/LocalKey.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import { sound } from '../engine/platform/sound.ts';
 import { BaseProxy } from '../facade/facade.ts';
 import { ResManifest } from '../ui/res/manifest.ts';
 import { type ScreenName, UIManager } from '../ui/UIManager.ts';
-import { LocalKey } from './LocalProxy.ts';
 
 /** Screens with music of their own, the most telling first. */
 const scenes: readonly (readonly [screen: ScreenName, music: string])[] = [

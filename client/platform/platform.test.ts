@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seen, useNoScreens } from '../../tests/game.ts';
-import { AppProxy } from '../app/AppProxy.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import { UserProxy } from '../model/UserProxy.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import { AppProxy } from '../startup/AppProxy.ts';
 import { DeviceProxy, DeviceType } from './DeviceProxy.ts';
 import { reports } from './index.ts';
 import { QuickProxy } from './QuickProxy.ts';

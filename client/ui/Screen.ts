@@ -13,8 +13,8 @@ import type { Layout, Members, Timelines } from '../engine/layout/layout.ts';
 import { nameOf } from '../engine/layout/registry.ts';
 import { View } from '../engine/layout/view.ts';
 import { comeIn, goOut } from './effects.ts';
-import { getViewData } from './records.ts';
 import { ResManifest } from './res/manifest.ts';
+import { getViewData } from './screen-registry.ts';
 import { type Opening, type ScreenCallbacks, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
 /** The parts of a layout that follow the stage, each in its way. */

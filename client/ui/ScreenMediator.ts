@@ -4,8 +4,8 @@
 //     override interests = [on('s2c_add_player_item_notify', () => this.view.refresh())];
 //   }
 import { type BodyOf, Mediator, type Notification, type NotificationName } from '../facade/facade.ts';
-import { getViewData } from './records.ts';
 import type { Screen } from './Screen.ts';
+import { getViewData } from './screen-registry.ts';
 import { UIManager } from './UIManager.ts';
 
 export interface Interest {

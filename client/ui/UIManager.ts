@@ -13,9 +13,9 @@ import type { Panel } from '../engine/widgets/panel.ts';
 import type { Mediator } from '../facade/facade.ts';
 import type { AlertInfo } from './common/AlertInfo.ts';
 import type { TipInfo } from './common/TipInfo.ts';
-import type { ViewDataInfo } from './records.ts';
 import type { Resource, ResourceList } from './resources.ts';
 import type { Screen } from './Screen.ts';
+import type { ViewDataInfo } from './screen-registry.ts';
 
 /** The screens by name, and what each is opened with. A feature adds its own beside its screens. */
 export interface Screens {

@@ -9,7 +9,7 @@ import { Node } from '../engine/display/node.ts';
 import type { Pointer } from '../engine/display/pointer.ts';
 import { stage } from '../engine/display/stage.ts';
 import { SocketManager } from '../net/SocketManager.ts';
-import { getViewData } from './records.ts';
+import { getViewData } from './screen-registry.ts';
 import { has, isLoadingNum } from './screens.ts';
 import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
 

@@ -4,13 +4,13 @@ import '../engine/layout/builtin.ts';
 import { clickSound } from '../engine/widgets/button.ts';
 import * as alerts from './alerts.ts';
 import * as badges from './badges.ts';
-import * as cheers from './cheers.ts';
+import * as places from './bounds.ts';
+import * as celebrations from './celebrations.ts';
 import * as drags from './drags.ts';
 import * as layers from './layers.ts';
 import * as motion from './motion.ts';
-import * as places from './places.ts';
-import * as records from './records.ts';
 import * as resources from './resources.ts';
+import * as records from './screen-registry.ts';
 import * as screens from './screens.ts';
 import * as tips from './tips.ts';
 import * as toasts from './toasts.ts';
@@ -28,7 +28,7 @@ const operations = {
   ...badges,
   ...drags,
   ...places,
-  ...cheers,
+  ...celebrations,
 };
 
 /** Called once, when the stage stands. */

@@ -5,10 +5,10 @@ import { APP_NOTIFY } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { Node } from '../engine/display/node.ts';
 import { Mediator } from '../facade/facade.ts';
-import { getViewData, type ViewDataInfo } from './records.ts';
 import { checkRes, checkResNoLoading, resolveRes } from './resources.ts';
 import type { Screen } from './Screen.ts';
 import { ScreenMediator } from './ScreenMediator.ts';
+import { getViewData, type ViewDataInfo } from './screen-registry.ts';
 import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
 /** How long taps wait after a screen has come or gone. */

@@ -1,7 +1,7 @@
 // Controls that explain themselves when they are tapped. A finger that only scrolls past them asks nothing.
 import type { Node } from '../engine/display/node.ts';
 import { TipInfo } from './common/TipInfo.ts';
-import { getViewData } from './records.ts';
+import { getViewData } from './screen-registry.ts';
 import { UIManager } from './UIManager.ts';
 import { PoolManager } from './widgets/PoolManager.ts';
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
 import { HOUR, MINUTE, SECOND } from '../time.ts';
-import { pricesOfDay, VIPBuffType, vipLevel, vipPrivilege } from './vip.ts';
+import { pricesOfDay, VIPBuffType, vipLevel, vipPrivilege } from './recharge-vip.ts';
 import { regenerated, untilNextVitality } from './vitality.ts';
 import { maxWorkTime, wholeItems, workIncome } from './work.ts';
 

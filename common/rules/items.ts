@@ -1,8 +1,9 @@
 // How many of a thing a player has, whether a cost is covered, whether a bag has room.
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute, type SystemIDType } from '../ids.ts';
-import type { EquipTemplateInfo, TreasureTemplateInfo } from '../tables/gear.ts';
-import type { RoleTemplateInfo } from '../tables/heroes.ts';
+import type { EquipTemplateInfo } from '../tables/equipment.ts';
+import type { RoleTemplateInfo } from '../tables/hero.ts';
 import type { ItemTemplateInfo } from '../tables/items.ts';
+import type { TreasureTemplateInfo } from '../tables/treasure.ts';
 import type { ItemInfo, Tables } from '../tables.ts';
 import type { PlayerState, TreasureState } from './player.ts';
 

@@ -1,10 +1,10 @@
 // How often a day something may be bought: more often on higher VIP levels.
 
+import { DungeonType } from '../enums/battle.ts';
+import type { PieceShopType } from '../enums/shop.ts';
 import type { Tables } from '../tables.ts';
-import { DungeonType } from '../terms/battles.ts';
-import type { PieceShopType } from '../terms/shops.ts';
-import { maxRefreshes, pieceShopTable } from './piece-shop.ts';
-import { pricesOfDay } from './vip.ts';
+import { pricesOfDay } from './recharge-vip.ts';
+import { maxRefreshes, pieceShopTable } from './shop-pieces.ts';
 
 const upTo = (levels: Iterable<number>, vip: number) => [...levels].filter(level => level <= vip).length;
 

@@ -1,5 +1,5 @@
 import { SystemID } from '../ids.ts';
-import type { ShopGoods } from '../tables/economy.ts';
+import type { ShopGoods } from '../tables/shop.ts';
 import type { ItemInfo } from '../tables.ts';
 
 /** What a purchase of goods for diamonds takes and gives. */

@@ -1,10 +1,12 @@
 // A hero's life, attack and defence, and the fighting power that sums them up.
-import type { RoleTemplateInfo } from '../tables/heroes.ts';
+import type { RoleTemplateInfo } from '../tables/hero.ts';
 import type { Tables } from '../tables.ts';
-import { combinations, missingHeroes, resonance } from './fetters.ts';
+import { equipStatistics, heroEquips, masterLevel } from './equipment.ts';
 import { firstPositionOf, isDeployed } from './formation.ts';
-import { equipStatistics, heroEquips, masterLevel, NOTHING, sumStatistics, treasureStatistics } from './gear.ts';
+import { combinations, missingHeroes, resonance } from './hero-fetters.ts';
 import { type HeroState, type Lineup, lineup, type PlayerState, type Statistics } from './player.ts';
+import { NOTHING, sumStatistics } from './statistics-sum.ts';
+import { treasureStatistics } from './treasure.ts';
 
 /** The hero's or monster's template. */
 export function roleTemplate(tables: Tables, id: number): RoleTemplateInfo | undefined {

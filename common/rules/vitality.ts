@@ -1,7 +1,7 @@
 // Vitality comes back by itself, a step at a time, until it reaches its cap.
 import type { Tables } from '../tables.ts';
 import { SECOND } from '../time.ts';
-import { VIPBuffType, vipPrivilege } from './vip.ts';
+import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
 export interface Vitality {
   readonly vitality: number;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
-import { canGrow, hasHint, heroHints } from './hints.ts';
+import { canGrow, hasHint, heroHints } from './hero-hints.ts';
 import { type HeroState, newPlayer, type PlayerState } from './player.ts';
 import { bestEquip, betterEquips, betterTreasure } from './wear.ts';
 

@@ -1,7 +1,8 @@
 // What suits a hero best of all that nobody else wears. One tap puts it on, and red dots point at it.
 import type { Tables } from '../tables.ts';
-import { heroEquips, treasureTable } from './gear.ts';
+import { heroEquips } from './equipment.ts';
 import type { EquipState, HeroState, PlayerState, TreasureState } from './player.ts';
+import { treasureTable } from './treasure.ts';
 
 /** By template type. */
 export const EQUIP_SLOTS = [0, 1, 2, 3] as const;

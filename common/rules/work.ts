@@ -1,7 +1,7 @@
 // The dessert shop earns while its owner plays, and stops when it is full.
 import type { ItemInfo, Tables } from '../tables.ts';
 import { SECOND } from '../time.ts';
-import { VIPBuffType, vipPrivilege } from './vip.ts';
+import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
 export interface WorkShop {
   /** The owner's level. */

@@ -1,4 +1,4 @@
-// Where heroes come from, what is sold by chance, and what comes back when something is taken apart.
+// The hero draws: the three parks and the limited draw.
 import { keyed, map, number, type RowOf, ref, rows, text, within } from './form.ts';
 import { items, price } from './shared.ts';
 
@@ -55,62 +55,4 @@ export const limitRecruitTable = {
   }),
 };
 
-const pieceShop = (goods: string, item: string, amount: string) => ({
-  openLv: number('openlv'),
-  /** Milliseconds until the goods change by themselves. */
-  refreshInterval: number('time'),
-  goods: keyed(goods, 'id', {
-    id: number('shop_id'),
-    itemID: ref('item', item),
-    number: number(amount),
-    costID: ref('item', 'id'),
-    costNumber: number('number'),
-    name: text('name'),
-    quality: number('quality'),
-    weight: number('weight'),
-    maxBuyTimes: number('buy_times', 1),
-  }),
-  /** How many goods of each quality are offered at once. */
-  show: map('show', number('quality'), number('number')),
-  /** By VIP level. */
-  refreshFreeNumber: within('refresh', map('free_number', number('vip'), number('number'), 'unbroken')),
-  refreshMaxNumber: within('refresh', map('refresh_number', number('vip'), number('number'), 'unbroken')),
-  playerRefreshCost: within('refresh', within('expend', price())),
-});
-
-export const heroShopTable = pieceShop('hero_list', 'hero_id', 'hero_number');
-export const equipShopTable = pieceShop('equip_list', 'equip_id', 'equip_number');
-export const treasureShopTable = pieceShop('limit_time_list', 'equip_id', 'equip_number');
-
-const help = text('help');
-
-export const heroResolveTable = { help, cost: map('hero_cost', number('star'), number('emoney'), 'unbroken') };
-
-export const equipResolveTable = {
-  help,
-  /** Gold. */
-  cost: rows('equip_cost', { quality: number('advanced_lv'), star: number('star'), gold: number('emoney') }),
-  makeUp: items('extra_reward'),
-};
-
-/** By quality; one without a row takes the first. */
-export const treasureResolveTable = {
-  help,
-  cost: map('resolve_cost', number('quality'), items('cost'), 'unbroken'),
-  extraReward: map('extra_reward', number('quality'), items('reward'), 'unbroken'),
-};
-
-export const treasureRebornTable = { help, cost: map('reborn_cost', number('quality'), items('cost'), 'unbroken') };
-
-export const heroSoulResolveTable = {
-  help,
-  resolve: keyed(
-    'resolve',
-    'quality',
-    { quality: number('quality'), cost: items('cost'), extraReward: items('reward') },
-    'unbroken',
-  ),
-};
-
 export type RecruitInfo = RowOf<typeof poolForm>;
-export type PieceShopTable = RowOf<typeof heroShopTable>;

@@ -39,3 +39,8 @@ const sourceForm = { systemModule: ref('function', 'id'), desc: text('desc'), st
 export type ItemSourceInfo = RowOf<typeof sourceForm>;
 
 export const sources = () => rows('source', sourceForm);
+
+/** One more purchase a day each, open from a VIP level on, at a price of its own. */
+export const dailyPrices = () => rows('numbers', { vip: number('vip'), emoney: number('emoney') });
+
+export const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('def', 0) };

@@ -8,7 +8,7 @@ import type { Received, RequestName } from '../../common/wire.ts';
 import { checkSignIn, register, welcome } from './accounts.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
-import { Refused, refuse, type Turn } from './turn.ts';
+import { Refused, refuse, type Transaction } from './transaction.ts';
 
 export class Connection {
   readonly game: Game;
@@ -84,7 +84,7 @@ export class Connection {
 
     const { name, fields } = message;
     if (name === 'c2s_heartbeat_req') this.#answer(name, () => undefined);
-    else if (name === 'c2l_player_regist_req') this.#answer(name, turn => void register(turn, fields));
+    else if (name === 'c2l_player_regist_req') this.#answer(name, transaction => void register(transaction, fields));
     else if (name === 'c2l_player_login_request' && !player) this.#signIn(fields);
     else if (player && game.wire.replies.has(name as RequestName)) this.#request(name as RequestName, fields);
     else this.#cut(`${name} is not to be sent now`);
@@ -94,33 +94,35 @@ export class Connection {
     // Its answer is the receipt of a purchase, and only a purchase may send one.
     if (name === 'c2s_pay_success_request') return;
     const handle = this.game.requests[name] as ((player: Player, fields: object) => object | undefined) | undefined;
-    this.#answer(name, turn => {
+    this.#answer(name, transaction => {
       if (!handle) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
-      return handle(turn.player(this.player!)!, fields);
+      return handle(transaction.player(this.player!)!, fields);
     });
   }
 
   /** Runs a request. Whatever comes of it there is an answer, and it tells a result; true for success. */
-  #answer(request: RequestName, work: (turn: Turn) => object | undefined): boolean {
+  #answer(request: RequestName, work: (transaction: Transaction) => object | undefined): boolean {
     const { wire } = this.game;
     const reply = wire.replies.get(request)!;
     const result = wire.resultFields.get(reply);
-    const answer = (turn: Turn, code: number, fields?: object) =>
-      turn.send(this, reply, result ? { [result]: code, ...fields } : fields, request);
+    const answer = (transaction: Transaction, code: number, fields?: object) =>
+      transaction.send(this, reply, result ? { [result]: code, ...fields } : fields, request);
     try {
-      this.game.run(turn => answer(turn, MSG_ERROR_CODE.eEC_Sucess, work(turn)));
+      this.game.run(transaction => answer(transaction, MSG_ERROR_CODE.eEC_Sucess, work(transaction)));
       return true;
     } catch (error) {
       if (!(error instanceof Refused)) console.error(`${request} failed:`, error);
-      this.game.run(turn => answer(turn, error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError));
+      this.game.run(transaction =>
+        answer(transaction, error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError),
+      );
       return false;
     }
   }
 
   #signIn(fields: Messages['c2l_player_login_request']): void {
     let id = '';
-    const accepted = this.#answer('c2l_player_login_request', turn => {
-      id = checkSignIn(turn, fields);
+    const accepted = this.#answer('c2l_player_login_request', transaction => {
+      id = checkSignIn(transaction, fields);
       return undefined;
     });
     if (!accepted) return;
@@ -132,7 +134,7 @@ export class Connection {
       if (other) other.#giveWay();
     };
     try {
-      this.game.run(turn => welcome(turn.player(id)!, fields), letIn);
+      this.game.run(transaction => welcome(transaction.player(id)!, fields), letIn);
     } catch (error) {
       console.error(`Player ${id} could not be let in:`, error);
       this.end();
@@ -150,8 +152,8 @@ export class Connection {
     const id = this.player;
     if (!id || this.game.online.get(id) !== this) return;
     this.game.online.delete(id);
-    this.game.run(turn => {
-      turn.player(id)!.record.logoutTime = turn.now;
+    this.game.run(transaction => {
+      transaction.player(id)!.record.logoutTime = transaction.now;
     });
   }
 }

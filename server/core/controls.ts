@@ -65,10 +65,10 @@ export class Controls {
   }
 
   #change(account: string, change: (player: Player) => void): void {
-    this.#game.run(turn => {
-      const id = playerOf(turn, account);
+    this.#game.run(transaction => {
+      const id = playerOf(transaction, account);
       if (!id) throw new Error(`there is no account ${account}`);
-      change(turn.player(id)!);
+      change(transaction.player(id)!);
     });
   }
 

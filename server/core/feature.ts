@@ -2,7 +2,7 @@
 import type { Messages, Replies } from '../../common/messages.ts';
 import type { RequestName, Sent } from '../../common/wire.ts';
 import type { Player } from './player.ts';
-import type { Turn } from './turn.ts';
+import type { Transaction } from './transaction.ts';
 
 /**
  * What answers a request: the fields of the reply, where the result may be left out for success. To refuse, call
@@ -15,8 +15,8 @@ export type Requests = {
 /** Work that falls due by the clock. What fell due while the server was down is done when it is up again. */
 export interface Job {
   /** When it is due next, after a last time. */
-  next(last: number, turn: Turn): number;
-  run(turn: Turn, last: number): void;
+  next(last: number, transaction: Transaction): number;
+  run(transaction: Transaction, last: number): void;
 }
 
 export interface Feature {
@@ -30,6 +30,6 @@ export interface Feature {
   /** Tells a player who is online what follows from what has just happened. The answer to a request goes first. */
   settle?(player: Player): void;
   /** Runs whenever the server starts. */
-  start?(turn: Turn): void;
+  start?(transaction: Transaction): void;
   jobs?: Record<string, Job>;
 }

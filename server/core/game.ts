@@ -9,9 +9,9 @@ import type { Feature, Requests } from './feature.ts';
 import { Schedule } from './schedule.ts';
 import type { Settings } from './settings.ts';
 import { Store } from './store.ts';
-import { EVERYONE, type Letter, shared, Turn } from './turn.ts';
+import { EVERYONE, type OutgoingMessage, sharedRecord, Transaction } from './transaction.ts';
 
-const clock = shared('clock', () => ({ opened: Date.now(), ahead: 0 }));
+const clock = sharedRecord('clock', () => ({ opened: Date.now(), ahead: 0 }));
 
 export class Game {
   readonly settings: Settings;
@@ -39,7 +39,7 @@ export class Game {
     this.store = new Store(settings.dataDir);
     this.dice = new Dice(controls && settings.seed);
     ({ opened: this.opened, ahead: this.#ahead } = this.run(clock));
-    for (const feature of features) this.run(turn => feature.start?.(turn));
+    for (const feature of features) this.run(transaction => feature.start?.(transaction));
     this.#schedule = new Schedule(this);
   }
 
@@ -50,21 +50,21 @@ export class Game {
   /** Sets the clock, and that of every client with it. */
   setTime(time: number): void {
     this.#ahead = time - Date.now();
-    this.run(turn => {
-      clock(turn).ahead = this.#ahead;
-      turn.send(EVERYONE, 'l2c_sync_server_info', { time });
+    this.run(transaction => {
+      clock(transaction).ahead = this.#ahead;
+      transaction.send(EVERYONE, 'l2c_sync_server_info', { time });
     });
     this.#schedule.runDue();
   }
 
   /** Does something whole or not at all. `stored` runs just before the messages leave. */
-  run<T>(work: (turn: Turn) => T, stored?: () => void): T {
-    const turn = new Turn(this);
-    const result = work(turn);
-    const { changes, letters } = turn.end();
+  run<T>(work: (transaction: Transaction) => T, stored?: () => void): T {
+    const transaction = new Transaction(this);
+    const result = work(transaction);
+    const { changes, outgoing } = transaction.end();
     this.store.write(changes, () => {
       stored?.();
-      for (const letter of letters) this.#deliver(letter);
+      for (const message of outgoing) this.#deliver(message);
     });
     return result;
   }
@@ -76,7 +76,7 @@ export class Game {
     await this.store.close();
   }
 
-  #deliver({ to, frame, request }: Letter): void {
+  #deliver({ to, frame, request }: OutgoingMessage): void {
     if (to === EVERYONE) for (const connection of this.online.values()) connection.send(frame);
     else if (typeof to === 'string') this.online.get(to)?.send(frame);
     else to.send(frame, request);

@@ -1,4 +1,4 @@
-// A player, within one turn. All that a player owns changes here and nowhere else: each operation checks, applies, and
+// A player, within one transaction. All that a player owns changes here and nowhere else: each operation checks, applies, and
 // tells the player's client.
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../../common/ids.ts';
 import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
@@ -14,7 +14,7 @@ import {
 import type { ItemInfo, Tables } from '../../common/tables.ts';
 import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
-import { refuse, type Turn } from './turn.ts';
+import { refuse, type Transaction } from './transaction.ts';
 
 type Draft<T> =
   T extends ReadonlyMap<infer K, infer V>
@@ -79,39 +79,39 @@ export type TreasureKind = keyof typeof treasureNotices;
 const MAX_COUNT = 2 ** 32 - 1;
 
 export class Player {
-  readonly turn: Turn;
+  readonly transaction: Transaction;
   readonly id: string;
   readonly record: PlayerRecord;
-  /** Whether anything has happened to the player in this turn. */
-  hasNews = false;
+  /** Whether anything has happened to the player in this transaction. */
+  hasChanges = false;
 
-  constructor(turn: Turn, id: string, record: PlayerRecord) {
-    this.turn = turn;
+  constructor(transaction: Transaction, id: string, record: PlayerRecord) {
+    this.transaction = transaction;
     this.id = id;
     this.record = record;
   }
 
   get tables(): Tables {
-    return this.turn.game.tables;
+    return this.transaction.game.tables;
   }
 
   get lv(): number {
     return this.record.user.lv;
   }
 
-  tell<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
-    this.hasNews = true;
-    this.turn.send(this.id, name, fields);
+  send<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.hasChanges = true;
+    this.transaction.send(this.id, name, fields);
   }
 
   /** For the few notices that the client must not see before the answer to its request. */
-  tellAfterAnswer<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
-    this.hasNews = true;
-    this.turn.sendAfterAnswer(this.id, name, fields);
+  sendAfterReply<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
+    this.hasChanges = true;
+    this.transaction.sendAfterReply(this.id, name, fields);
   }
 
   /** Refuses what a rule refuses. The code is for the reason that the rule puts in words. */
-  obey(refusal: Refusal | undefined, code: ResultCode): void {
+  refuseIf(refusal: Refusal | undefined, code: ResultCode): void {
     if (refusal?.short) refuse(shortageCode(refusal.short.id));
     if (refusal) refuse(refusal.toast ? code : MSG_ERROR_CODE.eEC_LessLevel);
   }
@@ -154,7 +154,7 @@ export class Player {
 
   changeHero(id: number, changes: Partial<Omit<HeroState, 'id'>>): void {
     this.record.heroes.set(id, { ...this.hero(id), ...changes });
-    this.tell('s2c_hero_data_modified', { hero: heroData({ id, ...changes }) });
+    this.send('s2c_hero_data_modified', { hero: heroData({ id, ...changes }) });
   }
 
   equip(id: number): EquipState {
@@ -164,7 +164,7 @@ export class Player {
   changeEquip(id: number, changes: Partial<Omit<EquipState, 'id'>>): void {
     const equip = { ...this.equip(id), ...changes };
     this.record.equips.set(id, equip);
-    this.tell('s2c_equip_update', { data: [equipData(equip)] });
+    this.send('s2c_equip_update', { data: [equipData(equip)] });
   }
 
   treasure(kind: TreasureKind, id: number): TreasureState {
@@ -174,7 +174,7 @@ export class Player {
   changeTreasure(kind: TreasureKind, id: number, changes: Partial<Omit<TreasureState, 'id'>>): void {
     const treasure = { ...this.treasure(kind, id), ...changes };
     this.record[kind].set(id, treasure);
-    this.tell(treasureNotices[kind].changed, { data: [treasureData(treasure)] });
+    this.send(treasureNotices[kind].changed, { data: [treasureData(treasure)] });
   }
 
   #setCount(id: number, count: number): void {
@@ -182,8 +182,8 @@ export class Player {
     if (id === SystemID.FamilyContribution || isPlayerAttribute(id)) {
       if (id === SystemID.FamilyContribution) this.record.activeDegree = count;
       else user[SystemID2PlayerAttribute[id]] = count;
-      if (id === SystemID.VITALITY) user.vitalityChangeTime = this.turn.now;
-      this.tell('s2c_update_player_attribute_notify', { type: id, value: count });
+      if (id === SystemID.VITALITY) user.vitalityChangeTime = this.transaction.now;
+      this.send('s2c_update_player_attribute_notify', { type: id, value: count });
       return;
     }
     const before = itemCount(this.record, id);
@@ -191,7 +191,7 @@ export class Player {
     if (after === 0) items.delete(id);
     else items.set(id, after);
     const change = { id, delta: Math.abs(after - before), count: after };
-    this.tell(after < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
+    this.send(after < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
   }
 
   /** Experience fills the bar of the player's level; a full bar leads to the next. */
@@ -212,34 +212,34 @@ export class Player {
     if (!this.tables.hero.information.has(id)) refuse(MSG_ERROR_CODE.eEC_Hero_NotFoundHeroConfig);
     const is_repeated = this.record.heroes.has(id);
     if (!is_repeated) this.record.heroes.set(id, { id, lv: 1, star: 1, breakStep: 0, talismanID: 0, petID: 0 });
-    this.tell('s2c_active_player_hero_notify', { id, star: 1, is_repeated });
+    this.send('s2c_active_player_hero_notify', { id, star: 1, is_repeated });
     if (is_repeated) this.give(makeupRewards(this.tables, id));
   }
 
   #addEquip(tplId: number): void {
     const equip = { id: ++this.record.lastSerial, tplId, lv: 0, hero: 0 };
     this.record.equips.set(equip.id, equip);
-    this.tell('s2c_equip_update', { data: [equipData(equip)] });
+    this.send('s2c_equip_update', { data: [equipData(equip)] });
   }
 
   #addTreasure(kind: TreasureKind, tplId: number): void {
     const treasure = { id: ++this.record.lastSerial, tplId, lv: 0, step: 0, hero: 0 };
     this.record[kind].set(treasure.id, treasure);
-    this.tell(treasureNotices[kind].added, { data: [treasureData(treasure)] });
+    this.send(treasureNotices[kind].added, { data: [treasureData(treasure)] });
   }
 }
 
 /** What a feature keeps of each player: a record of its own, read only when the feature is asked for it. */
-export function part<T extends object>(name: string, initial: (player: Player) => T): (player: Player) => T {
-  return player => player.turn.open(`${name}/${player.id}`, () => initial(player));
+export function playerRecord<T extends object>(name: string, initial: (player: Player) => T): (player: Player) => T {
+  return player => player.transaction.open(`${name}/${player.id}`, () => initial(player));
 }
 
 /** What a feature keeps of each player until midnight. */
-export function daily<T extends object>(name: string, initial: () => T): (player: Player) => T {
-  const kept = part(name, () => ({ day: 0, ...initial() }));
+export function dailyRecord<T extends object>(name: string, initial: () => T): (player: Player) => T {
+  const kept = playerRecord(name, () => ({ day: 0, ...initial() }));
   return player => {
     const today = kept(player);
-    const day = startOfDay(player.turn.now);
+    const day = startOfDay(player.transaction.now);
     return today.day === day ? today : Object.assign(today, initial(), { day });
   };
 }

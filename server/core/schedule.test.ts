@@ -13,7 +13,7 @@ test('work that fell due while the server was down is done at the next start, on
     jobs: {
       midnight: {
         next: last => startOfDay(last, 1),
-        run: (turn, last) => void runs.push({ last, now: turn.now }),
+        run: (transaction, last) => void runs.push({ last, now: transaction.now }),
       },
     },
   };

@@ -3,9 +3,9 @@
 import { MINUTE, SECOND } from '../../common/time.ts';
 import type { Job } from './feature.ts';
 import type { Game } from './game.ts';
-import { shared } from './turn.ts';
+import { sharedRecord } from './transaction.ts';
 
-const lastRuns = shared('schedule', (): Record<string, number> => ({}));
+const lastRuns = sharedRecord('schedule', (): Record<string, number> => ({}));
 
 export class Schedule {
   readonly game: Game;
@@ -24,12 +24,12 @@ export class Schedule {
     for (const [name, job] of this.#jobs) {
       if ((this.#resting.get(name) ?? 0) > performance.now()) continue;
       try {
-        this.game.run(turn => {
-          const runs = lastRuns(turn);
-          const last = Math.min(runs[name] ?? this.game.opened, turn.now);
-          if (job.next(last, turn) > turn.now) return;
-          job.run(turn, last);
-          runs[name] = turn.now;
+        this.game.run(transaction => {
+          const runs = lastRuns(transaction);
+          const last = Math.min(runs[name] ?? this.game.opened, transaction.now);
+          if (job.next(last, transaction) > transaction.now) return;
+          job.run(transaction, last);
+          runs[name] = transaction.now;
         });
       } catch (error) {
         console.error(`${name} failed, and is tried again in a minute:`, error);

@@ -9,15 +9,15 @@ import { AvatarUI } from '../../client/ui/common/AvatarUI.ts';
 import { CommonTopMenuView } from '../../client/ui/common/CommonTopMenuView.ts';
 import { GetItemRenderView } from '../../client/ui/common/GetItemRenderView.ts';
 import { HeroAniItemView } from '../../client/ui/common/HeroAniItemView.ts';
-import { board, onColor, onPaper, worded } from '../../client/ui/common/parts.ts';
 import { QualityLightItemView } from '../../client/ui/common/QualityLightItemView.ts';
 import { SwitchButton } from '../../client/ui/common/SwitchButton.ts';
+import { board, onColor, onPaper, textButton } from '../../client/ui/common/styles.ts';
 import { TreasureBoxView } from '../../client/ui/common/TreasureBoxView.ts';
 import { screen } from '../../client/ui/Screen.ts';
 import { AlertInfoType, AlertMode, UIManager } from '../../client/ui/UIManager.ts';
 import { scaleButton } from '../../client/ui/widgets/controls.ts';
+import { TaskStatus } from '../../common/enums/welfare.ts';
 import { SystemID } from '../../common/ids.ts';
-import { TaskStatus } from '../../common/terms/tasks.ts';
 import { startSimulatedGame } from './simulated.ts';
 
 const HERO = 903028;
@@ -57,7 +57,7 @@ const acts: Readonly<Record<string, () => void>> = {
     UIManager.startup('RewardPreviewView', { rewards: ITEMS.map(id => ({ id, amount: 123_456 })), rewarded: true }),
 };
 
-const entry = (text: string) => scaleButton({ ...worded(text, 'blue'), width: 164, labelStyle: onColor(24) });
+const entry = (text: string) => scaleButton({ ...textButton(text, 'blue'), width: 164, labelStyle: onColor(24) });
 
 const PlayroomUI = layout('ui.Test.PlayroomUI', {
   img_town: image({ skin: 'res/scenebg/neicheng.jpg', centerX: 0, centerY: 0 }),
@@ -91,7 +91,7 @@ const PlayroomUI = layout('ui.Test.PlayroomUI', {
     },
   ),
   lab_below: label({ text: '', ...onPaper(24), centerX: 0, top: 640 }),
-  btn_beneath: scaleButton({ ...worded('在下面', 'green'), width: 700, centerX: 0, centerY: 20 }),
+  btn_beneath: scaleButton({ ...textButton('在下面', 'green'), width: 700, centerX: 0, centerY: 20 }),
   list_acts: list(entry(''), { columns: 4, gap: 8, centerX: 0, bottom: 20 }),
   box_high: image({ ...board, width: 90, height: 70, left: 4, top: 400 }),
   box_low: image({ ...board, width: 90, height: 70, right: 4, bottom: 460 }),

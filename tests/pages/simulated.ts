@@ -2,13 +2,13 @@
 import { GameData } from '../../client/app/GameData.ts';
 import { GameTool } from '../../client/app/GameTool.ts';
 import { APP_NOTIFY } from '../../client/app/notifications.ts';
-import { coreFiles, startProgram } from '../../client/app/start-up.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { loader } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
 import { singles } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
 import { features } from '../../client/features.ts';
+import { coreFiles, startProgram } from '../../client/startup/start-up.ts';
 import { startScreens } from '../../client/ui/manager.ts';
 import { resourcesOf } from '../../client/ui/res/lists.ts';
 import { pictureScale } from '../../common/picture-scale.ts';

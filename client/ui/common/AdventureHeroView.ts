@@ -12,7 +12,7 @@ import { HeroAnimation } from '../widgets/HeroAnimation.ts';
 import { HeroAction } from '../widgets/heroFilms.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 import type { HeroActionInfo } from './HeroActionInfo.ts';
-import { onPaper } from './parts.ts';
+import { onPaper } from './styles.ts';
 
 /** The figure's frame. Where its feet are in it, and the point by which owners place it. */
 const SIZE = 200;

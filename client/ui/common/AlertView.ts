@@ -6,7 +6,7 @@ import { AlertMode, UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import type { AlertInfo } from './AlertInfo.ts';
 import { alertHint } from './alertHint.ts';
-import { onColor, onPaper, shade } from './parts.ts';
+import { onColor, onPaper, shade } from './styles.ts';
 
 const HEIGHT = 457;
 /** What the text may take before the board grows with it. */

@@ -1,5 +1,5 @@
+import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
-import { ShopItemListType } from '../../../common/terms/shops.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -8,7 +8,7 @@ import { formatNum2Str, numberFormat2 } from '../numbers.ts';
 import { getItemIcon } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
 import { onTap } from '../widgets/press.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 
 /** Drawn larger elsewhere. */
 const SCALE = { scaleX: 0.78, scaleY: 0.78 };

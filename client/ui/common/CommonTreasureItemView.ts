@@ -1,11 +1,11 @@
-import { treasureTable } from '../../../common/rules/gear.ts';
 import type { TreasureState } from '../../../common/rules/player.ts';
+import { treasureTable } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { getCommonHeroQualityBg, getItemIcon } from '../res/looks.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 
 const EMPTY = 'res/common/bg/kongkuang.png';
 const nothing: TreasureState = { id: 0, tplId: 0, lv: 0, step: 0, hero: 0 };

@@ -5,7 +5,7 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
-import { board, onPaper } from './parts.ts';
+import { board, onPaper } from './styles.ts';
 
 const SLIDE = 300;
 const STAY = 2400;

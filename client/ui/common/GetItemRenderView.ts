@@ -7,7 +7,7 @@ import { getLimitShowTextLength, numberFormat } from '../numbers.ts';
 import { getHeroQuality, lookOf } from '../res/looks.ts';
 import { ResManifest } from '../res/manifest.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 
 const YELLOW = '#ffe122';
 /** In Latin letters; others count twice. */

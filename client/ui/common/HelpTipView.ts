@@ -4,7 +4,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
-import { board, field, onPaper, shade, title, withBreaks, worded } from './parts.ts';
+import { board, field, onPaper, shade, textButton, title, withBreaks } from './styles.ts';
 import type { TipInfo } from './TipInfo.ts';
 
 /** Above alerts that come later. */
@@ -28,7 +28,7 @@ export const HelpTipUI = layout('ui.Common.HelpTipUI', {
             { left: 50, right: 50, top: 80, bottom: 150 },
             { lab_tip: html({ ...onPaper(25), leading: 8, left: 0, right: 0 }) },
           ),
-          btn_back: scaleButton({ ...worded('确 定', 'green'), width: 190, centerX: 0, bottom: 38 }),
+          btn_back: scaleButton({ ...textButton('确 定', 'green'), width: 190, centerX: 0, bottom: 38 }),
         },
       ),
     },

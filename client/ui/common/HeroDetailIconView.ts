@@ -5,8 +5,8 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { getCommonItemQualityBg, getItemIcon } from '../res/looks.ts';
-import { onColor } from './parts.ts';
 import { showStars, stars } from './stars.ts';
+import { onColor } from './styles.ts';
 
 /** What belongs into each slot, as a pale shape. */
 const shapes = ['wuqi', 'yifu', 'toukui', 'jiezhi'];

@@ -4,7 +4,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 
 const CAREERS = ['', '战士', '射手', '法师'];
 

@@ -7,8 +7,8 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { UIManager } from '../UIManager.ts';
 import { giveWay } from '../widgets/press.ts';
-import { onColor } from './parts.ts';
 import { showStars, stars } from './stars.ts';
+import { onColor } from './styles.ts';
 
 /** Fewer are filled up with places to come. */
 const PLACES = 3;

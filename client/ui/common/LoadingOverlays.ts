@@ -4,7 +4,7 @@ import { box, frames, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor, shade } from './parts.ts';
+import { onColor, shade } from './styles.ts';
 
 /** Short waits show nothing, but taps do nothing meanwhile. */
 const PATIENCE = 1000;

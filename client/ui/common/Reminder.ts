@@ -1,7 +1,7 @@
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { make, viewOf } from '../../engine/layout/view.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 
 const middle = { x: 16.5, y: 16, anchorX: 0.5, anchorY: 0.5 };
 /** Around the number. */

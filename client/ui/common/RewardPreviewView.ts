@@ -6,7 +6,7 @@ import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
-import { board, field, shade, title, worded } from './parts.ts';
+import { board, field, shade, textButton, title } from './styles.ts';
 
 /** More rewards than this scroll. */
 const IN_A_ROW = 3;
@@ -23,7 +23,7 @@ export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
           img_title: title('奖 励 预 览', { width: 400 }),
           img_field: image({ ...field, left: 30, right: 30, top: 62, bottom: 128 }),
           list_reward: list(() => GetItemRenderView, { centerX: 0, gap: 28 }),
-          btn_confirm: scaleButton({ ...worded('确 定', 'orange'), width: 190, centerX: 0, bottom: 34 }),
+          btn_confirm: scaleButton({ ...textButton('确 定', 'orange'), width: 190, centerX: 0, bottom: 34 }),
           btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
         },
       ),

@@ -1,7 +1,7 @@
 // A hero with all that there is to tell: name, stars, statistics, skills, and the friends who make it stronger.
-import { combinations } from '../../../common/rules/fetters.ts';
-import { skillStar } from '../../../common/rules/growth.ts';
-import type { CombinationInfo } from '../../../common/tables/heroes.ts';
+import { combinations } from '../../../common/rules/hero-fetters.ts';
+import { skillStar } from '../../../common/rules/hero-growth.ts';
+import type { CombinationInfo } from '../../../common/tables/hero.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label, panel, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
@@ -11,8 +11,8 @@ import { formatNum2Str } from '../numbers.ts';
 import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIcon } from '../res/looks.ts';
 import { UIManager } from '../UIManager.ts';
 import { HeroNameView } from './HeroNameView.ts';
-import { board, field, onPaper } from './parts.ts';
 import { showHeroStars, stars } from './stars.ts';
+import { board, field, onPaper } from './styles.ts';
 
 /** Of what scrolls. */
 const WIDTH = 600;

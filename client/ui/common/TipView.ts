@@ -2,7 +2,6 @@
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { APP_NOTIFY } from '../../app/notifications.ts';
-import { format } from '../../app/richText.ts';
 import { Point, Rectangle } from '../../engine/core/geometry.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, html, image, label } from '../../engine/layout/controls.ts';
@@ -10,10 +9,11 @@ import { layout } from '../../engine/layout/layout.ts';
 import type { HtmlText } from '../../engine/text/html-text.ts';
 import type { Label } from '../../engine/text/label.ts';
 import { getSkillIcon, lookOf } from '../res/looks.ts';
+import { format } from '../richText.ts';
 import { screen } from '../Screen.ts';
 import { on, ScreenMediator } from '../ScreenMediator.ts';
 import { UIManager } from '../UIManager.ts';
-import { CREAM, onPaper, withBreaks } from './parts.ts';
+import { CREAM, onPaper, withBreaks } from './styles.ts';
 import { TipInfo } from './TipInfo.ts';
 
 /** Between the words and the bubble's edge. */

@@ -4,7 +4,7 @@ import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor } from './parts.ts';
+import { onColor } from './styles.ts';
 import type { PropertyToast, TextToast } from './ToastInfo.ts';
 
 /** From the middle of one toast to the next, and where the first stands below the middle of the screen. */

@@ -1,4 +1,4 @@
-import { TaskStatus } from '../../../common/terms/tasks.ts';
+import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { frames, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';

@@ -1,6 +1,6 @@
 // What a star or a step more has brought: the thing and its figures, before and after.
 import { getSystemType } from '../../../common/ids.ts';
-import { equipStatistics } from '../../../common/rules/gear.ts';
+import { equipStatistics } from '../../../common/rules/equipment.ts';
 import type { Statistics } from '../../../common/rules/player.ts';
 import { heroStatistics } from '../../../common/rules/statistics.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -14,7 +14,7 @@ import { ResManifest } from '../res/manifest.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
-import { closingHint, shade } from './parts.ts';
+import { shade, tapToCloseHint } from './styles.ts';
 
 /** Ms of the first movements, and of each star and each row after them. */
 const START = 300;
@@ -83,7 +83,7 @@ export const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
           list_property: list(() => UpgradeSuccessItem, { columns: 1, gap: 8, centerX: 0, y: 540 }),
         },
       ),
-      box_hint: closingHint(420),
+      box_hint: tapToCloseHint(420),
     },
   ),
 });
@@ -143,7 +143,7 @@ export class UpgradeSuccessView extends screen(() => UpgradeSuccessUI)<{
     const middle = (box_icon1.x + box_icon2.x) / 2;
     for (const cell of [box_icon1, box_icon2]) tweens.from(cell, { x: middle }, START);
     clock.after(START, this, this.showStars);
-    clock.after(START + starCount * STEP, this, this.showFigures);
+    clock.after(START + starCount * STEP, this, this.showStatsOverlay);
   }
 
   private showStars(): void {
@@ -160,7 +160,7 @@ export class UpgradeSuccessView extends screen(() => UpgradeSuccessUI)<{
     }
   }
 
-  private showFigures(): void {
+  private showStatsOverlay(): void {
     const { list_property } = this;
     list_property.visible = true;
     const { cells } = list_property;

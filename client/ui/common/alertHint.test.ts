@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { PieceShopType } from '../../../common/terms/shops.ts';
+import { PieceShopType } from '../../../common/enums/shop.ts';
 import { checkedTables } from '../../../content/check.ts';
 import { GameData } from '../../app/GameData.ts';
 import { AlertMode } from '../UIManager.ts';

@@ -1,6 +1,7 @@
 // The line that tells, when something is to be bought, how often that is still possible today.
+
+import type { PieceShopType } from '../../../common/enums/shop.ts';
 import { betterVip, purchasesAllowed } from '../../../common/rules/purchases.ts';
-import type { PieceShopType } from '../../../common/terms/shops.ts';
 import { GameData } from '../../app/GameData.ts';
 import { AlertMode } from '../UIManager.ts';
 

@@ -75,7 +75,7 @@ function detailHero(): ResourceList {
 }
 
 /** What is another thing each time. */
-export const changing: Readonly<Record<string, ResourceList>> = {
+export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   AdventureView: formation,
   HomeView: [homebodies, getUIEffectSkeleton('reqiqiu')],
   BattleArrayView: formation,

@@ -1,6 +1,7 @@
 // The picture, the colour and the sound of things, by their ids and qualities.
+
+import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { getSystemType } from '../../../common/ids.ts';
-import { EVENT_ID } from '../../../common/terms/adventure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { heroSWFConfig } from '../widgets/heroFilms.ts';
 import type { AnimationSource } from '../widgets/PoolManager.ts';

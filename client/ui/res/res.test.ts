@@ -6,7 +6,7 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { manifest } from '../../engine/load/manifest.ts';
 import { resolveRes } from '../resources.ts';
-import { changing, resourcesOf } from './lists.ts';
+import { dynamicResources, resourcesOf } from './lists.ts';
 import * as looks from './looks.ts';
 
 beforeAll(() => {
@@ -74,7 +74,7 @@ test('the heroes who fight are there with the adventure', () => {
       }),
     },
   });
-  const paths = resolveRes(changing.AdventureView).map(each => (typeof each === 'string' ? each : each.url));
+  const paths = resolveRes(dynamicResources.AdventureView).map(each => (typeof each === 'string' ? each : each.url));
   expect(paths).toEqual([
     'res/skeleton/901001.sk',
     'res/skeleton/901001.atlas',

@@ -1,0 +1,141 @@
+// The pictures of the bag and of the reward and shortage popups.
+import type { Atlases, Pictures } from '../kit/atlas.ts';
+import { block, each, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { centred, picture } from '../kit/picture.ts';
+import { caption, type Lettering } from '../kit/text.ts';
+import { icons } from '../parts/icons.ts';
+import { medallion, shadow, wooden } from '../parts/widgets.ts';
+import { key, titleBar, words } from './shapes.ts';
+
+/** A title on a sun, for what one is glad to get. */
+const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
+const garland = centred(
+  620,
+  64,
+  stroke('M-300,6Q-150,-12 0,-10T300,6', 4, '#ffe9b8') +
+    each(
+      [
+        [-240, 0, 9],
+        [-160, -6, 12],
+        [-80, -10, 10],
+        [0, -11, 17],
+        [80, -10, 10],
+        [160, -6, 12],
+        [240, 0, 9],
+      ],
+      (x, y, r) => solid(star(x, y, r, r / 2), '#ffd83a', { line: 3.2, shade: null, shine: null }),
+    ),
+);
+const pawPrint = (color: string) =>
+  centred(
+    44,
+    40,
+    flat(oval(0, 7, 12, 10), color) +
+      each(
+        [
+          [-13, -4],
+          [-5, -12],
+          [5, -12],
+          [13, -4],
+        ],
+        (x, y) => flat(oval(x, y, 4.4, 5.6), color),
+      ),
+  );
+
+/** Where things are to be had, by the number of the game's function. */
+const SOURCES: Readonly<Record<number, readonly [icon: string, color: string]>> = {
+  110: [icons.flag(), '#b7e88f'],
+  120: [icons.feast(), '#ff9dbd'],
+  121: [icons.friends(), '#d6b4f7'],
+  130: [icons.lantern(), '#ffd078'],
+  140: [icons.shop(), '#9bd8ff'],
+  141: [icons.card(), '#9bd8ff'],
+  142: [icons.card(), '#ffd078'],
+  150: [icons.gem(), '#ffb3a7'],
+  160: [icons.party(), '#ffd078'],
+  161: [icons.calendar(), '#b7e88f'],
+  162: [icons.piggy(), '#b7e88f'],
+  163: [icons.friends(), '#9bd8ff'],
+  164: [icons.chest(), '#ff9dbd'],
+  165: [icons.gift(), '#9bd8ff'],
+  166: [icons.seven(), '#ffd078'],
+  167: [icons.feast(), '#c9a2f5'],
+  168: [icons.crown(), '#c9a2f5'],
+  169: [icons.sprout(), '#ffb3a7'],
+  170: [icons.mail(), '#ff8a7a'],
+  180: [icons.heart(), '#ffd3e2'],
+  186: [icons.swap(), '#ffd078'],
+  190: [icons.chat(), '#b7e88f'],
+  191: [icons.crown(), '#ffd078'],
+  192: [icons.crown(), '#ffb3a7'],
+  200: [icons.bolt(), '#c9a2f5'],
+  210: [icons.scroll(), '#ffd078'],
+  211: [icons.medal(), '#9bd8ff'],
+  212: [icons.scroll(), '#b7e88f'],
+  220: [icons.luck(), '#ff8a7a'],
+  230: [icons.chest(), '#ffd078'],
+  240: [icons.balloon(), '#9bd8ff'],
+  241: [icons.balloon(), '#b7e88f'],
+  242: [icons.atk(), '#c9a2f5'],
+  250: [icons.ticket(), '#ffd078'],
+  251: [icons.ticket(), '#b7e88f'],
+  252: [icons.ticket(), '#9bd8ff'],
+  253: [icons.hero(), '#ffb36b'],
+  260: [icons.cup(), '#ffb3a7'],
+  320: [icons.planet(), '#c9a2f5'],
+  321: [icons.planet(), '#ffb3a7'],
+  322: [icons.armor(), '#9bd8ff'],
+  323: [icons.soul(), '#ffe2a8'],
+  324: [icons.cannon(), '#ffb36b'],
+  325: [icons.cannon(), '#c9a2f5'],
+  326: [icons.atk(), '#ffb3a7'],
+  327: [icons.moon(), '#8f9fe8'],
+  328: [icons.planet(), '#9bd8ff'],
+  329: [icons.anvil(), '#ffd078'],
+  330: [icons.star(), '#9bd8ff'],
+  331: [icons.chest(), '#b7e88f'],
+  583: [icons.hero(), '#9bd8ff'],
+  622: [icons.anvil(), '#b7e88f'],
+  621: [icons.bin(), '#9bd8ff'],
+  632: [icons.bin(), '#ffd078'],
+  633: [icons.bin(), '#c9a2f5'],
+  634: [icons.lantern(), '#b7e88f'],
+  635: [icons.lantern(), '#9bd8ff'],
+  636: [icons.soul(), '#ffd3e2'],
+  643: [icons.chick(), '#ffb3a7'],
+  644: [icons.chick(), '#c9a2f5'],
+  645: [icons.chick(), '#b7e88f'],
+  646: [icons.chick(), '#9bd8ff'],
+  700: [icons.key(), '#ff9dbd'],
+  800: [icons.tree(), '#ffd078'],
+  801: [icons.tree(), '#9bd8ff'],
+  802: [icons.chest(), '#c9a2f5'],
+};
+const itemless = {
+  ...Object.fromEntries(
+    Object.entries(SOURCES).map(([id, [icon, color]]) => [
+      id,
+      centred(88, 92, medallion(icon, '', color, { radius: 37 })),
+    ]),
+  ),
+  buzhu111: titleBar(360),
+  buzhu1: picture(
+    160,
+    110,
+    place(
+      3,
+      3,
+      shadow(block(0, 5, 154, 98, 18)) +
+        solid(block(0, 0, 154, 98, 18), '#fff8e8', { ink: wooden.dark, shade: [0, -5], shine: null }),
+    ),
+  ),
+  qidai1: centred(88, 92, medallion(caption(0, 0, '?', 44, { outline: 9 }), '', '#d9b98a', { radius: 37 })),
+  buzuquxiao: key(190, 82, 'blue', '取 消', { size: 32 }),
+  buzuqueding: key(190, 82, 'orange', '确 定', { size: 32 }),
+} satisfies Pictures;
+
+export const bagAtlases: Atlases = {
+  itemless,
+  getitem: { gonxihuode: words('恭喜获得', 74, GOLD), shilian: garland },
+  getitemtip: { buzhu111: titleBar(360), zhuazi: pawPrint('#d9a866') },
+};

@@ -1,0 +1,21 @@
+import { FeatureProxy } from '../../app/feature.ts';
+
+export class FamilyDungeonProxy extends FeatureProxy {
+  static override readonly NAME = 'FamilyDungeonProxy';
+  /** Today's plays, those bought on top of the free ones, and the chief's resets. */
+  times = 0;
+  buyTimes = 0;
+  resetCount = 0;
+
+  override newDay(): void {
+    this.times = 0;
+    this.buyTimes = 0;
+    this.resetCount = 0;
+  }
+}
+
+declare module '../../app/GameData.ts' {
+  interface Proxies {
+    FamilyDungeonProxy: FamilyDungeonProxy;
+  }
+}

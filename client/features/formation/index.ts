@@ -1,0 +1,21 @@
+// The formations: which hero stands on which position.
+
+import type { BattleArrayType } from '../../../common/rules/player.ts';
+import type { Feature } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { BattleArrayProxy } from './BattleArrayProxy.ts';
+
+export const formation: Feature = {
+  proxies: [BattleArrayProxy],
+  commands: {
+    s2c_player_battlearray_notify({ battlearrays }) {
+      for (const { type = 0, heros } of battlearrays) {
+        const heroes = new Map(heros.map(({ pos = 0, hero_id = 0 }) => [pos, hero_id]));
+        GameData.BattleArrayProxy.formations.set(type as BattleArrayType, heroes);
+      }
+      GameData.ReminderProxy.changeValue('BATTLEARRAY');
+    },
+    /** The change is known already: it began here. */
+    s2c_update_player_battlearray_notify: () => GameData.ReminderProxy.changeValue('BATTLEARRAY'),
+  },
+};

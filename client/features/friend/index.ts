@@ -1,0 +1,63 @@
+import type { friend_info } from '../../../common/messages.ts';
+import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import type { Feature } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { FriendProxy } from './FriendProxy.ts';
+import { VisitProxy } from './VisitProxy.ts';
+
+const playerOf = (id: PlayerId = 0) => GameData.FriendProxy.getOrCreatePlayer(id);
+
+function takeOver({ info }: { readonly info: readonly friend_info[] }): void {
+  for (const data of info) playerOf(data.player_id).initFriendData(data);
+}
+
+export const friend: Feature = {
+  proxies: [FriendProxy, VisitProxy],
+  commands: {
+    s2c_normal_friends_info_ret: takeOver,
+    s2c_enemy_info_ret: takeOver,
+    s2c_player_details_ret(details) {
+      if (details.result === MSG_ERROR_CODE.eEC_Sucess) playerOf(details.player_id).initDetailData(details);
+    },
+    s2c_be_added_friend({ info }) {
+      const { selfAddedFriends } = GameData.FriendProxy;
+      for (const data of info) {
+        const { id } = playerOf(data.player_id);
+        playerOf(id).initBasicData(data);
+        if (!selfAddedFriends.some(each => samePlayer(each, id))) selfAddedFriends.push(id);
+      }
+      GameData.ReminderProxy.changeValue('AddedFriend');
+    },
+    s2c_syn_receive_reward_info({ receive_count = 0, rewards }) {
+      GameData.FriendProxy.receiveReward = rewards.map(({ player_id = 0 }) => player_id);
+      GameData.FriendProxy.receiveNum = receive_count;
+      GameData.ReminderProxy.changeValue('FRIEND_RECV_REWARD');
+    },
+
+    s2c_get_player_home_data_response({ result, player_id = 0, welfare_item }) {
+      if (result !== MSG_ERROR_CODE.eEC_Sucess) return;
+      GameData.VisitProxy.setRewardRecord(player_id, welfare_item);
+      playerOf(player_id).initHomeData();
+    },
+    s2c_welfare_item_data_notify({ help_welfare_item_times = 0, last_help_welfare_item_time = 0, welfare_item }) {
+      const { VisitProxy, UserProxy } = GameData;
+      VisitProxy.helpTimes = help_welfare_item_times;
+      VisitProxy.lastHelpTime = last_help_welfare_item_time;
+      VisitProxy.setRewardRecord(UserProxy.userInfo.id, welfare_item);
+    },
+    s2c_get_welfare_item_response({ result, player_id = 0, item_pos = 0 }) {
+      const isTaken = result === MSG_ERROR_CODE.eEC_Sucess;
+      if (isTaken || result === MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected) {
+        GameData.VisitProxy.collected(player_id, item_pos);
+      }
+      if (isTaken && !samePlayer(player_id, GameData.UserProxy.userInfo.id)) GameData.VisitProxy.helped();
+    },
+    s2c_welfare_item_be_collected_notify({ item_pos = 0 }) {
+      GameData.VisitProxy.collected(GameData.UserProxy.userInfo.id, item_pos);
+    },
+    SocketReset() {
+      for (const player of GameData.FriendProxy.playerInfoDic.values) player.stopWaiting();
+    },
+  },
+};

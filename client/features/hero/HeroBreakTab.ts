@@ -1,0 +1,126 @@
+import { SystemID } from '../../../common/ids.ts';
+import { breakCost, maxBreakStep } from '../../../common/rules/hero-growth.ts';
+import { heroHints } from '../../../common/rules/hero-hints.ts';
+import { heroStatistics } from '../../../common/rules/statistics.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
+import { GameData } from '../../app/GameData.ts';
+import { frames, image, label, row } from '../../engine/layout/controls.ts';
+import { layout, list, view } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import type { HeroInfo } from '../../model/HeroInfo.ts';
+import { player } from '../../model/player.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { board, onColor, onPaper } from '../../ui/common/styles.ts';
+import { lookOf } from '../../ui/res/looks.ts';
+import { ResManifest } from '../../ui/res/manifest.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+import { mark } from './dots.ts';
+import { GrowthRow, showGrowth } from './GrowthRow.ts';
+import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
+import { HeroStrongItemView } from './HeroStrongItemView.ts';
+
+const BreakCostUI = layout(
+  'ui.Hero.BreakCostUI',
+  {
+    img_itemBg: image({ width: 84, height: 84, centerX: 0 }),
+    img_item: image({ width: 68, height: 68, centerX: 0, y: 8 }),
+    lab_num: label({ ...onColor(21), centerX: 0, y: 74 }),
+  },
+  { width: 130, height: 102 },
+);
+
+/** An item of the cost. A tap tells where more is to be had. */
+class BreakCost extends viewOf(() => BreakCostUI) {
+  private itemID = 0;
+
+  protected override createChildren(): void {
+    onTap(this, () => UIManager.startup('GetItemTipView', { itemID: this.itemID }));
+  }
+
+  show({ id, amount }: ItemInfo): void {
+    const look = lookOf(id);
+    this.itemID = id;
+    this.img_itemBg.skin = look?.frame ?? '';
+    this.img_item.skin = look?.icon ?? '';
+    this.lab_num.text = `${GameData.ItemProxy.getItemCount(id)}/${amount}`;
+    this.lab_num.color = GameData.ItemProxy.hasEnoughItem(id, amount) ? '#ffe122' : '#ff6a5a';
+  }
+}
+
+const step = (color: string) => label({ ...onPaper(34), color });
+
+export const HeroBreakTabUI = layout(
+  'ui.Hero.HeroBreakTabUI',
+  {
+    box_breakHero: view(() => HeroStrongItemView, { centerX: 0, centerY: -220 }),
+    lab_break: label({ ...onColor(28), centerX: 0, centerY: -384 }),
+    ani_break: frames({
+      source: ResManifest.heroBreakThroughAtlas,
+      centerX: 0,
+      centerY: -190,
+      scaleX: 1.2,
+      scaleY: 1.2,
+      visible: false,
+    }),
+    box_panel: image(
+      { ...board, width: 640, height: 440, centerX: 0, bottom: 0 },
+      {
+        row_step: row(
+          { centerX: 0, top: 20, gap: 24, align: 'middle' },
+          {
+            lab_breakBefor: step('#7c3c00'),
+            img_arrow: image({ skin: 'res/common/icon/jiantou_1.png' }),
+            lab_breakAfter: step('#3f7a1c'),
+          },
+        ),
+        list_property: list(() => GrowthRow, { columns: 1, gap: 4, centerX: 0, top: 74 }),
+        lab_costCaption: label({ text: '消 耗：', ...onPaper(26), x: 48, top: 256 }),
+        list_breakCost: list(() => BreakCost, { repeatY: 1, gap: 4, x: 140, top: 226 }),
+        row_limit: row(
+          { right: 44, top: 256, align: 'middle' },
+          { lab_limitCaption: label({ text: '需要等级：', ...onPaper(24) }), lab_limit: label(onPaper(26)) },
+        ),
+        btn_break: scaleButton({ skin: 'res/herostrong/tupoanniu.png', centerX: 0, bottom: 20 }),
+      },
+    ),
+  },
+  { width: 720 },
+);
+
+export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements GrowthTab {
+  readonly items = [SystemID.GOLD, SystemID.FOOD] as const;
+
+  protected override createChildren(): void {
+    this.btn_break.clickHandler = () => this.raise();
+    this.box_breakHero.list_star.visible = false;
+  }
+
+  show(hero: HeroInfo): void {
+    const { tables, UserProxy } = GameData;
+    const { breakStep } = hero;
+    const next = Math.min(breakStep + 1, maxBreakStep(tables, hero.id));
+    const statisticsAt = (breakStep: number) => heroStatistics(tables, player, { ...hero, breakStep }, true);
+    const openLv = tables.hero_break.limit.get(next) ?? 0;
+    this.box_breakHero.show(hero.id, hero.star);
+    this.lab_break.text = this.lab_breakBefor.text = `第${breakStep}阶`;
+    this.lab_breakAfter.text = `第${next}阶`;
+    showGrowth(this.list_property, statisticsAt(breakStep), statisticsAt(next));
+    this.list_breakCost.show(breakCost(tables, hero), (cell, item) => cell.show(item));
+    this.lab_limit.text = `${UserProxy.userInfo.lv}/${openLv}`;
+    this.lab_limit.color = UserProxy.hasLv(openLv) ? ENOUGH : SHORT;
+    this.btn_break.gray = next === breakStep;
+    mark(this.btn_break, heroHints(tables, player, hero).break);
+  }
+
+  /** What it brings, the server tells. `isCallback`: the player has just bought what was short. */
+  private raise(isCallback = false): void {
+    const hero = GameData.HeroDetailProxy.detailHero!;
+    // A second tap would pay for another step.
+    if (SocketManager.isAwaited('c2s_hero_break_up_request')) return;
+    if (!hero.canBreak(!isCallback, () => this.raise(true))) return;
+    playOnce(this.ani_break);
+    SocketManager.sendMsg('c2s_hero_break_up_request', { id: hero.id });
+  }
+}

@@ -1,0 +1,84 @@
+import { box, frames, image, label } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
+import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
+import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { stars } from '../../ui/common/stars.ts';
+import { onColor } from '../../ui/common/styles.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { HeroFactsView } from './HeroFactsView.ts';
+import { HeroSrocllView } from './HeroSrocllView.ts';
+import { TreasureSlotView } from './TreasureSlotView.ts';
+
+/** Where the two columns of gear stand, and how large a piece is there. */
+const [LEFT, RIGHT, PIECE] = [14, 603, 0.78];
+const gear = (x: number, line: number) => ({ x, y: 117 + 120 * line, scaleX: PIECE, scaleY: PIECE });
+
+const growth = (name: string, place: number) =>
+  scaleButton({ skin: `res/herodetail/${name}.png`, x: 14 + 175 * place, y: 640 });
+
+export const HeroDetailUI = layout(
+  'ui.Hero.HeroDetailUI',
+  {
+    img_maskbg: image({ skin: 'res/scenebg/miaoshe.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+    box_main: box(
+      { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
+      {
+        box_hero: view(() => HeroAniItemView, { x: 220, y: 206, scaleX: 0.7, scaleY: 0.7 }),
+        box_talisman: box(
+          { x: 176, y: 196, mouseEnabled: true },
+          {
+            ani_light: frames({
+              source: 'res/atlas/res/skilleffect/209037.atlas',
+              interval: 120,
+              loop: true,
+              autoPlay: true,
+              anchorX: 0.5,
+              anchorY: 0.5,
+              scaleX: 0.5,
+              scaleY: 0.5,
+            }),
+            img_talisman: image({ width: 80, height: 80, x: -40, y: -40 }),
+          },
+        ),
+
+        box_equip1: view(() => HeroDetailIconView, gear(LEFT, 0)),
+        box_equip2: view(() => HeroDetailIconView, gear(RIGHT, 0)),
+        box_equip3: view(() => HeroDetailIconView, gear(LEFT, 1)),
+        box_equip4: view(() => HeroDetailIconView, gear(RIGHT, 1)),
+        box_bagTalisman: view(() => TreasureSlotView, gear(LEFT, 2)),
+        box_pet: view(() => TreasureSlotView, gear(RIGHT, 2)),
+        btn_equipsuit: scaleButton(
+          { skin: 'res/herodetail/qianghuadashi.png', x: 15, y: 480 },
+          {
+            img_lv: image(
+              { skin: 'res/common/bg/dengji.png', right: -12, top: 40, width: 62 },
+              { lab_equipsuitlv: label({ ...onColor(19), centerX: 0, centerY: -1 }) },
+            ),
+          },
+        ),
+        btn_puton: scaleButton({ skin: 'res/herodetail/yijianzhuangbei.png', x: 605, y: 480 }),
+
+        btn_upgradelv: growth('dengji', 0),
+        btn_upgradestar: growth('xingji', 1),
+        btn_break: growth('tupo', 2),
+        btn_forging: growth('duanzhao', 3),
+      },
+    ),
+
+    btn_exit: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+    box_name: image(
+      { skin: 'res/herodetail/mingzi.png', centerX: 0, top: 8 },
+      { box_heroName: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },
+    ),
+    list_star: stars(0.86, { centerX: 0, top: 77 }),
+
+    box_info: view(() => HeroFactsView, { centerX: 0, bottom: 164, height: 404 }),
+    box_list: view(() => HeroSrocllView, { left: 0, right: 0, bottom: 8 }),
+  },
+  {
+    timelines: {
+      ani_talisman: { fps: 30, loop: true, keys: { box_talisman: { y: { 0: 196, 45: 166, 90: 196 } } } },
+    },
+  },
+);

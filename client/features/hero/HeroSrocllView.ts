@@ -1,0 +1,127 @@
+import { canGrow, hasHint, heroHints } from '../../../common/rules/hero-hints.ts';
+import { GameData } from '../../app/GameData.ts';
+import { type Callback, call } from '../../engine/core/handler.ts';
+import { image } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import type { HeroInfo } from '../../model/HeroInfo.ts';
+import { player } from '../../model/player.ts';
+import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../../ui/res/looks.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { giveWay } from '../../ui/widgets/press.ts';
+
+/** How many cards stand before the selected one. */
+const BEFORE = 1.75;
+
+export const StarUpgradeItemUI = layout(
+  'ui.Hero.StarUpgradeItemUI',
+  {
+    img_bg: image(),
+    img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
+    img_selected: image({ skin: 'res/herodetail/xuanzhong.png', centerX: 0, y: -1 }),
+    img_quality: image({ x: -2, y: -6, scaleX: 0.72, scaleY: 0.72 }),
+    icon_choice: image({ skin: 'res/herodetail/shangzhen.png', right: -2, y: 80 }),
+    img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: -2, y: 80 }),
+  },
+  { width: 106, height: 122 },
+);
+
+class HeroCard extends viewOf(() => StarUpgradeItemUI) {
+  protected override createChildren(): void {
+    giveWay(this);
+  }
+
+  show(hero: HeroInfo, isSelected: boolean, hasDot: boolean): void {
+    const { res_id, quality } = GameData.tables.hero.information.named(hero.id)!;
+    const formation = GameData.BattleArrayProxy.getBattleArray();
+    this.img_avatar.skin = getHeroAvatar(res_id);
+    this.img_bg.skin = getHeroDetailQualityItemBg(quality);
+    this.img_quality.skin = getHeroQuality(quality);
+    this.img_selected.visible = isSelected;
+    this.icon_choice.visible = formation.hasHero(hero.id);
+    this.img_assistant.visible = formation.hasAssistantHero(hero.id);
+    UIManager.getOrAddReminderView(this, { right: -3, y: -7 }).visible = hasDot;
+  }
+}
+
+export const HeroSrocllUI = layout(
+  'ui.Hero.HeroSrocllUI',
+  {
+    img_bg: image({
+      skin: 'res/herodetail/yingxionglan.png',
+      sizeGrid: '36,36,40,36',
+      left: 32,
+      right: 32,
+      top: 0,
+      bottom: 0,
+      mouseEnabled: true,
+    }),
+    list_hero: list(() => HeroCard, { repeatY: 1, gap: -4, left: 52, right: 52, top: 10, height: 122, overhang: 8 }),
+    btn_left: scaleButton({ skin: 'res/herodetail/jiantou.png', left: 2, centerY: -2, scaleX: -1 }),
+    btn_right: scaleButton({ skin: 'res/herodetail/jiantou.png', right: 2, centerY: -2 }),
+  },
+  { width: 720, height: 150 },
+);
+
+/** All heroes in a row. The player picks the one whom the screen is about. */
+export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
+  /** Another hero has been picked. */
+  refreshHandler: Callback | null = null;
+
+  protected override createChildren(): void {
+    const { list_hero, btn_left, btn_right } = this;
+    const { HeroDetailProxy } = GameData;
+    list_hero.show(HeroDetailProxy.heros, (card, hero, i) => {
+      card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
+      // The tutorial leads to whoever has just joined.
+      if (i === 1) for (const module of [112, 130]) GameData.GuideProxy.registerGuide(module, 2, card);
+    });
+    list_hero.selectable = true;
+    list_hero.selectHandler = index => this.pick(index);
+    UIManager.setListScroll(list_hero);
+    btn_left.clickHandler = () => this.step(HeroDetailProxy.prev());
+    btn_right.clickHandler = () => this.step(HeroDetailProxy.next());
+    this.scrollToSelected();
+  }
+
+  /** The order of the cards stays as it is while the screen is open. */
+  refresh(): void {
+    this.list_hero.refresh();
+  }
+
+  /** Where heroes are raised, only raising counts. */
+  private hasDot(hero: HeroInfo): boolean {
+    const hints = heroHints(GameData.tables, player, hero);
+    return UIManager.has('HeroStrongView') ? canGrow(hints) : hasHint(hints);
+  }
+
+  private pick(index: number): void {
+    if (index < 0) return;
+    const { HeroDetailProxy } = GameData;
+    const hero = HeroDetailProxy.heros[index];
+    // The same card can be tapped again.
+    this.list_hero.selectedIndex = -1;
+    if (hero === HeroDetailProxy.detailHero) return;
+    HeroDetailProxy.detailHero = hero;
+    this.change();
+  }
+
+  private step(isChanged: boolean): void {
+    if (!isChanged) return;
+    this.change();
+    this.scrollToSelected();
+  }
+
+  private change(): void {
+    this.refresh();
+    call(this.refreshHandler);
+  }
+
+  private scrollToSelected(): void {
+    const { heros, detailHero } = GameData.HeroDetailProxy;
+    const { list_hero } = this;
+    const width = (list_hero.cells[0]?.width ?? 0) + list_hero.spaceX;
+    list_hero.scrollBar.value = (heros.indexOf(detailHero!) - BEFORE) * width;
+  }
+}

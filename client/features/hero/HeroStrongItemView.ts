@@ -1,0 +1,34 @@
+import { image } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { showHeroStars, stars } from '../../ui/common/stars.ts';
+
+export const HeroStrongItemUI = layout(
+  'ui.Hero.HeroStrongItemUI',
+  {
+    img_floor: image({ skin: 'res/common/icon/pingtai.png', centerX: 0, y: 436, scaleX: 1.8, scaleY: 1.3 }),
+    box_hero: view(() => HeroAniItemView, { x: 98, y: 174, scaleX: 0.51, scaleY: 0.51 }),
+    img_plate: image(
+      { skin: 'res/herodetail/mingzi.png', centerX: 0 },
+      { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },
+    ),
+    list_star: stars(0.86, { centerX: 0, y: 70 }),
+  },
+  { width: 400, height: 500 },
+);
+
+/** A hero who is about to grow. */
+export class HeroStrongItemView extends viewOf(() => HeroStrongItemUI) {
+  private heroID = 0;
+
+  /** The figure goes on with what it does while the hero stays the same. */
+  show(heroID: number, star: number): void {
+    showHeroStars(this.list_star, star);
+    if (heroID === this.heroID) return;
+    this.heroID = heroID;
+    this.box_hero.reset(heroID);
+    this.box_name.show(heroID);
+  }
+}

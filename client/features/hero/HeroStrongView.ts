@@ -1,0 +1,112 @@
+import { GameData } from '../../app/GameData.ts';
+import { EnumCoreNotify } from '../../app/notifications.ts';
+import { clock } from '../../engine/core/clock.ts';
+import { box, image, tabs } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
+import { make } from '../../engine/layout/view.ts';
+import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { heroNews } from './dots.ts';
+import { type GrowthTab, type HeroStrongViewType, isGrowthOpen } from './growth.ts';
+import { HeroBreakTab } from './HeroBreakTab.ts';
+import { HeroLevelTab } from './HeroLevelTab.ts';
+import { HeroSrocllView } from './HeroSrocllView.ts';
+import { HeroStarTab } from './HeroStarTab.ts';
+
+const pages: readonly (new () => GrowthTab)[] = [HeroLevelTab, HeroStarTab, HeroBreakTab];
+
+const tab = (name: string, place: number) =>
+  scaleButton({ skin: `res/herostrong/${name}.png`, stateNum: 2, x: 206 * place });
+
+export const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
+  img_bg: image({ skin: 'res/scenebg/maochangjing2.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  box_page: box({ width: 720, centerX: 0, top: 176, bottom: 170 }),
+  box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+  btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+  tab_type: tabs({ centerX: 0, top: 88 }, { item0: tab('dengji', 0), item1: tab('xingji', 1), item2: tab('tupo', 2) }),
+  box_list: view(() => HeroSrocllView, { left: 0, right: 0, bottom: 8 }),
+});
+
+/** Raises a hero by levels, stars or breaks. */
+export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStrongViewType }> {
+  private page: GrowthTab | null = null;
+  /** The tab that is open. */
+  private type = -1;
+
+  protected override createChildren(): void {
+    this.btn_close.clickHandler = () => this.leave();
+    this.tab_type.selectHandler = index => this.select(index as HeroStrongViewType);
+    this.box_list.refreshHandler = () => this.change();
+    for (const [module, step] of [
+      [112, 6],
+      [113, 5],
+      [123, 5],
+    ] as const) {
+      GameData.GuideProxy.registerGuide(module, step, this.btn_close);
+    }
+  }
+
+  protected override onOpen(): void {
+    this.tab_type.selectedIndex = this.params.type;
+  }
+
+  protected override onOpened(): void {
+    GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
+  }
+
+  protected override onClose(): void {
+    GameData.StepProxy.send();
+  }
+
+  protected override onClosed(): void {
+    GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
+  }
+
+  /** Messages come in bursts: one look at the end of the frame is enough. */
+  refreshSoon(): void {
+    clock.atFrameEnd(this, this.refreshView);
+  }
+
+  private refreshView(): void {
+    const { detailHero } = GameData.HeroDetailProxy;
+    this.box_page.visible = !!detailHero;
+    if (detailHero) this.page?.show(detailHero);
+    this.box_topmenu.refreshView();
+    this.box_list.refresh();
+    for (const [type, button] of this.tab_type.items.entries()) {
+      button.gray = !isGrowthOpen(type as HeroStrongViewType);
+    }
+  }
+
+  private select(type: HeroStrongViewType): void {
+    if (type === this.type) return;
+    if (!isGrowthOpen(type, true)) {
+      this.tab_type.selectedIndex = Math.max(0, this.type);
+      return;
+    }
+    this.type = type;
+    this.page?.destroy();
+    const growthHandler = () => this.refreshSoon();
+    this.page = this.box_page.addChild(Object.assign(make(pages[type]!), { top: 0, bottom: 0, growthHandler }));
+    this.box_topmenu.setItem(...this.page.items);
+    this.change();
+  }
+
+  /** Another hero or another tab: the server needn't wait any longer for the steps taken so far. */
+  private change(): void {
+    GameData.StepProxy.send();
+    this.refreshView();
+  }
+}
+
+export class HeroStrongViewMediator extends ScreenMediator<HeroStrongView> {
+  override interests = [on(heroNews, () => this.view.refreshSoon())];
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    HeroStrongView: { type: HeroStrongViewType };
+  }
+}

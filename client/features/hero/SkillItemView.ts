@@ -1,0 +1,27 @@
+import { GameData } from '../../app/GameData.ts';
+import { image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { onPaper } from '../../ui/common/styles.ts';
+import { getSkillIcon } from '../../ui/res/looks.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+export const SkillItemUI = layout(
+  'ui.Hero.SkillItemUI',
+  {
+    img_skill: image({ width: 70, height: 70, centerX: 0 }),
+    img_lock: image({ skin: 'res/common/icon/suo.png', centerX: 0, y: 10, mouseEnabled: false }),
+    lab_name: label({ ...onPaper(18), centerX: 0, y: 74 }),
+  },
+  { width: 76, height: 100 },
+);
+
+/** A skill that explains itself. A locked one needs another star. */
+export class SkillItemView extends viewOf(() => SkillItemUI) {
+  show(skillID: number, neededStar = 0): void {
+    this.img_skill.skin = getSkillIcon(skillID);
+    this.img_skill.gray = this.img_lock.visible = neededStar > 0;
+    this.lab_name.text = GameData.tables.skill.skills.get(skillID)?.name ?? '';
+    UIManager.addTipSkill(this.img_skill, skillID, neededStar);
+  }
+}

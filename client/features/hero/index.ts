@@ -1,0 +1,23 @@
+// The screens around one hero: what it is, what it wears, how it grows. `GameData.HeroDetailProxy.detailHero` says who.
+import type { Feature } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { HeroDetailView, HeroDetailViewMediator } from './HeroDetailView.ts';
+import { HeroStrongView, HeroStrongViewMediator } from './HeroStrongView.ts';
+import { ShowHeroView } from './ShowHeroView.ts';
+
+/** Before the screen loads: the hero's figure comes with it. */
+function choose(): void {
+  const { HeroDetailProxy } = GameData;
+  HeroDetailProxy.sortHeroList();
+  HeroDetailProxy.detailHero ??= HeroDetailProxy.heros[0];
+}
+
+const aboutOne = { isFullScreen: true, effect: 'static', prepare: choose } as const;
+
+export const hero: Feature = {
+  screens: [
+    { view: HeroDetailView, mediator: HeroDetailViewMediator, ...aboutOne },
+    { view: HeroStrongView, mediator: HeroStrongViewMediator, ...aboutOne },
+    { view: ShowHeroView, layer: 'alertLayer', isFullScreen: true, effect: 'static' },
+  ],
+};

@@ -1,0 +1,65 @@
+// One tap on the real server: what is asked for, and what the hero wears then.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
+import { wornEquips } from '../../../common/rules/wear.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+import { player } from '../../model/player.ts';
+import { wearBest } from './wearBest.ts';
+
+const FIRST = 901001;
+const account = 'dresser1';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await signIn(account, { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+
+async function have(...ids: number[]): Promise<void> {
+  await server.give(
+    account,
+    ids.map(id => ({ id, amount: id === SystemID.LEVEL ? 32 : 1 })),
+  );
+  await settled();
+}
+
+/** The requests that one tap sends, or several quick ones. */
+async function wear(taps = 1): Promise<string[]> {
+  await server.forgetTraffic();
+  for (; taps; taps--) wearBest(GameData.RoleProxy.getHero(FIRST)!);
+  await settled();
+  const kinds = [
+    'c2s_equip_take_off_req',
+    'c2s_equip_put_on_req',
+    'c2s_magic_equip_put_on_request',
+    'c2s_pet_put_on_request',
+  ];
+  return (await server.traffic()).map(({ name }) => name).filter(name => kinds.includes(name));
+}
+
+test('a hero puts on the best, changes what has been outdone, and is told when there is nothing better', async () => {
+  const worn = () => [...wornEquips(GameData.tables, player, FIRST).values()].map(({ tplId }) => tplId);
+  // What newcomers have: a piece for each slot.
+  expect(await wear(2)).toEqual(Array(4).fill('c2s_equip_put_on_req'));
+  expect(worn()).toEqual([500001, 510001, 520001, 530001]);
+
+  await have(500004, SystemID.LEVEL, 700001, 702001, 710001);
+  expect(await wear()).toEqual([
+    'c2s_equip_take_off_req',
+    'c2s_equip_put_on_req',
+    'c2s_magic_equip_put_on_request',
+    'c2s_pet_put_on_request',
+  ]);
+  const { talismanID, petID } = GameData.RoleProxy.getHero(FIRST)!;
+  expect([worn().sort(), player.talismans.get(talismanID)?.tplId, player.pets.get(petID)?.tplId]).toEqual([
+    [500004, 510001, 520001, 530001],
+    702001,
+    710001,
+  ]);
+
+  expect([await wear(), seen.toasts]).toEqual([[], ['暂无可穿戴的装备。']]);
+});

@@ -1,0 +1,37 @@
+// One tap dresses a hero in the best that nobody else wears. The server does it; what it tells then shows.
+import { betterEquips, betterTreasure, treasureSlot, wornEquips } from '../../../common/rules/wear.ts';
+import { GameData } from '../../app/GameData.ts';
+import type { HeroInfo } from '../../model/HeroInfo.ts';
+import { player } from '../../model/player.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+const treasures = [
+  ['talismans', 'c2s_magic_equip_take_off_request', 'c2s_magic_equip_put_on_request'],
+  ['pets', 'c2s_pet_take_off_request', 'c2s_pet_put_on_request'],
+] as const;
+const requests = ['c2s_equip_put_on_req', ...treasures.map(([, , putOn]) => putOn)] as const;
+
+export function wearBest(hero: HeroInfo): void {
+  // Until it is known what the last tap has changed.
+  if (requests.some(request => SocketManager.isAwaited(request))) return;
+  const { tables } = GameData;
+  const hero_id = hero.id;
+  const worn = wornEquips(tables, player, hero_id);
+  const equips = betterEquips(tables, player, hero_id);
+  for (const { id, tplId } of equips) {
+    const old = worn.get(tables.equipment_basics.templates.named(tplId)!.type);
+    if (old) SocketManager.sendMsg('c2s_equip_take_off_req', { equip_id: old.id });
+    SocketManager.sendMsg('c2s_equip_put_on_req', { hero_id, equip_id: id });
+  }
+
+  let isDressed = equips.length === 0;
+  for (const [kind, takeOff, putOn] of treasures) {
+    const treasure = betterTreasure(tables, player, kind, hero);
+    if (!treasure) continue;
+    isDressed = false;
+    if (hero[treasureSlot[kind]]) SocketManager.sendMsg(takeOff, { hero_id });
+    SocketManager.sendMsg(putOn, { serial_id: treasure.id, hero_id });
+  }
+  if (isDressed) UIManager.showToast('暂无可穿戴的装备。');
+}

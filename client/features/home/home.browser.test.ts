@@ -1,0 +1,205 @@
+// The first screens as they answer taps and the server, without pictures.
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Messages } from '../../../common/messages.ts';
+import { checkedTables } from '../../../content/check.ts';
+import { GameData } from '../../app/GameData.ts';
+import type { ReplyResult } from '../../app/notifications.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
+import type { Command } from '../../facade/facade.ts';
+import { features } from '../../features.ts';
+import { HeroInfo } from '../../model/HeroInfo.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { startProgram } from '../../startup/start-up.ts';
+import { pass, startTestScreens } from '../../ui/testing.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import type { MainMenuView } from '../main/MainMenuView.ts';
+import type { MainView } from '../main/MainView.ts';
+import type { BalloonItemView } from './BalloonItemView.ts';
+import type { HomeView } from './HomeView.ts';
+
+const ME = 7;
+const FRIEND = 8;
+const sent: unknown[][] = [];
+const toasts: string[] = [];
+
+const view = <V>(name: string) => GameData.facade.retrieveMediator(`${name}Mediator`)!.viewComponent as V;
+const home = () => view<HomeView>('HomeView');
+const main = () => view<MainView>('MainView');
+function tell<N extends keyof Messages>(name: N, fields: Messages[N] & ReplyResult): void {
+  GameData.facade.sendNotification(name, { result: 0, ...fields } as never);
+}
+
+beforeAll(async () => {
+  startTestScreens();
+  startProgram(features);
+  Object.assign(GameData.SoundProxy, { playMusic() {}, playSound() {} });
+  GameData.tables = checkedTables().tables;
+  for (const Model of features.flatMap(({ proxies = [] }) => proxies)) GameData.registerProxy(new Model());
+  for (const { commands = {} } of features)
+    for (const [name, command] of Object.entries(commands))
+      GameData.facade.registerCommand(name, command as Command<string>);
+  vi.spyOn(SocketManager, 'sendMsg').mockImplementation((...message: unknown[]) => {
+    sent.push(message);
+    return true;
+  });
+  vi.spyOn(UIManager, 'showToast').mockImplementation(text => {
+    toasts.push(text);
+  });
+  Object.assign(GameData.UserProxy.userInfo, { id: ME, name: '汤圆', lv: 20 });
+  for (const id of [901001, 901002, 901003]) GameData.RoleProxy.heroInfoDic.set(id, new HeroInfo(id));
+  GameData.GuideProxy.initFirst();
+  await pass(1000);
+});
+beforeEach(() => {
+  sent.length = toasts.length = 0;
+});
+
+const houses = [
+  ...(['btn_family', 'btn_shop', 'btn_work', 'btn_mail', 'btn_adventure'] as const),
+  ...(['btn_bar', 'btn_arena', 'btn_unknown', 'btn_tree'] as const),
+];
+
+test('every house answers a tap: with its screen, or with the reason why not', async () => {
+  for (const name of houses) {
+    toasts.length = 0;
+    const before = UIManager.isLoadingNum();
+    home()[name].click();
+    expect([name, toasts.length + UIManager.isLoadingNum() - before]).toEqual([name, 1]);
+    await pass(500);
+    UIManager.closeLayer(UIManager.secondLayer);
+  }
+  home().btn_tree.click();
+  expect(toasts.at(-1)).toBe('家族25级开启');
+});
+
+test('two cats walk about and say something, one after the other', async () => {
+  home().refreshView();
+  const cats = home().heroViews;
+  expect(cats.length).toBe(2);
+  const places = cats.map(({ x, y }) => [x, y]);
+  await pass(100);
+  expect(cats.map(({ x, y }) => [x, y])).not.toEqual(places);
+  home().heroSpeak();
+  home().heroSpeak();
+  expect(cats.map(cat => cat.isSpeaking)).toEqual([true, true]);
+  await pass(3100);
+  expect(cats.map(cat => cat.isSpeaking)).toEqual([false, false]);
+});
+
+test('a cat that is called comes, waits, and goes its own ways again', async () => {
+  const [cat] = home().heroViews;
+  cat!.moveTo(500, 300, 800);
+  await pass(250);
+  expect(cat!.x).not.toBe(300);
+  await pass(300);
+  expect([cat!.x, cat!.y, cat!.isHangUp]).toEqual([300, 800, false]);
+  cat!.hangUp();
+  await pass(100);
+  // From where it stands.
+  expect([cat!.isHangUp, Math.hypot(cat!.x - 300, cat!.y - 800) < 10]).toEqual([true, true]);
+});
+
+const gold = (amount: number) => ({ id: 2, amount });
+const balloons = () => home().box_balloon.children;
+
+test('a balloon is asked for once; the gift opens in the dark, and another player may be faster', async () => {
+  const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
+  const welfare_item = [1, 2, 3].map(pos => ({ pos, type: pos }));
+  tell('s2c_welfare_item_data_notify', { welfare_item });
+  expect(balloons().length).toBe(2);
+  const first = balloons()[0] as BalloonItemView;
+  for (let tap = 0; tap < 2; tap++) first.img_balloon.emit('click');
+  expect(sent).toEqual([['c2s_get_welfare_item_request', { player_id: ME, item_pos: 1 }]]);
+
+  tell('s2c_get_welfare_item_response', { player_id: ME, item_pos: 1, reward: [gold(500)] });
+  await pass(700);
+  expect([balloons().length, home().img_mask.visible, push.mock.calls.length]).toEqual([1, true, 0]);
+  await pass(1500);
+  expect([home().img_mask.visible, push.mock.calls]).toEqual([false, [[[gold(500)]]]]);
+
+  tell('s2c_get_welfare_item_response', { result: 2500, player_id: ME, item_pos: 2, reward: [] });
+  expect(balloons().length).toBe(0);
+});
+
+test('in a friend’s home its own cats and balloons are seen, and the doors are closed', async () => {
+  const { FriendProxy, SystemProxy } = GameData;
+  FriendProxy.curVisitFriendID = FRIEND;
+  FriendProxy.getOrCreatePlayer(FRIEND).heroInfoDic = new Map([[901005, new HeroInfo(901005)]]);
+  SystemProxy.currPrimarySystemView = PrimarySystemView.VisitView;
+  tell('s2c_get_player_home_data_response', { player_id: FRIEND, welfare_item: [{ pos: 4, type: 2 }] });
+  expect([home().heroViews.length, balloons().length, UIManager.has('MoreView')]).toEqual([1, 1, false]);
+  home().btn_shop.click();
+  expect(toasts).toEqual(['阁下留步，要家园主人才可进入哦']);
+
+  SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
+  await pass(300);
+  expect([home().heroViews.length, balloons().length, UIManager.has('MoreView')]).toEqual([2, 0, true]);
+});
+
+const say = (player_id: number, text: string, name = '小鱼干') =>
+  tell('s2c_new_chat_notify', { channel: 0, record: { player_id, name, content: JSON.stringify(['0', text]) } });
+
+test('what players say is shown as they wrote it, but for what nobody wants to read', async () => {
+  const { box_chat } = main();
+  say(FRIEND, '<font size="99">A&B</font> 傻逼', '<b>');
+  await pass(600);
+  expect(box_chat.lab_chatContent.elements.map(each => (each.kind === 'text' ? each.text : each.kind)).join('')).toBe(
+    '[世界] <b>: <font size="99">A&B</font> **',
+  );
+  const { x } = box_chat.lab_chatContent;
+  say(FRIEND, '今晚一起炮轰星球喵'.repeat(6));
+  await pass(2000);
+  expect(box_chat.lab_chatContent.x).toBeLessThan(x);
+  say(0, '服务器要打个盹');
+  await pass(600);
+  expect(box_chat.box_chatContent.visible).toBe(false);
+});
+
+test('the quest line tells how far the player is, or that a reward waits', () => {
+  const quests = [...GameData.tables.main_quest.quests.values()];
+  const line = (kind: number, main_quest_progress: number, main_quest_status = 0) => {
+    const quest = quests.find(({ questType }) => questType === kind)!;
+    tell('s2c_main_quest_data_notify', { main_quest_id: quest.id, main_quest_progress, main_quest_status });
+    return main().box_task.lab_task.text.replace(quest.name, 'X');
+  };
+  expect([line(2, 1), line(12, 3900), line(24, 7), line(24, 8, 1)]).toEqual([
+    'X （1/2）',
+    'X （已达到3900名）',
+    'X',
+    'X （已完成）',
+  ]);
+});
+
+test('numbers wait for the end of a fight, and a new level is cheered once', async () => {
+  const cheer = vi.spyOn(UIManager, 'showPlayerLevelUp').mockImplementation(() => {});
+  const { BattleFieldProxy, ItemProxy } = GameData;
+  const level = () => main().lab_level.text;
+  BattleFieldProxy.hasBattle = true;
+  ItemProxy.setItem(1, 23);
+  await pass(1000);
+  expect([level(), cheer.mock.calls.length]).toEqual(['Lv.20', 0]);
+  BattleFieldProxy.hasBattle = false;
+  GameData.facade.sendNotification('ADVENTURE_EVENT_OVER');
+  await pass(1500);
+  expect([level(), cheer.mock.calls.length]).toEqual(['Lv.23', 1]);
+  ItemProxy.setItem(1, 24);
+  await pass(1000);
+  expect([level(), cheer.mock.calls.length]).toEqual(['Lv.24', 2]);
+});
+
+test('nobody leaves in the middle of a fight', () => {
+  GameData.BattleFieldProxy.inBattle = true;
+  view<MainMenuView>('MainMenuView').btn_bag.click();
+  expect([toasts, UIManager.isLoadingNum()]).toEqual([[], 0]);
+  GameData.BattleFieldProxy.inBattle = false;
+});
+
+test('a screen covers the town; the menus and the player’s box make room for it', async () => {
+  const shown = () => [main().box_topleft, view<MainMenuView>('MainMenuView').box_btns].map(({ alpha }) => alpha);
+  UIManager.startup('ReviseNameView');
+  await pass(1000);
+  expect(shown()).toEqual([0, 0]);
+  UIManager.shutdown('ReviseNameView');
+  await pass(1000);
+  expect(shown()).toEqual([1, 1]);
+});

@@ -1,0 +1,101 @@
+import type {
+  invited_player_and_gift_status,
+  s2c_invited_player_and_gift_status_response,
+} from '../../../common/messages.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
+import { daysBetween } from '../../../common/time.ts';
+import { FeatureProxy } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+
+/** A player who came because this one asked. */
+export interface InvitePlayerInfo {
+  readonly id: PlayerId;
+  readonly avatar: string;
+  /** The present for bringing this player along was taken. */
+  isRewarded: boolean;
+}
+
+const playerOf = ({ player_id = 0, figure_url = '', gift_status }: invited_player_and_gift_status) => ({
+  id: player_id,
+  avatar: figure_url,
+  isRewarded: gift_status === 1,
+});
+
+/** Whom the player brought along, and what there is for telling others of the game. */
+export class InviteProxy extends FeatureProxy {
+  static override readonly NAME = 'InviteProxy';
+  /** In the order in which they came: the first belongs to the first reward. */
+  invitedArr: InvitePlayerInfo[] = [];
+  private isStatusKnown = false;
+  /** Presents for sharing, on the day of the latest one. */
+  private shareGifts = 0;
+  private lastShareGift = 0;
+
+  /** Somebody may have come while the line was lost. */
+  override signInBegins(): void {
+    super.signInBegins();
+    this.isStatusKnown = false;
+  }
+
+  getInviteNum(): number {
+    return this.invitedArr.length;
+  }
+
+  // What is asked of the server
+
+  requestInviteStatus(): void {
+    this.isStatusKnown ||= SocketManager.sendMsg('c2s_invited_player_and_gift_status_request');
+  }
+
+  /** Counted from 1. */
+  requestInviteSuccessReward(slot: number): void {
+    SocketManager.sendMsg('c2s_get_invite_suc_gift_request', { idx: slot });
+  }
+
+  /** A surprise for telling others, so many times a day. */
+  requestInviteSendReward(): void {
+    if (this.shareGiftsToday < GameData.tables.invite.maxSend) {
+      SocketManager.sendMsg('c2s_get_invite_rand_gift_request');
+    }
+  }
+
+  reportInvite(): void {
+    SocketManager.sendMsg('c2s_invite_operation_request');
+  }
+
+  reportShare(): void {
+    SocketManager.sendMsg('c2s_share_operation_request');
+  }
+
+  // What the server tells
+
+  updateStatus({
+    data,
+    rand_gift_count = 0,
+    get_rand_gift_time = 0,
+  }: s2c_invited_player_and_gift_status_response): void {
+    this.invitedArr = data.map(playerOf);
+    this.shareGifts = rand_gift_count;
+    this.lastShareGift = get_rand_gift_time;
+  }
+
+  addPlayer(data: invited_player_and_gift_status): void {
+    this.invitedArr.push(playerOf(data));
+  }
+
+  countShareGift(): void {
+    this.shareGifts = this.shareGiftsToday + 1;
+    this.lastShareGift = GameData.getNowTime();
+  }
+
+  private get shareGiftsToday(): number {
+    return daysBetween(this.lastShareGift, GameData.getNowTime()) === 0 ? this.shareGifts : 0;
+  }
+}
+
+declare module '../../app/GameData.ts' {
+  interface Proxies {
+    InviteProxy: InviteProxy;
+  }
+}

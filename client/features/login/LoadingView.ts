@@ -1,0 +1,145 @@
+// The way into the game: what it needs is loaded first, and the rest of the bar belongs to the first screen.
+
+import { GameTool } from '../../app/GameTool.ts';
+import { APP_NOTIFY } from '../../app/notifications.ts';
+import { clock } from '../../engine/core/clock.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import { box, frames, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { loader } from '../../engine/load/loader.ts';
+import { manifest } from '../../engine/load/manifest.ts';
+import { coreFiles } from '../../startup/start-up.ts';
+import { LoadingViewMediator } from '../../ui/common/LoadingViewMediator.ts';
+import { onColor } from '../../ui/common/styles.ts';
+import { screen } from '../../ui/Screen.ts';
+import { type LoadingInfo, UIManager } from '../../ui/UIManager.ts';
+import { maskProgress } from '../../ui/widgets/controls.ts';
+import { leaveCover, takeCover } from './Cover.ts';
+
+/** What is loaded by then is not worth a look. */
+const PATIENCE = 100;
+/** The bar glides from one value to the next. */
+const GLIDE = 200;
+/** When nothing at all arrives for so long, nothing will. */
+const STALLED = 15_000;
+/** More names than these help nobody. */
+const MOST_NAMED = 3;
+
+const running = Array.from({ length: 4 }, (_, i) => `res/loading/jingyu-idle_${i + 1}.png`);
+
+export const LoadingUI = layout('ui.Login.LoadingUI', {
+  box_scene: box(
+    { width: 720, height: 1280, centerX: 0, centerY: 0 },
+    {
+      img_frame: image(
+        { skin: 'res/loading/loading.png', centerX: 0, y: 1010 },
+        {
+          progress_loading: maskProgress({ skin: 'res/loading/loading-1.png', x: 10, y: 8 }),
+          box_ani: frames({
+            source: running,
+            interval: 200,
+            loop: true,
+            autoPlay: true,
+            anchorX: 0.5,
+            anchorY: 1,
+            y: 8,
+          }),
+        },
+      ),
+      lab_progress: label({ text: '0%', ...onColor(30), centerX: 0, y: 1072 }),
+      lab_advice: label({
+        text: '抵制不良游戏，拒绝盗版游戏。 注意自我保护，谨慎受骗上当。\n适度游戏益脑，沉迷游戏防身。 合理安排时间，享受健康生活。',
+        ...onColor(20),
+        align: 'center',
+        leading: 8,
+        centerX: 0,
+        y: 1136,
+      }),
+      img_maker: image({ skin: 'res/loading/ombrelle logo.png', centerX: 0, y: 1206 }),
+    },
+  ),
+});
+
+export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: LoadingInfo; needConnect?: boolean }> {
+  protected override createChildren(): void {
+    this.mouseEnabled = true;
+    this.alpha = 0;
+    this.progress_loading.value = 0;
+    this.progress_loading.changeHandler = value => this.run(value);
+    clock.after(PATIENCE, this, this.appear);
+  }
+
+  setProgress(value: number): void {
+    tweens.stop(this.progress_loading);
+    tweens.to(this.progress_loading, { value }, GLIDE);
+  }
+
+  protected override onClosed(): void {
+    leaveCover(this);
+  }
+
+  private appear(): void {
+    this.alpha = 1;
+    takeCover(this);
+  }
+
+  private run(value: number): void {
+    const { progress_loading } = this;
+    this.box_ani.x = progress_loading.x + progress_loading.width * value;
+    // A hair more, since 0.29 * 100 is less than 29.
+    this.lab_progress.text = `${Math.floor(value * 100 + 1e-6)}%`;
+  }
+}
+
+/** Before a sign-in it loads the game's texts and tables, and stays until the first screen takes its place. */
+export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
+  private attempt = 0;
+
+  protected override get range(): readonly [number, number] {
+    return this.view.params.needConnect ? [0, 0.4] : super.range;
+  }
+
+  protected override load(): void {
+    if (this.view.params.needConnect) void this.loadGame();
+    else super.load();
+  }
+
+  private async loadGame(): Promise<void> {
+    const attempt = ++this.attempt;
+    clock.after(STALLED, this.view, this.giveUp);
+    if (!GameTool.DisableRev) await manifest.enable('res/manifest.json');
+    if (attempt !== this.attempt) return;
+    clock.after(STALLED, this.view, this.giveUp);
+    super.load();
+  }
+
+  protected override show(share: number): void {
+    super.show(share);
+    if (this.attempt) clock.after(STALLED, this.view, this.giveUp);
+  }
+
+  protected override finish(all: boolean): void {
+    if (!this.attempt) {
+      super.finish(all);
+      return;
+    }
+    clock.cancel(this.view, this.giveUp);
+    const missing = coreFiles.filter(path => !loader.has(path));
+    if (!missing.length) this.sendNotification(APP_NOTIFY.CORE_STARTUP);
+    else {
+      const names = missing.slice(0, MOST_NAMED).map(path => path.slice(path.lastIndexOf('/') + 1));
+      const more = missing.length > names.length ? `等${missing.length}份` : '';
+      UIManager.showAlert(
+        `这些资料没有送到：\n${names.join('、')}${more}\n点确定再试一次吧。`,
+        () => this.load(),
+        '网络丢咯',
+      );
+    }
+  }
+
+  private readonly giveUp = () => {
+    this.attempt++;
+    loader.abort();
+    this.finish(false);
+  };
+}

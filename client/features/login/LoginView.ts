@@ -1,0 +1,245 @@
+// The first screen of every visit. How players sign in is the edition's matter: here they type an account; elsewhere the
+// platform knows them, and they choose a server.
+import { formatDate } from '../../app/dates.ts';
+import { GameData } from '../../app/GameData.ts';
+import { GameTool, SDKType } from '../../app/GameTool.ts';
+import { LocalKey } from '../../app/LocalKey.ts';
+import { APP_NOTIFY } from '../../app/notifications.ts';
+import { clock } from '../../engine/core/clock.ts';
+import { fonts } from '../../engine/text/fonts.ts';
+import { recallCredential } from '../../net/credential.ts';
+import { md5 } from '../../net/md5.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { DeviceType } from '../../platform/DeviceProxy.ts';
+import { isIOSShell, isQuickShell } from '../../platform/shells.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { leaveCover, takeCover } from './Cover.ts';
+import { enterGame } from './enter-game.ts';
+import { LoginUI, Panel } from './LoginUI.ts';
+import { linkFields } from './parts.ts';
+
+/** What stands in the field for a remembered password: as many dots as anybody's. */
+const REMEMBERED = '12345678';
+/** How long an app's own bar stands full before the splash takes its place. */
+const SPLASH_AFTER = 2000;
+
+const isTyped = () => GameTool.SDK_TYPE === SDKType.None;
+
+/** An app shows its own bar once, when the program starts. */
+let hasStarted = false;
+
+export class LoginView extends screen(() => LoginUI) {
+  /** The player's record says who signs in. */
+  private hasUserInfo = false;
+  /** It is known where to. */
+  private hasServerInfo = false;
+  /** The digest of the last password. It is sent as it is, unless the player types another. */
+  private originPWD = '';
+
+  protected override createChildren(): void {
+    fonts.defaultFamily = 'fzcy, fzcy-full';
+    this.btn_login.clickHandler = () => this.login();
+    this.btn_simulate.clickHandler = () => this.simulate();
+    this.btn_register.clickHandler = () => this.register();
+    this.btn_forgotten.clickHandler = () => UIManager.showToast('喵喵也想不起来，翻翻您的小本本吧');
+    this.btn_announcement.clickHandler = () => UIManager.startup('AnnouncementView');
+    this.btn_logout.clickHandler = () => this.logout();
+    for (const words of [this.btn_register, this.btn_forgotten]) words.caption.underline = true;
+    this.input_pwd.on('input', this, this.typeAnew);
+    linkFields([this.input_account, this.input_pwd], () => this.login());
+    this.img_selectserverbg.on('click', this, this.chooseServer);
+    this.check_useragreement.on('change', this, () => {
+      GameData.UserAgreementProxy.hasAgreed = this.check_useragreement.selected;
+    });
+    this.lab_agree.on('link', this, () => UIManager.startup('UserAgreementView'));
+  }
+
+  protected override onOpen(): void {
+    takeCover(this);
+    this.showPanel();
+    this.refreshAgreement();
+    // The page's own picture goes once this one is drawn.
+    clock.afterFrames(2, this, fadePlaceholder);
+  }
+
+  protected override onOpened(): void {
+    const bar = hasStarted ? undefined : globalThis.nativeShell?.startupBar;
+    hasStarted = true;
+    const begin = () => this.begin();
+    if (!bar) begin();
+    else {
+      const isAndroid = GameData.DeviceProxy.getDeviceType() === DeviceType.ANDROID;
+      if (isAndroid)
+        clock.after(SPLASH_AFTER, this, () => UIManager.startup('SplashScreenView', { switchHandler: begin }));
+      bar.loading(100);
+      bar.release();
+      if (!isAndroid) begin();
+    }
+    if (GameTool.DEBUG_MODE) UIManager.showToast(`Build:${formatDate(GameTool.BuildTime)}`);
+  }
+
+  /** The player is back from the game. */
+  override onParams(): void {
+    this.begin();
+  }
+
+  protected override onClosed(): void {
+    leaveCover(this);
+  }
+
+  refreshAgreement(): void {
+    this.check_useragreement.selected = GameData.UserAgreementProxy.hasAgreed;
+  }
+
+  private begin(): void {
+    this.hasUserInfo = this.hasServerInfo = false;
+    this.refreshServer();
+    this.refreshView();
+  }
+
+  private get panel(): number {
+    if (isTyped()) return GameTool.DEBUG_MODE ? Panel.Workshop : Panel.Account;
+    return isIOSShell() || isQuickShell() ? Panel.ServerAndAgreement : Panel.Server;
+  }
+
+  private showPanel(): void {
+    this.switchUIAni.index = this.panel;
+    this.btn_logout.visible &&= this.hasUserInfo;
+  }
+
+  /** Finds out what is not known yet. */
+  private refreshView(): void {
+    this.showPanel();
+    if (isTyped()) void this.recall();
+    else if (!this.hasUserInfo) this.askPlatform();
+    else if (!this.hasServerInfo) void this.askServers();
+  }
+
+  /** What the device remembers of the last visit. */
+  private async recall(): Promise<void> {
+    const { userInfo } = GameData.UserProxy;
+    this.input_account.text = GameData.LocalProxy.get(LocalKey.ACCOUNT, userInfo.account)!;
+    this.input_serviceID.text = `${GameData.LocalProxy.get(LocalKey.SERVICE_ID, SocketManager.serviceID)}`;
+    const { loginAddr } = SocketManager;
+    this.input_host.text = GameTool.IS_RELEASE ? loginAddr : GameData.LocalProxy.get(LocalKey.LOGIN_HOST, loginAddr)!;
+    this.input_pwd.text = this.originPWD = '';
+    const credential = (await recallCredential()) || userInfo.pwd;
+    if (this.destroyed) return;
+    this.hasUserInfo = this.hasServerInfo = true;
+    // Some players are faster.
+    if (!credential || this.input_pwd.text) return;
+    this.originPWD = credential;
+    this.input_pwd.text = REMEMBERED;
+  }
+
+  /** Nobody can edit what is remembered: the first key replaces it. */
+  private typeAnew(): void {
+    const { originPWD, input_pwd } = this;
+    if (!originPWD) return;
+    this.originPWD = '';
+    input_pwd.text = input_pwd.text === REMEMBERED.slice(0, -1) ? '' : input_pwd.text.replace(REMEMBERED, '');
+  }
+
+  private askPlatform(): void {
+    const hasOwnScreens = isIOSShell() || isQuickShell();
+    if (!hasOwnScreens) UIManager.toggleSimpleLoading(true, { content: '加载用户数据' });
+    GameData.SDKProxy.userInfo(isKnown => {
+      if (!hasOwnScreens) UIManager.toggleSimpleLoading(false);
+      if (!isKnown || this.destroyed) return;
+      GameData.SDKProxy.statAccountLogin();
+      this.hasUserInfo = true;
+      this.refreshView();
+    });
+  }
+
+  private async askServers(): Promise<void> {
+    UIManager.toggleSimpleLoading(true, { content: '请求服务器' });
+    const hasList = await GameData.SDKProxy.serverListData();
+    UIManager.toggleSimpleLoading(false);
+    if (!hasList || this.destroyed) return;
+    this.hasServerInfo = true;
+    this.refreshServer();
+    GameData.AnnouncementProxy.requestAnnoucement();
+  }
+
+  private refreshServer(): void {
+    this.lab_servername.text = GameData.SDKProxy.serverInfo?.server_name ?? '';
+  }
+
+  private chooseServer(): void {
+    GameData.SDKProxy.serverList(() => this.refreshServer());
+  }
+
+  private logout(): void {
+    GameData.SDKProxy.signOut(() => {
+      this.hasUserInfo = false;
+      this.refreshView();
+    });
+  }
+
+  private login(): void {
+    GameTool.log('登录');
+    if (isTyped()) this.enterTyped();
+    else if (!this.hasUserInfo || !this.hasServerInfo) this.refreshView();
+    else if (GameData.SDKProxy.serverInfo?.inMaintain) UIManager.showAlert('服务器正在维护中，请选择其他服务器');
+    else if (this.box_agreement.visible && !GameData.UserAgreementProxy.hasAgreed) {
+      UIManager.showAlert('请先阅读并同意用户协议');
+    } else {
+      const { account, pwd } = GameData.UserProxy.userInfo;
+      enterGame(account, pwd);
+    }
+  }
+
+  private enterTyped(): void {
+    if (!this.hasUserInfo) return;
+    const account = this.input_account.text;
+    const pwd = this.input_pwd.text;
+    if (!account) {
+      UIManager.showToast('请输入帐号');
+      return;
+    }
+    this.takeAddress();
+    enterGame(account, this.originPWD || (GameTool.MD5_PWD && pwd ? md5(pwd) : pwd));
+  }
+
+  private register(): void {
+    this.takeAddress();
+    UIManager.startup('RegisterView');
+  }
+
+  private takeAddress(): void {
+    SocketManager.loginAddr = this.input_host.text;
+    SocketManager.serviceID = Number.parseInt(this.input_serviceID.text, 10) || SocketManager.serviceID;
+  }
+
+  /** A walk through the game without a server. */
+  private simulate(): void {
+    GameTool.log('模拟登录');
+    GameData.facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, true);
+    enterGame(this.input_account.text, '', { isSimulated: true });
+  }
+}
+
+function fadePlaceholder(): void {
+  const placeholder = document.getElementById('preload-box');
+  if (!placeholder) return;
+  placeholder.style.pointerEvents = 'none';
+  placeholder.animate({ opacity: [1, 0] }, 300).onfinish = () => placeholder.remove();
+}
+
+export class LoginViewMediator extends ScreenMediator<LoginView> {
+  override interests = [on(APP_NOTIFY.UserAgreement, () => this.view.refreshAgreement())];
+
+  override onRemove(): void {
+    super.onRemove();
+    UIManager.shutdown('RegisterView');
+  }
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    LoginView: object;
+  }
+}

@@ -1,0 +1,74 @@
+import { ChatChannelID } from '../../../common/enums/social.ts';
+import { GameData } from '../../app/GameData.ts';
+import { Rectangle } from '../../engine/core/geometry.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import { box, html, image } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { escapeText } from '../../engine/text/markup.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+
+/** Where a message begins: beside the icon. */
+const START = 10;
+/** A long one moves by so many px a ms, and rests once all of it has passed. */
+const PACE = 0.04;
+const REST = 1000;
+
+const tags: Readonly<Record<number, string>> = { [ChatChannelID.WORLD]: '[世界]', [ChatChannelID.FALIMY]: '[家族]' };
+
+const ChatLineUI = layout('ui.Main.ChatLineUI', {
+  box_chatContent: image(
+    { skin: 'res/common/bg/liaotiantiao.png', sizeGrid: '0,21,0,21', fill: true, mouseEnabled: true },
+    {
+      sprite_mask: box(
+        { left: 48, right: 16, top: 0, bottom: 0 },
+        { lab_chatContent: html({ fontSize: 22, color: '#ffffff', wordWrap: false, x: START, centerY: 0 }) },
+      ),
+    },
+  ),
+  img_chat: scaleButton({ skin: 'res/common/icon/liaotian.png', left: -6, centerY: -6 }),
+});
+
+/** What a player said last. */
+export class ChatLine extends viewOf(() => ChatLineUI) {
+  protected override createChildren(): void {
+    this.img_chat.clickHandler = () => UIManager.startup('ChatView');
+    onTap(this.box_chatContent, () => UIManager.startup('ChatView', { channel: GameData.ChatProxy.lastChat?.channel }));
+    GameData.ReminderProxy.registerReminder(this, 'Chat', () => this.refresh());
+  }
+
+  protected override onDestroy(): void {
+    super.onDestroy();
+    GameData.ReminderProxy.removeReminder(this);
+  }
+
+  protected override onResized(width: number, height: number): void {
+    super.onResized(width, height);
+    this.sprite_mask.clip = new Rectangle(0, 0, this.sprite_mask.width, height);
+  }
+
+  refresh(): void {
+    const { lastChat, unreadNum } = GameData.ChatProxy;
+    GameData.ReminderProxy.mark(this.img_chat, 'ChatView', unreadNum, { right: -4, y: -4 });
+    this.box_chatContent.visible = !!lastChat?.player_id;
+    if (!lastChat?.player_id) return;
+    const { channel, name = '', content = '' } = lastChat;
+    const speaker = `<font style="color:#ffe9b8">${tags[channel] ?? ''}</font> <font style="color:#22FF69">${escapeText(name)}:</font>`;
+    this.show(`${speaker} ${GameData.ChatProxy.analysisString(content)}`);
+  }
+
+  private show(text: string): void {
+    const { lab_chatContent: line, sprite_mask } = this;
+    tweens.stop(line);
+    line.x = START;
+    line.text = text;
+    const way = START + line.width - sprite_mask.width;
+    if (way <= 0) return;
+    const goBack = () => {
+      line.x = START;
+    };
+    tweens.to(line, { x: START - way }, way / PACE, 'linear', () => tweens.to(line, {}, REST, 'linear', goBack));
+  }
+}

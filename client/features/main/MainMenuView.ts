@@ -1,0 +1,154 @@
+import { GameData } from '../../app/GameData.ts';
+import { EnumCoreNotify } from '../../app/notifications.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
+import type { ValueChangeType } from '../../app/value-change-types.ts';
+import { clock } from '../../engine/core/clock.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { box, image } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import type { ScaleButton } from '../../ui/widgets/ScaleButton.ts';
+
+const FADE = 150;
+const DOT = { y: 10, right: 20 };
+
+const entry = (skin: string) => scaleButton({ skin: `res/mainmenu/${skin}.png`, anchorX: 0.5, centerY: -6 });
+const nail = () => image({ skin: 'res/mainmenu/ding.png', anchorX: 0.5, centerY: 14 });
+
+export const MainMenuUI = layout('ui.Main.MainMenuUI', {
+  box_btns: box(
+    { left: 0, right: 0, bottom: 0, height: 90, mouseThrough: true },
+    {
+      img_bar: image({ skin: 'res/mainmenu/di.png', centerX: 0, bottom: 0, mouseEnabled: true }),
+      img_nail1: nail(),
+      img_nail2: nail(),
+      img_nail3: nail(),
+      img_nail4: nail(),
+      btn_home: entry('jiayuan'),
+      btn_back: entry('fanhui'),
+      btn_battlearray: entry('buzhen'),
+      btn_herolist: entry('yingxiong'),
+      btn_bag: entry('beibao'),
+      btn_friend: entry('haoyou'),
+    },
+  ),
+});
+
+/** What may turn a red dot on or off here. */
+const values: readonly ValueChangeType[] = [
+  ...(['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD'] as const),
+  ...(['BATTLEARRAY', 'EQUIP', 'Talisman', 'Pet'] as const),
+];
+
+/** The steps of the tutorial that lead over this menu: modules by their first button, unless another step is named. */
+const guides = {
+  btn_herolist: [108, 112, 113, 114, 121, 123, 130, 134],
+  btn_friend: [111, 132],
+  btn_back: [110, [126, 6], [129, 7], [130, 10]],
+} as const;
+
+/** The way to what players need all the time, and back home. */
+export class MainMenuView extends screen(() => MainMenuUI) {
+  private isShown = true;
+
+  protected override createChildren(): void {
+    const taps: readonly [ScaleButton, () => unknown][] = [
+      [this.btn_home, haveHeroSpeak],
+      [this.btn_back, goHome],
+      [this.btn_battlearray, () => UIManager.startup('BattleArrayView')],
+      [this.btn_herolist, () => UIManager.startup('HeroDetailView')],
+      [this.btn_bag, () => UIManager.startup('BagView')],
+      [this.btn_friend, () => UIManager.startup('FriendView')],
+    ];
+    for (const [button, act] of taps) {
+      button.clickHandler = () => {
+        // Nobody leaves in the middle of a step or a fight.
+        if (!GameData.AdventureProxy.isAdventuring && !GameData.BattleFieldProxy.inBattle) act();
+      };
+    }
+    const update = () => clock.atFrameEnd(this, this.updateReminder);
+    for (const type of values) GameData.ReminderProxy.registerReminder(this, type, update);
+    for (const [name, steps] of Object.entries(guides)) {
+      for (const step of steps) {
+        const [module, number] = typeof step === 'number' ? [step, 1] : step;
+        GameData.GuideProxy.registerGuide(module, number, this[name as keyof typeof guides], { needWait: true });
+      }
+    }
+  }
+
+  protected override onOpened(): void {
+    this.updateReminder();
+    this.updatePrimarySystemView();
+    GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
+  }
+
+  protected override onResize(): void {
+    const slots = [this.btn_home, this.btn_battlearray, this.btn_herolist, this.btn_bag, this.btn_friend];
+    const nails = [this.img_nail1, this.img_nail2, this.img_nail3, this.img_nail4];
+    const width = this.width / slots.length;
+    for (const [i, button] of slots.entries()) button.x = (i + 0.5) * width;
+    for (const [i, nail] of nails.entries()) nail.x = (i + 1) * width;
+    this.btn_back.x = this.btn_home.x;
+  }
+
+  updatePrimarySystemView(): void {
+    const isHome = GameData.SystemProxy.currPrimarySystemView === PrimarySystemView.HomeView;
+    this.btn_home.visible = isHome;
+    this.btn_back.visible = !isHome;
+  }
+
+  updateReminder(): void {
+    const { ReminderProxy } = GameData;
+    ReminderProxy.mark(this.btn_battlearray, 'BattleArrayView', ReminderProxy.getMenuBattleArray(), DOT);
+    ReminderProxy.mark(this.btn_herolist, 'HeroDetailView', ReminderProxy.getMenuHeroList(), DOT);
+    ReminderProxy.mark(this.btn_bag, 'BagView', ReminderProxy.getTalismanPiece() + ReminderProxy.getPetPiece(), DOT);
+  }
+
+  /** Goes while a screen covers the scene. The scene takes no taps meanwhile. */
+  toggleUI(): void {
+    const isShown = UIManager.getNeedShowMainUI();
+    if (isShown === this.isShown) return;
+    this.isShown = isShown;
+    UIManager.adventureLayer.mouseEnabled = false;
+    tweens.stop(this.box_btns);
+    tweens.to<Node>(this.box_btns, { alpha: Number(isShown), mouseEnabled: isShown }, FADE, 'linear', () => {
+      if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
+      UIManager.adventureLayer.mouseEnabled = true;
+    });
+  }
+}
+
+function haveHeroSpeak(): void {
+  const home = GameData.facade.retrieveMediator('HomeViewMediator')?.viewComponent as { heroSpeak(): void } | undefined;
+  home?.heroSpeak();
+}
+
+function goHome(): void {
+  const endVisit = () => {
+    UIManager.shutdown('VisitView', true);
+    GameData.SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
+  };
+  if (GameData.VisitProxy.isVisiting) UIManager.startup('SwitchSceneView', { switchHandler: endVisit });
+  const onOpening = () => {
+    UIManager.shutdown('AdventureView', true);
+    UIManager.shutdown('PlanetMapView', true);
+  };
+  UIManager.startup('HomeView', { onOpening });
+}
+
+export class MainMenuViewMediator extends ScreenMediator<MainMenuView> {
+  override interests = [
+    on('PrimarySystemViewChanged', () => this.view.updatePrimarySystemView()),
+    on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
+  ];
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    MainMenuView: object;
+  }
+}

@@ -1,0 +1,239 @@
+// What stays on the screen while the player is in the game: who the player is, what the player has, what was said last and
+// what there is to do next. With it the game begins, and with it it ends.
+
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { PieceShopType } from '../../../common/enums/shop.ts';
+import { isPlayerAttribute, SystemID } from '../../../common/ids.ts';
+import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
+import { APP_NOTIFY, EnumCoreNotify } from '../../app/notifications.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
+import type { ValueChangeType } from '../../app/value-change-types.ts';
+import { clock } from '../../engine/core/clock.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { fade } from '../../ui/effects.ts';
+import { formatNumber2Str } from '../../ui/numbers.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+import { MainUI } from './MainUI.ts';
+
+const FADE = 200;
+/** Where the player's box waits above the screen. */
+const AWAY = -140;
+/** The experience bar grows so long, once for each level. */
+const GROWTH = 300;
+/** A screen that closes may have changed a lot: the numbers count once it is gone. */
+const AFTER_CLOSING = 100;
+
+/** What shows in a scene. */
+interface Scene {
+  readonly hasUser?: boolean;
+  /** Where the chat and the quest stand; nowhere unless given. */
+  readonly lines?: number;
+  readonly hasConsole?: boolean;
+}
+const town: Scene = { hasUser: true, lines: 2, hasConsole: true };
+const scenes: { readonly [S in PrimarySystemView]?: Scene } = {
+  [PrimarySystemView.HomeView]: town,
+  [PrimarySystemView.DungeonView]: town,
+  [PrimarySystemView.AdventureView]: { hasUser: true, lines: 0 },
+  [PrimarySystemView.VisitView]: { hasConsole: true },
+};
+
+/** What the numbers depend on, the fighting power most of all. */
+const values: readonly ValueChangeType[] = [
+  ...(['VITALITY', 'VIP', 'EQUIP', 'Talisman', 'Pet'] as const),
+  ...(['HERO_LIST', 'HERO_LV', 'HERO_STAR', 'BATTLEARRAY', 'Achievemnt'] as const),
+];
+
+const levelText = {
+  formatHandler: (lv: number) => `Lv.${lv}`,
+  analyseHandler: (text: string) => Number(text.slice(3)),
+};
+
+export class MainView extends screen(() => MainUI) {
+  private isUserShown: boolean | undefined;
+  /** What the experience bar shows. */
+  private lv = 0;
+  /** The player rose when there was no time to cheer. */
+  private owesBanner = false;
+
+  protected override createChildren(): void {
+    const { ReminderProxy, GuideProxy } = GameData;
+    onTap(this.box_avatar, () => UIManager.startup('SettingView'));
+    onTap(this.lab_vip, () => UIManager.startup('VipView'));
+    this.btn_superuser.clickHandler = () => UIManager.startup('SuperUserView');
+    this.box_topmenu.formatGold = formatNumber2Str;
+    this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY, false, true);
+
+    const refresh = () => clock.atFrameEnd(this, this.refreshView);
+    for (const type of values) ReminderProxy.registerReminder(this, type, refresh);
+    for (const id of Object.values(SystemID)) {
+      if (isPlayerAttribute(id)) ReminderProxy.registerItemChgReminder(this, id, refresh);
+    }
+    const handler = () => {
+      GameData.MainTaskProxy.requestReward(true);
+      GuideProxy.startNormalGuide();
+    };
+    for (const module of [109, 131, 133]) {
+      GuideProxy.registerGuide(module, 1, this.box_task, { handler, needWait: true });
+    }
+  }
+
+  protected override onOpened(): void {
+    askServer();
+    UIManager.isGameReady = true;
+    this.box_chat.refresh();
+    this.refreshView(false);
+    for (const name of ['LoginView', 'RegisterView', 'CreateRoleView', 'LoadingView'] as const)
+      UIManager.shutdown(name);
+    UIManager.startup('HomeView');
+    UIManager.startup('MainMenuView');
+    UIManager.startup('AdaptorView');
+  }
+
+  protected override onClosed(): void {
+    UIManager.isGameReady = false;
+    UIManager.closeLayer(UIManager.adaptorLayer);
+  }
+
+  /** Shows what the scene needs, and nothing while a screen covers it. */
+  toggleUI(): void {
+    const scene = GameData.SystemProxy.currPrimarySystemView;
+    const isFree = UIManager.getNeedShowMainUI();
+    const { hasUser = false, lines, hasConsole = false } = (isFree && scenes[scene]) || {};
+    this.btn_superuser.visible = hasConsole && GameTool.DEBUG_MODE && !GameTool.IS_RELEASE;
+    if (isFree) {
+      const currency = scene === PrimarySystemView.AdventureView ? SystemID.GOLD : SystemID.MONEY;
+      this.box_topmenu.setItem(currency, SystemID.VITALITY, false, true);
+    }
+    if (lines !== undefined) this.switchUIAni.index = lines;
+    fade(this.box_chat, lines !== undefined);
+    fade(this.box_task, lines !== undefined && !!GameData.MainTaskProxy.getCurrTask());
+    this.moveUser(hasUser);
+  }
+
+  private moveUser(isShown: boolean): void {
+    if (isShown === this.isUserShown) return;
+    this.isUserShown = isShown;
+    const { box_topleft } = this;
+    tweens.stop(box_topleft);
+    const goals = { top: isShown ? 0 : AWAY, alpha: Number(isShown), mouseEnabled: isShown };
+    tweens.to<Node>(box_topleft, goals, FADE, 'linear', () => {
+      if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
+    });
+  }
+
+  /** The numbers count to what they are now. During an adventure or a fight they wait for its end. */
+  refreshView(isUpdate = true): void {
+    if (!UIManager.getVisible(this)) return;
+    const { AdventureProxy, BattleFieldProxy, UserProxy } = GameData;
+    const { userInfo } = UserProxy;
+    if (!isUpdate || !(AdventureProxy.isAdventuring || BattleFieldProxy.hasBattle)) {
+      this.updateNickName();
+      UIManager.addNumberChangeEffect(this.lab_fighting, userInfo.battlevalue, { stepScale: isUpdate ? 0 : -1 });
+      this.box_topmenu.refreshView();
+      this.updateLevel(isUpdate);
+    }
+    const vip = userInfo.getVip();
+    this.lab_vip.text = `VIP${vip}`;
+    this.lab_vip.gray = !vip;
+    this.box_task.refresh();
+    userInfo.setAvatar(this.box_avatar.img_avatar);
+  }
+
+  updateNickName(): void {
+    this.lab_name.text = GameData.UserProxy.userInfo.name;
+  }
+
+  /** Another quest, or the first or last one. */
+  updateMainTask(): void {
+    this.box_task.refresh();
+    this.toggleUI();
+  }
+
+  private updateLevel(isUpdate: boolean): void {
+    const { progress_exp, lab_level, lab_experience } = this;
+    const { lv, exp } = GameData.UserProxy.userInfo;
+    const need = GameData.tables.lv.exp.get(lv) ?? 0;
+    const share = need ? exp / need : 1;
+    const gained = isUpdate ? lv - this.lv : 0;
+    this.lv = lv;
+    const stepScale = isUpdate ? 0 : -1;
+    UIManager.addNumberChangeEffect(lab_level, lv, { stepScale, ...levelText, needZoomIn: isUpdate });
+    UIManager.addNumberChangeEffect(lab_experience, exp, { stepScale, formatHandler: value => `${value}/${need}` });
+
+    tweens.stop(progress_exp);
+    if (!isUpdate) progress_exp.value = share;
+    for (let level = 0; level < gained; level++) {
+      const empty = () => {
+        progress_exp.value = 0;
+      };
+      tweens.to(progress_exp, { value: 1 }, GROWTH, 'linear', empty, level * GROWTH);
+    }
+    if (isUpdate) tweens.to(progress_exp, { value: share }, GROWTH, 'linear', null, Math.max(0, gained) * GROWTH);
+    if (gained > 0 && this.owesBanner) UIManager.showPlayerLevelUp();
+    this.owesBanner = false;
+  }
+
+  /** Who rises during an adventure or a fight is cheered afterwards. */
+  levelUp(): void {
+    this.owesBanner = GameData.AdventureProxy.isAdventuring || GameData.BattleFieldProxy.hasBattle;
+  }
+
+  /** The player has nothing better to do: a hint at a reward that waits. */
+  checkCustomGuide(): void {
+    const { AdventureProxy, GuideProxy, MainTaskProxy, VisitProxy } = GameData;
+    if (VisitProxy.isVisiting || AdventureProxy.isAdventuring || !MainTaskProxy.canReward()) return;
+    GuideProxy.startupSpecialGuide(this.box_task, '有新的任务奖励可以领取哦', () => MainTaskProxy.requestReward());
+  }
+}
+
+/** What the red dots of the home depend on. */
+function askServer(): void {
+  GameData.WorldBossProxy.requestWorldBossData();
+  for (const type of Object.values(PieceShopType)) GameData.PieceShopProxy.requestShopInfo(type);
+  for (const type of [DungeonType.DRAEM, DungeonType.PLANET]) {
+    SocketManager.sendMsg('c2s_dungeon_refresh_info_req', { type });
+  }
+}
+
+/** After these something else may be to be seen. */
+const changes = [
+  ...(['PrimarySystemViewChanged', 'HANG_UP_BEGIN', 'HANG_UP_END'] as const),
+  ...(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED', 'TOGGLE_DEBUG'] as const),
+];
+
+export class MainViewMediator extends ScreenMediator<MainView> {
+  override interests = [
+    on('ADVENTURE_EVENT_OVER', () => this.view.refreshView()),
+    on('NicknameChanged', () => this.view.updateNickName()),
+    on('PLAYER_LEVEL_UP', () => this.view.levelUp()),
+    on('MainTaskUpdated', () => this.view.updateMainTask()),
+    on('StartWeakUI', () => this.view.checkCustomGuide()),
+    on(changes, () => this.view.toggleUI()),
+    on(APP_NOTIFY.ON_VIEW_CLOSED, () => clock.after(AFTER_CLOSING, this.view, this.view.refreshView)),
+  ];
+
+  override onRegister(): void {
+    UIManager.firstLoadRes = false;
+    UIManager.firstLaunchMain = true;
+    super.onRegister();
+  }
+
+  override onRemove(): void {
+    super.onRemove();
+    UIManager.shutdown('AdventureView');
+    UIManager.shutdown('HomeView');
+  }
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    MainView: object;
+  }
+}

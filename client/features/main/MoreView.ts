@@ -1,0 +1,131 @@
+import { GameData } from '../../app/GameData.ts';
+import type { ValueChangeType } from '../../app/value-change-types.ts';
+import { backOut } from '../../engine/core/ease.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { box, image } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { board, shade } from '../../ui/common/styles.ts';
+import { fade } from '../../ui/effects.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+
+const FOLD = 100;
+
+interface Entry {
+  readonly icon: string;
+  /** Asked at the tap. */
+  readonly leadsTo: () => ScreenName;
+  readonly count?: () => number;
+}
+const to = (icon: string, name: ScreenName, count?: () => number): Entry => ({ icon, leadsTo: () => name, count });
+
+const entries: readonly Entry[] = [
+  to('huishou', 'RecycleEntranceView'),
+  to('huodyoujian', 'MessageView', () => GameData.ReminderProxy.getMenuMessage()),
+  to('paihangbang', 'RankingView'),
+  to('tujian1', 'ManualEntranceView'),
+  to('woyaobianqiang', 'StrongerView'),
+  { icon: 'jiazhu_15', leadsTo: () => GameData.FamilyProxy.entrance },
+  to('baowu_03', 'TalismanListView', () => GameData.ReminderProxy.getTalismanPiece()),
+  to('chongwu_02', 'PetListView', () => GameData.ReminderProxy.getPetPiece()),
+  to('quan', 'ServiceView'),
+  to('shezhi', 'SettingView'),
+];
+
+export const MoreUI = layout(
+  'ui.Main.MoreUI',
+  {
+    box_bg: box({ visible: false }, { img_dark: shade() }),
+    box_view: box(
+      {},
+      {
+        /** Grows out of the button. */
+        box_function: box(
+          { right: 48, bottom: 150, width: 620, height: 290, anchorX: 1, anchorY: 1, visible: false },
+          {
+            img_board: image({ ...board, fill: true }),
+            list_functionBtn: list(scaleButton({ width: 110, height: 112 }), {
+              columns: 5,
+              spaceX: 4,
+              spaceY: 4,
+              centerX: 0,
+              centerY: -4,
+            }),
+          },
+        ),
+        btn_more: scaleButton({ skin: 'res/more/gengduo.png', right: 6, bottom: 112, anchorX: 0.5, anchorY: 0.5 }),
+        img_more: image({ skin: 'res/more/gengduo1.png', right: 6, bottom: 100 }),
+      },
+    ),
+  },
+  { timelines: { functionBtnAni: { keys: { btn_more: { rotation: { 0: 0, 5: 180 } } } } } },
+);
+
+/** What may turn a red dot on or off here. */
+const values: readonly ValueChangeType[] = ['FRIEND_RECV_REWARD', 'AddedFriend', 'MESSAGE_LIST', 'Talisman', 'Pet'];
+
+/** A button beside the menu, with all that is needed less often. */
+export class MoreView extends screen(() => MoreUI) {
+  /** The panel is open. */
+  isShow = false;
+
+  protected override createChildren(): void {
+    // Its shade covers the menu.
+    this.zOrder = 1;
+    this.btn_more.clickHandler = () => this.toggle();
+    this.box_bg.on('click', this, this.toggle);
+    this.list_functionBtn.show(entries, (button, { icon, leadsTo, count = () => 0 }) => {
+      button.skin = `res/mainactivitymenu/${icon}.png`;
+      button.clickHandler = () => {
+        UIManager.startup(leadsTo());
+        this.toggle();
+      };
+      GameData.ReminderProxy.mark(button, leadsTo(), count(), { y: 4, right: 8 });
+    });
+    for (const type of values) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
+  }
+
+  /** Nothing but the town itself is seen behind a screen. */
+  toggleUI(): void {
+    fade(this.box_view, UIManager.getNeedShowMainUI());
+  }
+
+  refreshList(): void {
+    this.list_functionBtn.refresh();
+  }
+
+  private toggle(): void {
+    this.isShow = !this.isShow;
+    const { box_function, box_bg, functionBtnAni } = this;
+    tweens.stop(box_function);
+    if (this.isShow) {
+      box_function.visible = box_bg.visible = true;
+      tweens.to<Node>(box_function.scale(0), { scaleX: 1, scaleY: 1 }, FOLD, backOut(0.8));
+      functionBtnAni.play();
+    } else {
+      const hide = () => {
+        box_function.visible = box_bg.visible = false;
+      };
+      tweens.to<Node>(box_function, { scaleX: 0, scaleY: 0 }, FOLD, 'linear', hide);
+      functionBtnAni.playBack();
+    }
+  }
+}
+
+export class MoreViewMediator extends ScreenMediator<MoreView> {
+  override interests = [
+    on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
+    on(['s2c_add_player_item_notify', 's2c_magic_equip_compose_response', 's2c_pet_compose_response'], () =>
+      this.view.refreshList(),
+    ),
+  ];
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    MoreView: object;
+  }
+}

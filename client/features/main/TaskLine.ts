@@ -1,0 +1,61 @@
+import { MainTaskType } from '../../../common/enums/welfare.ts';
+import { questGoal } from '../../../common/rules/welfare-quests.ts';
+import type { MainTaskInfo } from '../../../common/tables/welfare.ts';
+import { GameData } from '../../app/GameData.ts';
+import { frames, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { onColor } from '../../ui/common/styles.ts';
+import { ResManifest } from '../../ui/res/manifest.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+
+const DONE = '#86D035';
+
+const TaskLineUI = layout('ui.Main.TaskLineUI', {
+  img_taskBG: image(
+    { skin: 'res/common/bg/renwutiao.png', sizeGrid: '0,22,0,22', fill: true, mouseEnabled: true },
+    {
+      img_task: image({ skin: 'res/common/icon/renwu.png', left: 8, centerY: -2, width: 48, height: 48 }),
+      lab_task: label({ ...onColor(23), left: 62, centerY: -3 }),
+    },
+  ),
+  ani_taskEffect: frames({
+    source: ResManifest.mainTaskEffectAni,
+    interval: 150,
+    loop: true,
+    centerX: 0,
+    centerY: 0,
+    visible: false,
+  }),
+});
+
+const stepsOf = (quest: MainTaskInfo, progress: number) => ` （${progress}/${questGoal(quest)}）`;
+const nothing = () => '';
+/** What follows the name while the quest is under way: the steps, unless the name says it all. */
+const progressOf: Readonly<Record<number, typeof stepsOf>> = {
+  [MainTaskType.Arena]: (_, place) => ` （已达到${place}名）`,
+  [MainTaskType.BattleValue]: nothing,
+  [MainTaskType.Dungeon]: nothing,
+  [MainTaskType.PlayerLevel]: nothing,
+};
+
+/** The quest that is next. A tap takes its reward, or leads to where it gets on. */
+export class TaskLine extends viewOf(() => TaskLineUI) {
+  protected override createChildren(): void {
+    onTap(this.img_taskBG, () => GameData.MainTaskProxy.requestReward());
+  }
+
+  refresh(): void {
+    const { MainTaskProxy } = GameData;
+    const quest = MainTaskProxy.getCurrTask();
+    if (!quest) return;
+    const isDone = MainTaskProxy.canReward();
+    const state = progressOf[quest.questType] ?? stepsOf;
+    const { lab_task, ani_taskEffect } = this;
+    lab_task.text = quest.name + (isDone ? ' （已完成）' : state(quest, MainTaskProxy.currTaskProgress));
+    lab_task.color = isDone ? DONE : '#ffffff';
+    if (isDone && !ani_taskEffect.visible) ani_taskEffect.play();
+    else if (!isDone) ani_taskEffect.stop();
+    ani_taskEffect.visible = isDone;
+  }
+}

@@ -1,0 +1,19 @@
+import type { Feature } from '../../app/feature.ts';
+import { MainMenuView, MainMenuViewMediator } from './MainMenuView.ts';
+import { MainView, MainViewMediator } from './MainView.ts';
+import { MoreView, MoreViewMediator } from './MoreView.ts';
+import { ReminderProxy } from './ReminderProxy.ts';
+import { SystemProxy } from './SystemProxy.ts';
+
+/** There as long as the game is, and as soon as it begins. */
+const frame = { effect: 'static', keepsResources: true } as const;
+
+export const main: Feature = {
+  order: -50,
+  screens: [
+    { view: MainView, mediator: MainViewMediator, layer: 'mainLayer', loading: 'always', ...frame },
+    { view: MainMenuView, mediator: MainMenuViewMediator, layer: 'menuLayer', loading: 'none', ...frame },
+    { view: MoreView, mediator: MoreViewMediator, layer: 'menuLayer', loading: 'none', ...frame },
+  ],
+  proxies: [SystemProxy, ReminderProxy],
+};

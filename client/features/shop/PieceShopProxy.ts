@@ -1,0 +1,134 @@
+import { PieceShopType } from '../../../common/enums/shop.ts';
+import type { random_shop_data } from '../../../common/messages.ts';
+import { freeRefreshes, maxRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
+import type { PieceShopTable } from '../../../common/tables/shop.ts';
+import { FeatureProxy } from '../../app/feature.ts';
+import { GameData, isYesterday } from '../../app/GameData.ts';
+import { Dictionary } from '../../engine/core/dictionary.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { format } from '../../ui/richText.ts';
+import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+
+/** A place on a shop's shelves. */
+export interface PieceShopStatusItemInfo {
+  readonly type: PieceShopType;
+  /** Of the goods. */
+  readonly id: number;
+  readonly index: number;
+  isSoldOut: boolean;
+}
+
+/** What a shop offers now. Until the server has told of it the shelves are empty, and due for new goods. */
+export class PieceShopStatusInfo {
+  readonly type: PieceShopType;
+  list: readonly PieceShopStatusItemInfo[] = [];
+  /** When the goods last changed by themselves. */
+  lastAutoRefreshTime = 0;
+  lastPlayerRefreshTime = 0;
+  /** Today's, free ones included. */
+  playerRefreshTimes = 0;
+
+  constructor(type: PieceShopType) {
+    this.type = type;
+  }
+
+  get table(): PieceShopTable {
+    return pieceShopTable(GameData.tables, this.type);
+  }
+
+  /** When the goods change again by themselves. */
+  get nextAutoRefreshTime(): number {
+    return this.lastAutoRefreshTime + this.table.refreshInterval;
+  }
+
+  get maxPlayerRefreshTimes(): number {
+    return maxRefreshes(this.table, GameData.UserProxy.userInfo.getVip());
+  }
+
+  get maxPlayerFreeRefreshTimes(): number {
+    return freeRefreshes(this.table, GameData.UserProxy.userInfo.getVip());
+  }
+
+  get refreshIsFree(): boolean {
+    return this.playerRefreshTimes < this.maxPlayerFreeRefreshTimes;
+  }
+
+  update({ goods_list, last_refresh_time, last_player_refresh_time, player_refresh_times }: random_shop_data): void {
+    const { type } = this;
+    this.list = goods_list.map(({ goods_id: id = 0, status }, index) => ({ type, id, index, isSoldOut: status === 1 }));
+    this.lastAutoRefreshTime = last_refresh_time ?? 0;
+    this.lastPlayerRefreshTime = last_player_refresh_time ?? 0;
+    this.playerRefreshTimes = player_refresh_times ?? 0;
+    this.newDay();
+  }
+
+  newDay(): void {
+    if (isYesterday(this.lastPlayerRefreshTime)) this.playerRefreshTimes = 0;
+  }
+}
+
+/** Four shops that sell each of their goods once, and change them twice a day or when the player asks. */
+export class PieceShopProxy extends FeatureProxy {
+  static override readonly NAME = 'PieceShopProxy';
+  readonly status = new Dictionary<PieceShopStatusInfo>();
+
+  override onRegister(): void {
+    for (const type of Object.values(PieceShopType)) this.status.set(type, new PieceShopStatusInfo(type));
+  }
+
+  override newDay(): void {
+    for (const shop of this.status.values) shop.newDay();
+  }
+
+  getShopStatusInfo(type: PieceShopType): PieceShopStatusInfo {
+    return this.status.get(type)!;
+  }
+
+  requestShopInfo(shop_type: PieceShopType): void {
+    SocketManager.sendMsg('c2s_get_random_shop_data_request', { shop_type });
+  }
+
+  /** Says whether the request has left. */
+  requestBuy({ type, id, index, isSoldOut }: PieceShopStatusItemInfo): boolean {
+    const { ItemProxy } = GameData;
+    const goods = this.getShopStatusInfo(type).table.goods.get(id);
+    if (!goods) return false;
+    if (!ItemProxy.hasEnoughItem(goods.costID, goods.costNumber, true)) return false;
+    if (!ItemProxy.checkBagFull(goods.itemID, true)) return false;
+    if (isSoldOut) {
+      UIManager.showToast('已经卖完啦');
+      return false;
+    }
+    return SocketManager.sendMsg('c2s_random_shop_buy_goods_request', {
+      shop_type: type,
+      goods_id: id,
+      goods_idx: index,
+    });
+  }
+
+  /** The player is asked first when it costs something. Says whether the request has left. */
+  requestRefresh(type: PieceShopType, hasConfirmed = false): boolean {
+    const { refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes, table } = this.getShopStatusInfo(type);
+    const { id, amount: number } = table.playerRefreshCost;
+    if (!refreshIsFree && !hasConfirmed) {
+      const item = GameData.ItemProxy.getItemTemplate(id)?.name ?? '';
+      const question = format('是否花费{number}{item}刷新商品列表？', { number, item });
+      const { CANCEL_CONFIRM } = AlertInfoType;
+      const confirm = () => this.requestRefresh(type, true);
+      UIManager.showAlert(question, confirm, null, CANCEL_CONFIRM, null, null, AlertMode.PieceShopRefresh, type);
+      return false;
+    }
+    if (playerRefreshTimes >= maxPlayerRefreshTimes) {
+      UIManager.showToast('今日刷新次数已用完');
+      return false;
+    }
+    if (!refreshIsFree && !GameData.ItemProxy.hasEnoughItem(id, number, true)) return false;
+    return SocketManager.sendMsg('c2s_random_shop_refresh_request', { shop_type: type });
+  }
+}
+
+declare module '../../app/GameData.ts' {
+  interface Proxies {
+    PieceShopProxy: PieceShopProxy;
+  }
+}

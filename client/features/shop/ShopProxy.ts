@@ -1,0 +1,98 @@
+import { ShopItemListType } from '../../../common/enums/shop.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { shopPurchase } from '../../../common/rules/shop.ts';
+import { FeatureProxy } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { sortArrayWithKeys } from '../../app/lists.ts';
+import type { Callback } from '../../engine/core/handler.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+export interface ShopItemInfo {
+  readonly shopID: number;
+  /** The item whose picture it shows. */
+  readonly icon: number;
+  readonly listType: ShopItemListType;
+  readonly saleType: number;
+  readonly name: string;
+  /** Not in the shop's lists, yet for sale. */
+  readonly isHide: number;
+  /** What one purchase gives, and how much of it. Of what money buys it is the first thing. */
+  readonly itemID: number;
+  readonly number: number;
+  /** In diamonds; 0 for what money buys. */
+  readonly emoney: number;
+}
+
+/** What comes with a purchase and back with its reply. */
+export interface PurchaseParams {
+  /** No popup shows what was bought. */
+  ignoreGetItemTip?: boolean;
+}
+
+/** The shop that sells the same to everyone at all times. */
+export class ShopProxy extends FeatureProxy {
+  static override readonly NAME = 'ShopProxy';
+  /** In the table's order, goods for diamonds before those for money. */
+  private readonly shopItemDic = readShop();
+
+  get shopItemInfos(): ShopItemInfo[] {
+    return [...this.shopItemDic.values()];
+  }
+
+  getShopInfo(shopID: number): ShopItemInfo | undefined {
+    return this.shopItemDic.get(shopID);
+  }
+
+  /** What provides an item, itself or in a pack; the first is the one to propose. */
+  getHotGoodsList(itemID: number): ShopItemInfo[] {
+    const goods = this.shopItemInfos.filter(offer => provides(offer, itemID));
+    sortArrayWithKeys(goods, ['number', -1, 'saleType', 'emoney']);
+    return goods;
+  }
+
+  /** Says whether a purchase is under way. `okHandler` runs when the server has delivered. */
+  requestBuy(
+    shopID: number,
+    number = 1,
+    okHandler?: Callback | null,
+    params: PurchaseParams = {},
+    noAlert = false,
+  ): boolean {
+    const offer = this.getShopInfo(shopID);
+    if (!offer) {
+      UIManager.showToast('未找到可购买信息');
+      return false;
+    }
+    if (offer.listType === ShopItemListType.RECHARGE) {
+      GameData.RechargeProxy.requestRecharge(shopID, number);
+      return true;
+    }
+    if (!GameData.ItemProxy.hasEnoughItems([shopPurchase(offer, number).cost], !noAlert)) return false;
+    SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id: shopID, goods_num: number }, okHandler, params);
+    return true;
+  }
+}
+
+function readShop(): Map<number, ShopItemInfo> {
+  const { shop, pay } = GameData.tables;
+  const offers = new Map<number, ShopItemInfo>();
+  for (const goods of shop.goods.values()) offers.set(goods.shopID, goods as ShopItemInfo);
+  for (const goods of shop.recharge.values()) {
+    const { id: itemID = 0, amount: number = 0 } = pay.goods.get(goods.shopID)?.rewards[0] ?? {};
+    offers.set(goods.shopID, { ...goods, itemID, number, emoney: 0 } as ShopItemInfo);
+  }
+  return offers;
+}
+
+function provides({ listType, itemID }: ShopItemInfo, wanted: number): boolean {
+  if (listType === ShopItemListType.RECHARGE) return wanted === SystemID.MONEY;
+  const pack = GameData.tables.items.items.get(itemID)?.reward ?? [];
+  return itemID === wanted || pack.some(({ id }) => id === wanted);
+}
+
+declare module '../../app/GameData.ts' {
+  interface Proxies {
+    ShopProxy: ShopProxy;
+  }
+}

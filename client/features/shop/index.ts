@@ -1,0 +1,46 @@
+// The shop for diamonds and money, and the four shops whose goods change.
+import { getSystemType } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { shopPurchase } from '../../../common/rules/shop.ts';
+import type { Feature } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { GlobalShopProxy } from './GlobalShopProxy.ts';
+import { PieceShopProxy } from './PieceShopProxy.ts';
+import { type PurchaseParams, ShopProxy } from './ShopProxy.ts';
+
+const OK = MSG_ERROR_CODE.eEC_Sucess;
+
+export const shop: Feature = {
+  proxies: [ShopProxy, PieceShopProxy, GlobalShopProxy],
+  commands: {
+    s2c_shop_buy_goods_response({ result, goods_id = 0, goods_num }, params) {
+      const offer = GameData.ShopProxy.getShopInfo(goods_id);
+      if (result !== OK || !offer || (params as PurchaseParams | undefined)?.ignoreGetItemTip) return;
+      GameData.ItemProxy.push([shopPurchase(offer, goods_num || 1).gain]);
+    },
+
+    s2c_get_random_shop_data_response({ result, shop_type = 0, shop_data }) {
+      if (result === OK && shop_data) GameData.PieceShopProxy.status.get(shop_type)?.update(shop_data);
+    },
+
+    s2c_random_shop_buy_goods_response({ result, shop_type = 0, goods_id = 0, goods_idx = 0 }) {
+      const shop = GameData.PieceShopProxy.status.get(shop_type);
+      const goods = shop?.table.goods.get(goods_id);
+      if (result !== OK || !shop || !goods) return;
+      const place = shop.list[goods_idx];
+      if (place) place.isSoldOut = true;
+      const { itemID: id, number: amount } = goods;
+      if (getSystemType(id) === 'HERO') GameData.ItemProxy.pushHero(id);
+      else GameData.ItemProxy.push([{ id, amount }]);
+    },
+
+    s2c_random_shop_refresh_response({ result, shop_type = 0, shop_data }) {
+      if (result === OK && shop_data) {
+        UIManager.showToast('列表已刷新');
+        GameData.PieceShopProxy.status.get(shop_type)?.update(shop_data);
+      }
+      GameData.ReminderProxy.changeValue('Shop');
+    },
+  },
+};

@@ -1,0 +1,85 @@
+// The shops against the real server: what is proposed, bought, refused and changed.
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { PieceShopType } from '../../../common/enums/shop.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+
+const { MONEY, FOOD, EQUIP_PIECE } = SystemID;
+const account = 'buyer111';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await signIn(account, { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  seen.toasts.length = seen.screens.length = seen.alerts.length = 0;
+  seen.open.clear();
+});
+
+async function have(id: number, amount: number): Promise<void> {
+  await server.give(account, [{ id, amount: amount - GameData.ItemProxy.getItemCount(id) }]);
+  await settled();
+}
+
+test.each([
+  ['the smallest pack first', FOOD, [2010, 2020]],
+  ['whatever money buys for diamonds', MONEY, [9, 2, 3, 4, 68, 67, 10, 8]],
+  ['nothing for what nobody sells', 610017, []],
+])('proposes %s', (_, item, ids) => {
+  expect(GameData.ShopProxy.getHotGoodsList(item).map(({ shopID }) => shopID)).toEqual(ids);
+});
+
+test('several packs are one purchase, shown in one popup unless somebody waits for them', async () => {
+  const { ShopProxy, ItemProxy } = GameData;
+  await have(MONEY, 25);
+  expect(ShopProxy.requestBuy(2010, 3)).toBe(false);
+  expect([seen.toasts, seen.open.get('ShopView')]).toEqual([
+    ['钻石数量不足，请前往充值'],
+    expect.objectContaining({ shopType: 3 }),
+  ]);
+  const food = ItemProxy.getItemCount(FOOD);
+  expect(ShopProxy.requestBuy(2010)).toBe(true);
+  await next('s2c_shop_buy_goods_response');
+  expect(ItemProxy.getItemCount(FOOD)).toBe(food + 6000);
+  expect(seen.open.has('GetItemView')).toBe(true);
+  expect(ItemProxy.shift()).toEqual([{ id: FOOD, amount: 6000 }]);
+
+  seen.open.clear();
+  const handled: number[] = [];
+  ShopProxy.requestBuy(2010, 1, () => handled.push(ItemProxy.getItemCount(FOOD)), { ignoreGetItemTip: true });
+  await next('s2c_shop_buy_goods_response');
+  expect([handled, seen.open.size]).toEqual([[food + 12_000], 0]);
+  expect(ShopProxy.requestBuy(1)).toBe(false);
+  expect(seen.toasts).toContain('未找到可购买信息');
+});
+
+test('a piece shop sells each of its goods once, and asks before it charges for others', async () => {
+  const { PieceShopProxy } = GameData;
+  const shop = PieceShopProxy.getShopStatusInfo(PieceShopType.Equip);
+  PieceShopProxy.requestShopInfo(PieceShopType.Equip);
+  await next('s2c_get_random_shop_data_response');
+  expect(shop.list).toHaveLength(9);
+
+  await have(EQUIP_PIECE, 100_000);
+  const goods = shop.list[0]!;
+  expect(PieceShopProxy.requestBuy(goods)).toBe(true);
+  await next('s2c_random_shop_buy_goods_response');
+  expect([goods.isSoldOut, seen.open.has('GetItemView')]).toEqual([true, true]);
+  expect(PieceShopProxy.requestBuy(goods)).toBe(false);
+  expect(seen.toasts).toEqual(['已经卖完啦']);
+
+  for (let left = 3; left; left--) {
+    expect(PieceShopProxy.requestRefresh(PieceShopType.Equip)).toBe(true);
+    await next('s2c_random_shop_refresh_response');
+  }
+  expect(shop).toMatchObject({ playerRefreshTimes: 3, refreshIsFree: false });
+  expect(PieceShopProxy.requestRefresh(PieceShopType.Equip)).toBe(false);
+  expect(seen.alerts[0]!.content).toBe('是否花费20钻石刷新商品列表？');
+  seen.alerts[0]!.confirm();
+  expect(seen.toasts.at(-1)).toBe('今日刷新次数已用完');
+});

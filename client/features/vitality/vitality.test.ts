@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
+import { next, open, seen, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await signIn('hungry11', { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+
+test('vitality is sold for diamonds, so many times a day, and not on credit', async () => {
+  const { VitalityProxy, UserProxy } = GameData;
+  const { userInfo } = UserProxy;
+  const before = userInfo.vitality;
+  const buy = () => {
+    seen.alerts.length = seen.toasts.length = 0;
+    VitalityProxy.buyPowerPrompt();
+    seen.alerts[0]!.confirm();
+    return seen.toasts[0];
+  };
+  expect(buy()).toBe('钻石数量不足，请前往充值');
+  await server.give('hungry11', [{ id: SystemID.MONEY, amount: 15 }]);
+  await expect.poll(() => userInfo.money).toBe(15);
+  expect(buy()).toBeUndefined();
+  expect(seen.alerts[0]!.content).toBe('是否花费15钻石购买50体力');
+  await next('s2c_buy_vitality_response');
+  expect(userInfo).toMatchObject({ money: 0, vitality: before + 50, buyTimes: 1 });
+  expect(buy()).toBe('VIP1可提升1次。');
+});

@@ -1,0 +1,54 @@
+import { beforeEach, expect, test } from 'vitest';
+import { useNoScreens } from '../../tests/game.ts';
+import { GameData } from '../app/GameData.ts';
+import { clock } from '../engine/core/clock.ts';
+import { Handler } from '../engine/core/handler.ts';
+import { AppProxy } from './AppProxy.ts';
+
+const heard: unknown[] = [];
+const hear = (what: unknown) => heard.push(what);
+const app = new AppProxy();
+let now = 0;
+
+/** One frame after so many ms. */
+function frame(elapsed: number): unknown[] {
+  heard.length = 0;
+  now += elapsed;
+  clock.step(now);
+  return [...heard];
+}
+
+useNoScreens();
+GameData.registerProxy(app);
+GameData.facade.registerCommand('FRAME_LOOP', hear);
+GameData.facade.registerCommand('SECOND_LOOP', () => hear('second'));
+
+beforeEach(() => {
+  now = Math.ceil(now / 1000) * 1000 + 1000;
+  frame(0);
+});
+
+test('a frame becomes steps of at most 20 ms, after the whole seconds', () => {
+  expect(frame(45)).toEqual([20, 20, 5]);
+  expect(frame(40)).toEqual([20, 20]);
+  expect(frame(0)).toEqual([]);
+  expect(frame(915)[0]).toBe('second');
+});
+
+test('a long gap is not played back', () => {
+  const caughtUp = frame(3_600_000);
+  expect(caughtUp.filter(each => each === 'second')).toHaveLength(60);
+  expect(caughtUp.filter(each => each === 20)).toHaveLength(50);
+  expect(frame(20)).toEqual([20]);
+});
+
+test('frame timers run once, in the order of their times, unless their owner takes them back', () => {
+  const owner = {};
+  app.setFrameTimer(60, new Handler(null, hear, ['late']));
+  app.setFrameTimer(30, new Handler(null, hear, ['soon']));
+  app.setFrameTimer(30, new Handler(owner, hear, ['never']));
+  app.clearFrameTimer(owner);
+  expect(frame(20)).toEqual([20]);
+  expect(frame(60)).toEqual([20, 'soon', 20, 'late', 20]);
+  expect(frame(20)).toEqual([20]);
+});

@@ -1,0 +1,116 @@
+// Drives the game from the engine's frames, and leads back to the sign-in screen.
+
+import { GameData } from '../app/GameData.ts';
+import { APP_NOTIFY } from '../app/notifications.ts';
+import { clock } from '../engine/core/clock.ts';
+import type { Handler } from '../engine/core/handler.ts';
+import { guard } from '../engine/core/log.ts';
+import { BaseProxy } from '../facade/facade.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+import { UIManager } from '../ui/UIManager.ts';
+import { applyLaunchSettings, readLaunchParams } from './launch.ts';
+import { leaveGame } from './start-up.ts';
+
+/** Battles and effects advance in steps of at most this many ms, whatever the frame rate. */
+const LONGEST_STEP = 20;
+/** After a standstill no more than this is caught up: in steps, and in whole seconds. */
+const MOST_STEPPED = 1000;
+const MOST_SECONDS = 60;
+
+interface FrameTimer {
+  readonly due: number;
+  readonly handler: Handler;
+}
+
+export class AppProxy extends BaseProxy {
+  static override readonly NAME = 'AppProxy';
+  private lastTime = 0;
+  private untilSecond = 0;
+  /** The sum of all steps. */
+  private frameTime = 0;
+  private frameTimers: FrameTimer[] = [];
+  private urlParams: Readonly<Record<string, string>> = {};
+
+  override onRegister(): void {
+    this.urlParams = readLaunchParams();
+    applyLaunchSettings(this.urlParams);
+    clock.eachFrame(this, this.update);
+  }
+
+  /** What the program was started with. */
+  getURLParam(key: string): string | undefined {
+    return this.urlParams[key];
+  }
+
+  private update(): void {
+    const elapsed = clock.now - this.lastTime;
+    const isFirst = !this.lastTime;
+    this.lastTime = clock.now;
+    if (isFirst) return;
+
+    this.untilSecond += elapsed;
+    const seconds = Math.floor(this.untilSecond / 1000);
+    this.untilSecond -= seconds * 1000;
+    for (let i = 0; i < Math.min(seconds, MOST_SECONDS); i++) this.sendNotification(APP_NOTIFY.SECOND_LOOP);
+
+    for (let left = Math.min(elapsed, MOST_STEPPED); left > 0; left -= LONGEST_STEP) {
+      this.step(Math.min(left, LONGEST_STEP));
+    }
+  }
+
+  private step(length: number): void {
+    UIManager.updateNumberChange(length);
+    UIManager.updateTypeWriteEffect(length);
+    this.sendNotification(APP_NOTIFY.FRAME_LOOP, length);
+    this.frameTime += length;
+    this.runFrameTimers();
+  }
+
+  /** Runs the handler once, when the steps have come that far. */
+  setFrameTimer(delay: number, handler: Handler): void {
+    this.frameTimers.push({ due: this.frameTime + delay, handler });
+  }
+
+  clearFrameTimer(owner: object): void {
+    this.frameTimers = this.frameTimers.filter(({ handler }) => handler.owner !== owner);
+  }
+
+  private runFrameTimers(): void {
+    if (!this.frameTimers.some(({ due }) => due <= this.frameTime)) return;
+    for (const timer of this.frameTimers.filter(({ due }) => due <= this.frameTime)) {
+      // An earlier one may have cleared it.
+      if (!this.frameTimers.includes(timer)) continue;
+      this.frameTimers = this.frameTimers.filter(each => each !== timer);
+      guard(() => timer.handler.run());
+    }
+  }
+
+  back2Login(): void {
+    SocketManager.resetAll();
+    leaveGame();
+    UIManager.cancelLoading();
+    UIManager.closeLayer([
+      UIManager.adventureLayer,
+      UIManager.secondLayer,
+      UIManager.mainLayer,
+      UIManager.menuLayer,
+      UIManager.battleFieldLayer,
+      UIManager.loadingLayer,
+      UIManager.guideLayer,
+      UIManager.alertLayer,
+      UIManager.toastLayer,
+    ]);
+    GameData.SoundProxy.stopMusic();
+    UIManager.guideLayer.mouseEnabled = false;
+    // A tap meant for what has just closed shall not hit the sign-in screen.
+    UIManager.lockInteraction(true);
+    clock.after(1000, this, () => UIManager.unlockInteraction());
+    UIManager.startup('LoginView');
+  }
+}
+
+declare module '../app/GameData.ts' {
+  interface Proxies {
+    AppProxy: AppProxy;
+  }
+}

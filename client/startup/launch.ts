@@ -1,0 +1,54 @@
+// What the program is started with: the query of the page's address, or what a platform's runtime hands over.
+
+import { GameTool, SDKType } from '../app/GameTool.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+
+type Params = Readonly<Record<string, string>>;
+
+declare global {
+  /** Where the play runtime tells of the launch, when the program runs inside it. */
+  var GameStatusInfo: { gameParam?: string; gameVersion?: string; platform?: string } | undefined;
+}
+
+export function readLaunchParams(): Params {
+  const query = () => Object.fromEntries(new URLSearchParams(globalThis.location?.search));
+  switch (GameTool.SDK_TYPE) {
+    case SDKType.None:
+    case SDKType.Wanba:
+      return query();
+    case SDKType.Wanyiwan:
+      return globalThis.GameStatusInfo ? (parseRecord(globalThis.GameStatusInfo.gameParam) as Params) : query();
+    default:
+      return {};
+  }
+}
+
+function parseRecord(text = '{}'): Readonly<Record<string, unknown>> {
+  try {
+    return Object(JSON.parse(text)) as Record<string, unknown>;
+  } catch {
+    GameTool.log('launch parameter error', text);
+    return {};
+  }
+}
+
+/**
+ * `?GameTool={"EnableShare":false}`. Anybody can write a link, so it sets switches and two numbers, but no address, no
+ * key and no text.
+ */
+export function applyLaunchSettings(params: Params): void {
+  const wanted = parseRecord(params.GameTool);
+  const switches = GameTool as unknown as Record<string, unknown>;
+  for (const key of Object.keys(GameTool)) {
+    if (typeof switches[key] === 'boolean' && Object.hasOwn(wanted, key)) switches[key] = Boolean(wanted[key]);
+  }
+  if (Number.isSafeInteger(wanted.debugLevel)) GameTool.debugLevel = wanted.debugLevel as number;
+
+  const { serviceID } = parseRecord(params.SocketManager);
+  if (Number.isSafeInteger(serviceID)) SocketManager.serviceID = serviceID as number;
+
+  if ('zorv_normalguide' in params) GameTool.NORMAL_GUIDE_FLAG = isOn(params.zorv_normalguide);
+  if ('zorv_fake' in params) GameTool.FAKE_MODE = isOn(params.zorv_fake);
+}
+
+const isOn = (text = '') => Boolean(Number.parseInt(text, 10));

@@ -1,0 +1,125 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { TimeActivityID, TimeActivityType } from '../../common/enums/time-activity.ts';
+import { TaskStatus } from '../../common/enums/welfare.ts';
+import { startOfDay } from '../../common/time.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
+import { FeatureProxy } from '../app/feature.ts';
+import { GameData, isYesterday } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
+import { clock } from '../engine/core/clock.ts';
+import { Dictionary } from '../engine/core/dictionary.ts';
+import { loader } from '../engine/load/loader.ts';
+import type { TimeActivityInfo } from '../features/time-activity/TimeActivityProxy.ts';
+import { features } from '../features.ts';
+import { SocketManager } from '../net/SocketManager.ts';
+
+const heard: string[] = [];
+
+class CountProxy extends FeatureProxy {
+  static override readonly NAME = 'CountProxy';
+  override onRegister(): void {
+    heard.push(`heroes: ${GameData.tables.hero.information.size > 0}`);
+    clock.after(60_000, this, () => heard.push('too late'));
+  }
+  override newDay(): void {
+    heard.push('new day');
+  }
+}
+
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await open([...features, { proxies: [CountProxy] }]);
+  await signIn('counter1', { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+
+const take = () => heard.splice(0);
+
+test('midnight comes once, by the clock of the server, and the models know before the screens', async () => {
+  take();
+  const midnight = startOfDay(Date.now(), 1);
+  GameData.facade.registerCommand('NEW_DAY_COME', () => heard.push('screens'));
+  await server.setTime(midnight - 60_000);
+  await settled();
+  expect(isYesterday(midnight - 1000)).toBe(false);
+  expect(GameData.getTodayTime()).toBeGreaterThan(86_000_000);
+  const come = next('NEW_DAY_COME');
+  await server.setTime(midnight - 200);
+  await come;
+  await sleep(250);
+  expect(take()).toEqual(['new day', 'screens']);
+  expect(isYesterday(midnight - 1000)).toBe(true);
+});
+
+test('a new day begins the counts anew, closes a round of draws, and asks for the goods of the sales that are over', async () => {
+  const now = GameData.getNowTime();
+  const { TaskProxy, LimitDrawProxy, TimeActivityProxy, GlobalShopProxy, UserProxy, PieceShopProxy } = GameData;
+  Object.assign(TaskProxy.getTask(7), { progress: 3, status: TaskStatus.Rewarded });
+  Object.assign(LimitDrawProxy, { time: 2, day: 0, round: 0, drawTimes: 4 });
+  UserProxy.userInfo.vipExpireTime = now + 1000;
+  for (const [shop, time] of [-1000, 1].entries()) {
+    const refreshes = { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + time };
+    Object.assign(PieceShopProxy.status.values[shop]!, refreshes);
+  }
+  const sales = new Dictionary<TimeActivityInfo>();
+  for (const type of [TimeActivityType.background, TimeActivityType.Days]) {
+    sales.set(type, { baseData: { isAvailable: false }, status: { consume: 0, status: new Dictionary() } });
+  }
+  TimeActivityProxy.activityInfoDic.set(TimeActivityID.TimeLimitBuy, sales);
+  GlobalShopProxy.status.set(2, new Dictionary());
+  GlobalShopProxy.status.get(2)!.set(5, 1);
+  await server.forgetTraffic();
+
+  GameData.facade.sendNotification('NEW_DAY_COME');
+  expect(TaskProxy.getTask(7)).toEqual({ id: 7, progress: 0, status: TaskStatus.Running });
+  expect(LimitDrawProxy).toMatchObject({ day: 1, round: 0, drawTimes: 4 });
+  expect(UserProxy.userInfo.vipExpireTime).toBe(now + 1000);
+  expect(PieceShopProxy.status.values.map(shop => shop.playerRefreshTimes)).toEqual([0, 2, 0, 0]);
+  GameData.facade.sendNotification('NEW_DAY_COME');
+  expect(LimitDrawProxy).toMatchObject({ day: 0, round: 1, drawTimes: 0 });
+
+  await pass(200);
+  await settled();
+  const asked = (await server.traffic('c2s_global_shop_item_req')).map(({ fields }) => fields);
+  expect(asked.slice(0, 2)).toEqual([{ shop_type: 2 }, { shop_type: 3 }]);
+  expect(GlobalShopProxy.status.get(2)!.length).toBe(0);
+  take();
+});
+
+test('the models of the next sign-in are new, and what the old ones had in mind is off', async () => {
+  GameData.AppProxy.back2Login();
+  await signIn('counter1');
+  await next('s2c_player_login_complete_notify');
+  GameData.AppProxy.back2Login();
+  await pass(120_000);
+  expect(take()).toEqual(['heroes: true']);
+});
+
+test('a walk without a server begins where the game does', async () => {
+  seen.open.clear();
+  GameTool.SIMULATE_LOGIN = true;
+  await signIn('counter1');
+  GameTool.SIMULATE_LOGIN = false;
+  expect([seen.screens.at(-1), SocketManager.isConnecting]).toEqual(['MainView', false]);
+  expect(GameData.RoleProxy.heroInfoDic.size).toBeGreaterThan(0);
+  take();
+});
+
+test.each([
+  ['the schema', 'res/protobuf/client_message.proto', 'message {'],
+  ['a table', 'res/data/items.json', { cats: [] }],
+])('%s that makes no sense is named, and leads back', async (_, path, content) => {
+  seen.alerts.length = seen.screens.length = 0;
+  const get = loader.get.bind(loader);
+  const spy = vi.spyOn(loader, 'get').mockImplementation(asked => (asked === path ? content : get(asked)) as never);
+  await signIn('counter1');
+  spy.mockRestore();
+  expect(seen.alerts.map(alert => alert.content)).toEqual([expect.stringContaining(path)]);
+  seen.alerts[0]!.confirm();
+  expect(seen.screens).toEqual(['LoginView']);
+  await signIn('counter1');
+  await next('s2c_player_login_complete_notify');
+});

@@ -1,0 +1,71 @@
+// What popups and screens are built from. Layouts take their boards, titles and letters from here, so that all of them
+// look like one game.
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { kind, type Props } from '../../engine/layout/layout.ts';
+import { registerClass } from '../../engine/layout/registry.ts';
+import { Box } from '../../engine/widgets/box.ts';
+import type { Button } from '../../engine/widgets/button.ts';
+import type { Image } from '../../engine/widgets/image.ts';
+
+const BROWN = '#7c3c00';
+const INK = '#4a2c17';
+/** Letters on dark wood. */
+export const CREAM = '#fff3dc';
+
+/** Letters on colour: white, with the brown outline. */
+export const onColor = (fontSize: number) => ({
+  fontSize,
+  color: '#ffffff',
+  stroke: Math.round(fontSize * 0.24),
+  strokeColor: INK,
+});
+/** Letters on paper. */
+export const onPaper = (fontSize: number) => ({ fontSize, color: BROWN });
+
+class Shade extends Box {
+  protected override onResized(width: number, height: number): void {
+    this.graphics.clear().rect(0, 0, width, height).fill(0x000000);
+  }
+}
+registerClass('Shade', Shade);
+
+const dark = kind<Shade>('Shade');
+/** Dims what lies beneath a popup, and keeps taps from it. */
+export const shade = (alpha = 0.5) => dark({ fill: true, alpha, mouseEnabled: true });
+
+/** A wooden board with paper on it. It swallows taps. */
+export const board = { skin: 'res/common/bg/tongyongdikuan.png', sizeGrid: '44,44,48,44', mouseEnabled: true };
+/** A darker field on the paper, for lists. */
+export const field = { skin: 'res/common/bg/dikuang_06.png', sizeGrid: '30,30,30,30' };
+
+/** The ribbon across a board's upper edge, with the title. */
+export const title = (text: string, props: Props<Image> = {}) =>
+  image(
+    { skin: 'res/common/bg/buzhu111.png', sizeGrid: '0,60,0,60', width: 360, centerX: 0, top: -30, ...props },
+    { lab_title: label({ text, ...onColor(38), centerX: 0, centerY: -3 }) },
+  );
+
+const fish = (centerX: number, scaleX: number) =>
+  image({ skin: 'res/common/bg/dianjiguanbi.png', centerX, centerY: 0, scaleX });
+/** At the foot of what a tap anywhere closes. */
+export const tapToCloseHint = (centerY: number) =>
+  box(
+    { height: 40, left: 0, right: 0, centerY },
+    {
+      img_fishLeft: fish(-250, 1),
+      lab_hint: label({ text: '点击任意空白区域关闭', ...onColor(28), centerX: 0, centerY: 0 }),
+      img_fishRight: fish(250, -1),
+    },
+  );
+
+const buttonSkins = { green: 'lvanniu', orange: 'tongyong1', blue: 'tongyong' } as const;
+/** The look of a button with words on it. */
+export const textButton = (text: string, color: keyof typeof buttonSkins): Props<Button> => ({
+  skin: `res/common/btn/${buttonSkins[color]}.png`,
+  sizeGrid: '0,40,0,40',
+  label: text,
+  labelStyle: { ...onColor(34), centerY: -3 },
+});
+
+/** The tables write a line's end as "\\n". */
+export const withBreaks = (text: string) => text.replaceAll('\\n', '<br>');

@@ -1,0 +1,71 @@
+// Fills templates such as "{name}系统{lv}级开启" and "{0,color=#ff7800,}获得了{1,,item}" and makes rich text of them.
+
+import { donateTitles, familyMemberNames } from '../../common/enums/family.ts';
+import type { ItemInfo } from '../../common/tables.ts';
+import { MINUTE } from '../../common/time.ts';
+import { formatDate, formatTime } from '../app/dates.ts';
+import { GameData } from '../app/GameData.ts';
+import { type Look, lookOf } from './res/looks.ts';
+
+/** By name, or by place. Nothing is escaped here: what a player wrote is escaped by whoever hands it over. */
+export type FormatParams = Readonly<Record<string | number, unknown>> | readonly unknown[];
+
+export interface FormatOptions {
+  /** What "{,,items}" lists. */
+  readonly items?: readonly ItemInfo[];
+  readonly iconSize?: number;
+  /** Names of items and heroes can be tapped: their links read "itemID=600030". */
+  readonly useLink?: boolean;
+}
+
+const font = (content: unknown, style: string) => `<font style="${style}">${content}</font>`;
+
+const wordings: Readonly<Record<string, (value: number) => string | undefined>> = {
+  date: time => formatDate(time, 'YYYY年M月D日'),
+  time: duration =>
+    formatTime(duration, duration < MINUTE ? 'ss秒' : duration < 60 * MINUTE ? 'mm分钟ss秒' : 'h小时mm分钟ss秒'),
+  function: id => GameData.tables.function_module.functions.get(id)?.name,
+  family: type => familyMemberNames[type as keyof typeof familyMemberNames],
+  donate: type => donateTitles[type],
+  dailytask: id => GameData.tables.mission.tasks.get(id)?.name,
+};
+
+export function format(template: string, params: FormatParams = {}, options: FormatOptions = {}): string {
+  const { items, iconSize = 36, useLink } = options;
+  const values = params as Readonly<Record<string, unknown>>;
+
+  const icon = ({ icon }: Look) => `<img src="${icon}" style="width: ${iconSize}px; height: ${iconSize}px;"/>`;
+  const link = (id: number, content: string) => (useLink ? `<span href="itemID=${id}">${content}</span>` : content);
+
+  const list = (style: string, color: string | null) =>
+    items!
+      .map(({ id, amount }) => {
+        const look = lookOf(id);
+        const name = look ? font(look.name, `${color ? '' : style}color:${look.color};`) + icon(look) : `${id}`;
+        return link(id, (color ? font(amount, `${style}color:${color};`) : amount) + name);
+      })
+      .join(',');
+
+  return template.replace(/\{([^}]+)\}/g, (_, inner: string) => {
+    const [index = '', styles, type = ''] = inner.split(',');
+    if (styles === undefined) return `${values[inner] ?? ''}`;
+
+    const style = new URLSearchParams(styles);
+    let color = style.get('color');
+    style.delete('color');
+    const others = Array.from(style, ([name, value]) => `${name}:${value || true};`).join('');
+
+    const value = values[index];
+    let content: unknown = value;
+    if (index === '-1') content = type;
+    else if (!index && items) return list(others, color);
+    else if (type === 'item' || type === 'hero') {
+      const look = lookOf(Number(value));
+      color ??= look?.color ?? null;
+      if (look) content = link(Number(value), icon(look) + look.name);
+    } else if (value !== undefined) content = wordings[type]?.(Number.parseInt(`${value}`, 10)) ?? value;
+
+    if (content === undefined) return inner;
+    return color ? font(content, `${others}color:${color};`) : `${content}`;
+  });
+}

@@ -1,0 +1,54 @@
+// What heroes do for each other: combinations raise their members, resonance raises everybody.
+import type { CombinationInfo, ResonateInfo } from '../tables/hero.ts';
+import type { TableOf, Tables } from '../tables.ts';
+import { isDeployed } from './formation.ts';
+import type { PlayerState } from './player.ts';
+
+interface Combinations {
+  readonly byID: ReadonlyMap<number, CombinationInfo>;
+  readonly byHero: ReadonlyMap<number, readonly CombinationInfo[]>;
+}
+
+const indexed = new WeakMap<TableOf<'hero_fetter'>, Combinations>();
+
+export function combinations(tables: Tables): Combinations {
+  const known = indexed.get(tables.hero_fetter);
+  if (known) return known;
+  const byID = new Map<number, CombinationInfo>();
+  const byHero = new Map<number, CombinationInfo[]>();
+  for (const group of tables.hero_fetter.combinations)
+    for (const combination of group.values()) {
+      byID.set(combination.id, combination);
+      for (const hero of combination.heros) {
+        const own = byHero.get(hero);
+        if (own) own.push(combination);
+        else byHero.set(hero, [combination]);
+      }
+    }
+  const index = { byID, byHero };
+  indexed.set(tables.hero_fetter, index);
+  return index;
+}
+
+/**
+ * The members that are missing from the default formation. Without any the combination is in effect; a single one would
+ * complete it.
+ */
+export function missingHeroes(player: PlayerState, combination: CombinationInfo): number[] {
+  return combination.heros.filter(hero => !isDeployed(player, hero));
+}
+
+export const RESONANT_ASSISTANTS = 10;
+
+/** The resonance in effect: the highest level paid for that the weakest of ten assistants has reached. */
+export function resonance(tables: Tables, player: PlayerState): ResonateInfo | undefined {
+  const { resonateOpenLv, resonate } = tables.hero_fetter;
+  if (resonateOpenLv === 0 || player.assistants.size !== RESONANT_ASSISTANTS) return undefined;
+  let weakest = Number.POSITIVE_INFINITY;
+  for (const id of player.assistants.values()) weakest = Math.min(weakest, player.heroes.get(id)?.lv ?? 0);
+  for (let lv = player.resonateLv; lv >= resonate.first(); lv--) {
+    const level = resonate.named(lv);
+    if (level && weakest >= level.openLv) return level;
+  }
+  return undefined;
+}

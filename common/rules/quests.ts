@@ -1,7 +1,0 @@
-import type { MainTaskInfo } from '../tables/rewards.ts';
-import { MainTaskType } from '../terms/tasks.ts';
-
-/** What a main quest counts up to. A dungeon's kind, which stands before the checkpoint, takes no part in it. */
-export function questGoal({ questType, number1 }: MainTaskInfo): number {
-  return number1[questType === MainTaskType.Dungeon ? 1 : 0] ?? 0;
-}

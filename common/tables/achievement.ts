@@ -1,0 +1,30 @@
+// Achievements and the bonuses for their points.
+import { keyed, number, type RowOf, rows, text, within } from './form.ts';
+import { items } from './shared.ts';
+
+const achievementForm = {
+  id: number('id'),
+  type: number('type'),
+  achieveType: number('achieve_type'),
+  desc: text('description'),
+  needTimes: number('number'),
+  pointNum: number('get_point'),
+  positionIndex: number('position_index'),
+  rewards: items('reward'),
+  /** What it adds to the hero on a position: 0 life, 1 attack, 2 defence. */
+  attributes: rows('attribute', { id: number('id'), position: number('position'), number: number('number') }),
+};
+
+export const achievementTable = {
+  achievements: within('achievements', keyed('achievement', 'id', achievementForm)),
+  points: within(
+    'achievements',
+    keyed(
+      'achievement_point',
+      'id',
+      { id: number('id'), point: number('point'), titleName: text('title_name'), rewards: items('reward') },
+      'unbroken',
+    ),
+  ),
+};
+export type AchievementTplInfo = RowOf<typeof achievementForm>;

@@ -1,0 +1,63 @@
+// The mines that players occupy and take from each other.
+import { keyed, map, number, type RowOf, row, text, within } from './form.ts';
+import { items, monsters, price } from './shared.ts';
+
+const mineForm = {
+  mineID: number('mine_id'),
+  mineName: text('name'),
+  mineIcon: text('icon'),
+  mapId: text('map_id'),
+  mineCost: within('costs', items('cost', 'num')),
+  /** What a settle period brings. */
+  mineItem: items('goods'),
+  /** By milliseconds held, one box each. */
+  mineProgress: map('progress', number('time'), price('id', 'num')),
+  mineMonster: monsters(),
+};
+
+const minePageForm = {
+  chapterId: number('id'),
+  chapterName: text('name'),
+  /** By site 1 to 9, the mine that is there. */
+  mineSite: map('mine_site', number('site'), number('mine_id'), 'unbroken'),
+};
+
+export const mineGrabbingTable = {
+  openLV: number('open_lv'),
+  /** Milliseconds of a settle period. */
+  timeCD: within('time', number('time_cd')),
+  /** Milliseconds that a mine is held. */
+  occupyTimeMax: within('time', number('time_max')),
+  /** By area, what a first and a second extension add and cost. */
+  addTime: map(
+    'time_add',
+    number('type'),
+    keyed(
+      'time',
+      'buy',
+      { buy: number('buy'), time_add: number('time_add'), addTimeCost: items('cost', 'num') },
+      'unbroken',
+    ),
+    'unbroken',
+  ),
+  enemies: row('enemy_rank', { showNumber: number('show_number'), cleanTime: number('clean_time') }),
+  mineScience: keyed(
+    'mine_science_lv',
+    'scienceLv',
+    {
+      scienceLv: number('lv'),
+      /** More output, in ten-thousandths. */
+      scienceAddition: number('addition'),
+      /** Milliseconds of mines held in all. */
+      scienceCondition: number('condition'),
+      scienceCost: items('cost', 'num'),
+    },
+    'unbroken',
+  ),
+  /** By area. */
+  mineType: map('mine_type', number('type'), keyed('mine_information', 'mineID', mineForm), 'unbroken'),
+  normalChapter: keyed('normal_chapter', 'chapterId', minePageForm, 'unbroken'),
+  diamondChapter: keyed('diamond_chapter', 'chapterId', minePageForm, 'unbroken'),
+};
+export type MineMessageInfo = RowOf<typeof mineForm>;
+export type MinePageInfo = RowOf<typeof minePageForm>;

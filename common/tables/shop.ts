@@ -1,0 +1,53 @@
+// The normal shop and the four piece shops.
+import { keyed, map, number, type RowOf, ref, text, within } from './form.ts';
+import { price } from './shared.ts';
+
+const goodsForm = {
+  shopID: number('shop_id'),
+  /** The item whose picture it shows. */
+  icon: ref('item', 'icon'),
+  listType: number('list'),
+  saleType: number('type'),
+  name: text('name'),
+  isHide: number('hide', 0),
+};
+
+const pricedForm = { ...goodsForm, itemID: ref('item', 'id'), number: number('number'), emoney: number('emoney') };
+
+export const shopTable = {
+  shopOpenLv: within('shop', number('openlv')),
+  /** For diamonds. */
+  goods: within('shop', keyed('shop_list', 'shopID', pricedForm)),
+  /** For money: each bears the number of its purchase. */
+  recharge: within('shop', keyed('pay_list', 'shopID', { ...goodsForm, shopID: ref('pay', 'shop_id') })),
+};
+
+export type ShopGoods = RowOf<typeof pricedForm>;
+
+const pieceShop = (goods: string, item: string, amount: string) => ({
+  openLv: number('openlv'),
+  /** Milliseconds until the goods change by themselves. */
+  refreshInterval: number('time'),
+  goods: keyed(goods, 'id', {
+    id: number('shop_id'),
+    itemID: ref('item', item),
+    number: number(amount),
+    costID: ref('item', 'id'),
+    costNumber: number('number'),
+    name: text('name'),
+    quality: number('quality'),
+    weight: number('weight'),
+    maxBuyTimes: number('buy_times', 1),
+  }),
+  /** How many goods of each quality are offered at once. */
+  show: map('show', number('quality'), number('number')),
+  /** By VIP level. */
+  refreshFreeNumber: within('refresh', map('free_number', number('vip'), number('number'), 'unbroken')),
+  refreshMaxNumber: within('refresh', map('refresh_number', number('vip'), number('number'), 'unbroken')),
+  playerRefreshCost: within('refresh', within('expend', price())),
+});
+
+export const heroShopTable = pieceShop('hero_list', 'hero_id', 'hero_number');
+export const equipShopTable = pieceShop('equip_list', 'equip_id', 'equip_number');
+export const treasureShopTable = pieceShop('limit_time_list', 'equip_id', 'equip_number');
+export type PieceShopTable = RowOf<typeof heroShopTable>;

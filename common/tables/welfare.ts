@@ -1,0 +1,83 @@
+// The welfare hub: sign-in calendar, tasks, quests, level gifts and the fortune cat.
+import { keyed, map, number, numbers, type RowOf, rows, text, values, within } from './form.ts';
+import { dailyPrices, items, rewardItems } from './shared.ts';
+
+export const fortuneTable = {
+  openLv: within('fortune', number('openlv')),
+  helpDescption: within('fortune', text('help')),
+  eventGold: within('fortune', map('event_gold', number('lv'), number('gold'), 'unbroken')),
+  numbers: within('fortune', dailyPrices()),
+  crits: within(
+    'fortune',
+    rows('crits', {
+      crit: number('crit'),
+      weight: number('weight'),
+      /** The event that tells everybody, 0 for none. */
+      news: number('id', 0),
+    }),
+  ),
+};
+
+export const signTable = {
+  dailyPeriod: within('everyday_sign', number('days')),
+  dailyReward: within('everyday_sign', map('reward', number('day'), items('rewards'), 'unbroken')),
+  totalPeriod: within('add_sign', number('days')),
+  totalReward: within('add_sign', map('reward', number('day'), rewardItems('rewards'))),
+};
+
+const taskForm = {
+  id: number('id'),
+  name: text('name'),
+  type: number('type'),
+  desc: text('description'),
+  number: number('number'),
+  /** What the family gains, and the player's own share of its thanks. */
+  contribution: number('contribution'),
+  personalContribution: number('personal_contribution'),
+  rewards: items('reward'),
+};
+
+export const missionTable = {
+  openLV: within('missions', number('openlv')),
+  tasks: within('missions', keyed('mission', 'id', taskForm)),
+};
+
+const questForm = {
+  id: number('id'),
+  beforeID: number('before_id'),
+  rearID: number('rear_id'),
+  name: text('name'),
+  questType: number('quest_type'),
+  /** One number, or a kind or count before the number that matters. */
+  number1: numbers('number1'),
+  rewards: items('rewards'),
+};
+
+export const mainQuestTable = { quests: keyed('main_quests', 'id', questForm, 'unbroken') };
+
+const targetForm = {
+  id: number('id'),
+  desc: text('name'),
+  type: number('quest_type'),
+  /** The goal, and for some kinds the level or quality that counts. */
+  number: numbers('number1'),
+  rewards: items('reward'),
+};
+
+export const openServiceTable = {
+  targets: keyed('seven_quests', 'id', targetForm),
+  days: map(
+    'seven_days',
+    number('day'),
+    rows('lists', { title: text('title'), ids: values('quest_id', number('id')) }),
+    'unbroken',
+  ),
+};
+
+export const levelGiftTable = {
+  gifts: keyed('level_gift', 'level', { level: number('level'), desc: text('name'), rewards: items('reward') }),
+};
+
+export type TaskInfo = RowOf<typeof taskForm>;
+export type MainTaskInfo = RowOf<typeof questForm>;
+export type ServerOpenTargetInfo = RowOf<typeof targetForm>;

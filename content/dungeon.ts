@@ -1,0 +1,457 @@
+// Six kinds of dungeon: the campaign, its hard version, gear, souls, dreams and planets.
+
+import { DungeonType } from '../common/enums/battle.ts';
+import { SystemID } from '../common/ids.ts';
+import type { chapterTable } from '../common/tables/dungeon.ts';
+import type { DraftOf } from '../common/tables/form.ts';
+import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
+import { rising, round } from './curve.ts';
+import { equipID } from './equipment.ts';
+import { cast } from './hero-cast.ts';
+
+type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
+type Checkpoint = NonNullable<Dungeon['checkPoint']>[number];
+type Drop = NonNullable<Dungeon['drops']>[number];
+
+const { GOLD, FOOD, EXP, SOUL, VITALITY, MONEY, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
+
+const CHAPTERS = [
+  '喵乃伊沙漠',
+  '蛋糕山谷',
+  '蘑菇森林',
+  '玩具工厂',
+  '章鱼海湾',
+  '莲花池塘',
+  '恐龙盆地',
+  '小丑马戏团',
+  '美人鱼码头',
+  '海洋水族馆',
+  '毛线雪山',
+  '罐头火山',
+  '纸箱迷宫',
+  '薄荷草原',
+  '喵神殿',
+];
+/** The world that each chapter lies in, by the number of its planet. */
+const WORLDS = [8, 2, 7, 9, 1, 4, 5, 10, 6, 3, 2, 5, 9, 4, 8];
+const worldOf = (chapter: number) => WORLDS[chapter % WORLDS.length]!;
+const SITES = [1, 3, 4, 5, 6];
+const MOODS = 7;
+const CALMEST_BOSS = 3;
+
+const amounts = (...list: [id: number, amount: number][]) => list.map(([id, amount]) => ({ id, amount }));
+
+/** Five fighters from a stretch of the monsters, the one in the middle of the back line a little stronger. */
+export function line(first: number, mood: number, power: number, count = SITES.length, boss = false) {
+  const share = power / (count + 0.15);
+  return SITES.slice(-count).map((site, index) => {
+    const leads = site === 5 || count === 1;
+    const worst = boss && leads ? Math.max(CALMEST_BOSS, mood) : Math.min(CALMEST_BOSS - 1, mood);
+    return {
+      id: monsterID((first + index) % MONSTER_LOOKS, worst),
+      star: Math.min(5, 1 + Math.floor(mood / 2)),
+      site,
+      combat: Math.round(leads ? share * 1.15 : share),
+    };
+  });
+}
+
+const moodOf = (chapter: number, chapters: number) => Math.floor((chapter * MOODS) / chapters);
+
+const drop = (group: number, id: number, weight: number, least = 1, most = least): Drop => ({
+  group,
+  id,
+  weight,
+  least,
+  most,
+});
+const shown = (drops: readonly Drop[], group: number) => [
+  ...new Set(drops.filter(one => one.group === group).map(one => one.id!)),
+];
+
+// ---------- the campaign, and its hard version
+
+const NORMAL_SIZE = 10;
+const ELITE_SIZE = 5;
+const total = CHAPTERS.length * NORMAL_SIZE;
+
+/** The power of all enemies together: a newcomer's single cat wins the first fights. */
+const campaignPower = rising([
+  [1, 150],
+  [3, 400],
+  [10, 2400],
+  [20, 12000],
+  [40, 32000],
+  [70, 62000],
+  [105, 125000],
+  [total, 420000],
+]);
+const campaignExp = rising([
+  [1, 60],
+  [10, 90],
+  [30, 120],
+  [60, 140],
+  [100, 200],
+  [total, 420],
+]);
+const campaignGold = rising([
+  [1, 300],
+  [10, 500],
+  [50, 1600],
+  [100, 4200],
+  [total, 9000],
+]);
+
+/** What a chapter's enemies leave behind: metal of their time, and rope to bind it. */
+const FORGING = [610002, 610003, 610004, 610005, 610006];
+const BINDING = [610007, 610007, 610008, 610009, 610010];
+const stage = (chapter: number) => Math.min(4, Math.floor((chapter * 5) / CHAPTERS.length));
+
+const normalDrops = CHAPTERS.flatMap((_, chapter) => [
+  drop(chapter + 1, FORGING[stage(chapter)]!, 400, 1, 3),
+  drop(chapter + 1, BINDING[stage(chapter)]!, 300, 1, 3),
+  drop(chapter + 1, 601010, 50),
+  drop(chapter + 1, 601011 + Math.min(3, stage(chapter)), 150),
+  drop(chapter + 1, 601032, 20),
+]);
+
+const starGifts = (chapter: number, size: number, souls: number) =>
+  [1, 2, 3].map(
+    third =>
+      [
+        third * size,
+        amounts(
+          [GOLD, round((10000 + 6000 * chapter) * third)],
+          [third === 1 ? FOOD : third === 2 ? EQUIP_PIECE : MONEY, third === 1 ? 5000 + 2000 * chapter : 20],
+          [SOUL, souls * third],
+        ),
+      ] as const,
+  );
+
+const normal: Dungeon = {
+  type: DungeonType.NORMAL,
+  openLv: 1,
+  cost: { id: VITALITY, amount: 5 },
+  chapter: CHAPTERS.map((name, chapter) => ({
+    id: 101 + chapter,
+    name,
+    icon: worldOf(chapter),
+    limit: chapter && 100 + chapter,
+    reward: starGifts(chapter, NORMAL_SIZE, 2),
+  })),
+  checkPoint: campaignPower.map((power, index): Checkpoint => {
+    const chapter = Math.floor(index / NORMAL_SIZE);
+    const place = index % NORMAL_SIZE;
+    const count = index < 2 ? 1 : index < 5 ? 3 : 5;
+    return {
+      id: index + 1,
+      chapterID: 101 + chapter,
+      name: `${CHAPTERS[chapter]} ${chapter + 1}-${place + 1}`,
+      icon: `fuben-${worldOf(chapter)}`,
+      mapID: `fubenmap_${worldOf(chapter)}`,
+      dropID: chapter + 1,
+      getItem: shown(normalDrops, chapter + 1),
+      monsters: line(chapter * 5 + place, moodOf(chapter, CHAPTERS.length), power, count, place === NORMAL_SIZE - 1),
+      fixedReward: amounts(
+        [EXP, campaignExp[index]!],
+        [GOLD, campaignGold[index]!],
+        [FOOD, round(campaignGold[index]! * 0.7)],
+      ),
+    };
+  }),
+  drops: normalDrops,
+};
+
+const SCROLLS = [4, 0, 1, 2, 3];
+const eliteDrops = CHAPTERS.flatMap((_, chapter) => {
+  const scroll = 610020 + SCROLLS[stage(chapter)]!;
+  const rare = chapter >= 10 ? [drop(chapter + 1, 610025, 40)] : [];
+  return [0, 10, 20, 30].map(slot => drop(chapter + 1, scroll + slot, 250, 1, 2)).concat(rare);
+});
+
+const elite: Dungeon = {
+  type: DungeonType.ELITE,
+  openLv: 1,
+  cost: { id: VITALITY, amount: 10 },
+  chapter: CHAPTERS.map((name, chapter) => ({
+    id: 201 + chapter,
+    name,
+    icon: worldOf(chapter),
+    limit: 101 + chapter,
+    reward: starGifts(chapter, ELITE_SIZE, 4),
+  })),
+  checkPoint: CHAPTERS.flatMap((name, chapter) =>
+    Array.from({ length: ELITE_SIZE }, (_, place): Checkpoint => {
+      const normalIndex = chapter * NORMAL_SIZE + place * 2 + 1;
+      return {
+        id: chapter * ELITE_SIZE + place + 1,
+        chapterID: 201 + chapter,
+        name: `${name} ${chapter + 1}-${place + 1}`,
+        icon: `fuben-${worldOf(chapter)}`,
+        mapID: `fubenmap_${worldOf(chapter)}`,
+        dropID: chapter + 1,
+        times: 3,
+        getItem: shown(eliteDrops, chapter + 1),
+        monsters: line(
+          chapter * 5 + place + 3,
+          moodOf(chapter, CHAPTERS.length),
+          round(campaignPower[normalIndex]! * 1.3),
+          5,
+          true,
+        ),
+        fixedReward: amounts(
+          [EXP, campaignExp[normalIndex]! * 2],
+          [GOLD, campaignGold[normalIndex]! * 2],
+          [FOOD, round(campaignGold[normalIndex]! * 1.4)],
+        ),
+      };
+    }),
+  ),
+  drops: eliteDrops,
+};
+
+// ---------- gear and souls, a few plays a day
+
+const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
+const PRICES = [20, 20, 50, 50, 80, 80, 100, 100, 150, 150, 200];
+
+const plays = (free: number, purchases: (vip: number) => number) =>
+  VIP_LEVELS.map(vip => {
+    const buyTimes = purchases(vip);
+    return { vip, number: free, buyTimes, prices: PRICES.slice(0, Math.max(1, buyTimes)) };
+  });
+
+const DAILY_SIZE = 5;
+
+interface Daily {
+  type: number;
+  openLv: number;
+  firstID: number;
+  free: number;
+  names: string[];
+  levels: number[];
+  power: [from: number, to: number];
+  fixed(chapter: number, place: number): [number, number][];
+  drops(chapter: number): Drop[];
+}
+
+function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops }: Daily): Dungeon {
+  const powers = rising([
+    [1, power[0]],
+    [names.length * DAILY_SIZE, power[1]],
+  ]);
+  const allDrops = names.flatMap((_, chapter) => drops(chapter));
+  return {
+    type,
+    openLv,
+    cost: { id: VITALITY, amount: 5 },
+    chapter: names.map((name, chapter) => ({
+      id: firstID + chapter,
+      name,
+      icon: worldOf(chapter),
+      limit: chapter && firstID + chapter - 1,
+      limitLv: levels[chapter]!,
+    })),
+    checkPoint: powers.map((combat, index): Checkpoint => {
+      const chapter = Math.floor(index / DAILY_SIZE);
+      const place = index % DAILY_SIZE;
+      return {
+        id: index + 1,
+        chapterID: firstID + chapter,
+        name: `${names[chapter]} ${chapter + 1}-${place + 1}`,
+        icon: `fuben-${worldOf(chapter + type)}`,
+        mapID: `fubenmap_${worldOf(chapter + type)}`,
+        dropID: chapter + 1,
+        getItem: shown(allDrops, chapter + 1),
+        monsters: line(index + type * 4, moodOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
+        fixedReward: amounts(...fixed(chapter, place)),
+      };
+    }),
+    times: plays(free, vip => vip + 1),
+    drops: allDrops,
+  };
+}
+
+/** The first place of each quality in a chain of gear. */
+const GEAR_PLACES = [0, 1, 3, 6];
+
+const gear = daily({
+  type: DungeonType.EQUIP,
+  openLv: 16,
+  firstID: 301,
+  free: 8,
+  names: ['铁匠的地下室', '裁缝的阁楼', '帽子工坊', '戒指银行', '龙虾兵器库', '喵王宝库'],
+  levels: [16, 30, 42, 55, 68, 80],
+  power: [9000, 380000],
+  fixed: (chapter, place) => [
+    [GOLD, 1500 * (chapter + 1) + 200 * place],
+    [EQUIP_PIECE, 2 + chapter],
+  ],
+  drops: chapter => {
+    const place = GEAR_PLACES[Math.min(3, Math.floor(chapter / 1.5))]!;
+    const pieces = [0, 1, 2, 3].flatMap(slot =>
+      [0, 1, 2].map(career => drop(chapter + 1, equipID(slot, career, place), 50)),
+    );
+    return [...pieces, drop(chapter + 1, FORGING[Math.min(4, chapter)]!, 600, 3, 8)];
+  },
+});
+
+const soul = daily({
+  type: DungeonType.SOUL,
+  openLv: 17,
+  firstID: 401,
+  free: 5,
+  names: ['打呼噜的山洞', '晒太阳的屋顶', '半夜的走廊', '九条命的尽头'],
+  levels: [17, 35, 55, 75],
+  power: [10000, 360000],
+  fixed: (chapter, place) => [
+    [SOUL, 3 + chapter * 3 + Math.floor(place / 2)],
+    [FOOD, 1500 * (chapter + 1)],
+  ],
+  drops: chapter => {
+    const rank = Math.min(1, Math.floor(chapter / 2));
+    const souls = cast.map((_, n) => drop(chapter + 1, 640001 + rank * 1000 + n, 10));
+    return [drop(chapter + 1, SOUL, 700, 1, 3), ...souls];
+  },
+});
+
+// ---------- dreams: one run with what is left of the line-up
+
+const DREAM_CHAPTERS = 30;
+const DREAM_SIZE = 5;
+const dreamPower = rising([
+  [1, 14000],
+  [50, 90000],
+  [DREAM_CHAPTERS * DREAM_SIZE, 700000],
+]);
+const dreamDrops = Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => {
+  const rank = Math.min(2, Math.floor(chapter / 10));
+  const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 60));
+  return [drop(chapter + 1, MAGIC_EQUIP_ESSENCE, 500, 20 + 5 * chapter, 40 + 5 * chapter), ...pieces];
+}).flat();
+
+const dream: Dungeon = {
+  type: DungeonType.DRAEM,
+  openLv: 27,
+  cost: { id: VITALITY, amount: 0 },
+  chapter: Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => ({
+    id: 501 + chapter,
+    name: `第${chapter + 1}层梦境`,
+    icon: worldOf(chapter),
+    completeShowIDs: shown(dreamDrops, chapter + 1).slice(0, 4),
+  })),
+  checkPoint: dreamPower.map((combat, index): Checkpoint => {
+    const chapter = Math.floor(index / DREAM_SIZE);
+    const monsters = line(index * 2, moodOf(chapter, DREAM_CHAPTERS), combat, 5, index % DREAM_SIZE === DREAM_SIZE - 1);
+    return {
+      id: index + 1,
+      chapterID: 501 + chapter,
+      name: `${chapter + 1}-${(index % DREAM_SIZE) + 1}`,
+      // The portrait of the one who leads.
+      icon: `${monsterID((index * 2 + 3) % MONSTER_LOOKS, 0)}`,
+      mapID: 'fubenmap_dream',
+      frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
+      dropID: chapter + 1,
+      monsters,
+      fixedReward: amounts([610013, 30 + 6 * chapter], [610014, 1 + Math.floor(chapter / 5)]),
+    };
+  }),
+  times: plays(0, vip => 1 + Math.floor(vip / 2)),
+  drops: dreamDrops,
+  extra: {
+    helpTip: `1.每天可以免费做1次梦，0点重置；
+2.梦里受的伤会留到下一关，怒气也会；
+3.每走完一层，打开一只梦境宝箱；
+4.全队累趴了，梦就醒了；
+5.走过的层数可以快速通过，不用再睡一遍。`,
+    freeRound: 1,
+    startingFix: 1,
+    showCost: 50,
+    recoverPercent: 10,
+  },
+};
+
+// ---------- planets: three enemies each, as hard as the player dares
+
+const PLANET_CHAPTERS = 45;
+const PLANET_SIZE = 3;
+const planetPower = rising([
+  [1, 20000],
+  [45, 120000],
+  [PLANET_CHAPTERS * PLANET_SIZE, 650000],
+]);
+const DIFFICULTY = [0.8, 1, 1.3];
+const BONUS = [
+  ['hp', 6],
+  ['atk', 6],
+  ['def', 6],
+] as const;
+
+const planet: Dungeon = {
+  type: DungeonType.PLANET,
+  openLv: 34,
+  cost: { id: VITALITY, amount: 0 },
+  chapter: Array.from({ length: PLANET_CHAPTERS }, (_, chapter) => ({
+    id: 601 + chapter,
+    name: `第${chapter + 1}号星球`,
+    icon: worldOf(chapter),
+    starRewardConfig: [3, 6, 9].map(
+      (stars, index) =>
+        [
+          stars,
+          amounts([PET_ESSENCE, (30 + 4 * chapter) * (index + 1)], [610015, (100 + 20 * chapter) * (index + 1)]),
+        ] as const,
+    ),
+    starAttributeConfig: BONUS.map(([statistic, share], index) => ({
+      star_number: (index + 1) * 3,
+      [statistic]: share + index * 3,
+    })),
+  })),
+  checkPoint: planetPower.map((power, index): Checkpoint => {
+    const chapter = Math.floor(index / PLANET_SIZE);
+    const fighters = line(
+      index * 3,
+      moodOf(chapter, PLANET_CHAPTERS),
+      power,
+      5,
+      index % PLANET_SIZE === PLANET_SIZE - 1,
+    );
+    return {
+      id: index + 1,
+      chapterID: 601 + chapter,
+      name: `${chapter + 1}-${(index % PLANET_SIZE) + 1}`,
+      // A hero who got lost out there.
+      icon: `${901001 + ((index * 7) % cast.length)}`,
+      mapID: 'fubenmap_planet',
+      monsters: fighters.map(({ combat, ...monster }) => {
+        const [combat1, combat2, combat3] = DIFFICULTY.map(factor => Math.round(combat * factor));
+        return { ...monster, combat1, combat2, combat3 };
+      }),
+      rewards: DIFFICULTY.map(
+        (_, difficulty) =>
+          [
+            difficulty + 1,
+            amounts(
+              [610015, (40 + 4 * chapter) * (difficulty + 1)],
+              [610016, 1 + difficulty + Math.floor(chapter / 9)],
+            ),
+          ] as const,
+      ),
+    };
+  }),
+  times: plays(0, vip => 1 + Math.floor(vip / 2)),
+  extra: {
+    helpTip: `1.每天可以免费出发1次，0点重置；
+2.每关有三种难度，越难星星越多，奖励越好；
+3.打完一个星球，用星星换全队属性加成，只在这次旅行里有效；
+4.输了不扣血，换个阵容再来；
+5.以前到过的地方，可以快速飞过去。`,
+    freeRound: 1,
+    showCost: 50,
+  },
+};
+
+export const chapter: DraftOf<typeof chapterTable> = { dungeons: [normal, elite, gear, soul, dream, planet] };
+
+/** What the chapters of the family's treasury show. */
+export const FAMILY_SHOWN = [HERO_SOUL, SOUL, 610013, 610015];

@@ -1,0 +1,3 @@
+/** Turns the prices that each VIP level adds into table rows, one for each purchase of the day. */
+export const pricesBy = (prices: readonly number[][]) =>
+  prices.flatMap((own, vip) => own.map(emoney => ({ vip, emoney })));

@@ -1,0 +1,9 @@
+// Shorthands for the tables of gifts, tasks and quests.
+export type Amount = [id: number, amount: number];
+export const list = (...amounts: Amount[]) => amounts.map(([id, amount]) => ({ id, amount }));
+export const pictured = (...amounts: Amount[]) => amounts.map(([id, amount]) => ({ icon: id, id, amount }));
+
+export const ADVENTURE_CARD = 601010;
+/** The 12th checkpoint, in chapters of 10, is "2-2". */
+export const checkpointLabel = (checkpoint: number, size: number) =>
+  `${Math.ceil(checkpoint / size)}-${((checkpoint - 1) % size) + 1}`;

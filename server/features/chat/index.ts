@@ -1,0 +1,103 @@
+// What is said for all to hear. The neighbours join in now and then.
+
+import { ChatChannelID } from '../../../common/enums/social.ts';
+import { TaskType } from '../../../common/enums/welfare.ts';
+import type { chat_record, Messages } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE, type ResultCode } from '../../../common/result.ts';
+import { itemCount } from '../../../common/rules/items.ts';
+import { textWidth } from '../../../common/rules/rename.ts';
+import type { Tables } from '../../../common/tables.ts';
+import { MINUTE, SECOND } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { EVERYONE, sharedRecord, type Transaction } from '../../core/transaction.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
+import { profileOf } from '../user/profiles.ts';
+import { countProgress } from '../welfare/progress.ts';
+
+/** A line as the client packs it: "0" and a text, or "1", a text and the hero that it shows off. */
+const Kind = { Plain: '0', Hero: '1' } as const;
+
+/** Newest first. */
+const history = sharedRecord('chat', () => ({ lines: [] as chat_record[] }));
+const speakers = playerRecord('chat', () => ({ last: 0 }));
+
+function say(transaction: Transaction, speaker: string, content: string): void {
+  const { name, avatar, vip } = profileOf(transaction, speaker)!;
+  const record = { player_id: speaker, name, figure_url: avatar, vip_lev: vip, create_time: transaction.now, content };
+  const chat = history(transaction);
+  const { chat_data: kept = 0 } = transaction.game.tables.chat.channels.get(ChatChannelID.WORLD) ?? {};
+  chat.lines = [record, ...chat.lines].slice(0, kept);
+  transaction.send(EVERYONE, 's2c_new_chat_notify', { channel: ChatChannelID.WORLD, record });
+}
+
+/** Line breaks, and signs that turn the writing round, would let one line pass for another's. */
+const FORBIDDEN = /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u;
+
+/** The text of a line; none when the line is not packed as it should be, to the letter: it goes out to all as it came. */
+function textOf(tables: Tables, content: string): string | undefined {
+  try {
+    const line = JSON.parse(content);
+    if (JSON.stringify(line) !== content) return undefined;
+    const [kind, text, hero, ...rest] = line;
+    const isSound = kind === Kind.Hero ? tables.hero.information.has(hero) : kind === Kind.Plain && hero === undefined;
+    return isSound && typeof text === 'string' && rest.length === 0 ? text : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What keeps a player from saying something. */
+function objection(
+  player: Player,
+  { channel = 0, content = '' }: Messages['c2s_send_chat_request'],
+): ResultCode | undefined {
+  const { tables, transaction, record } = player;
+  const rules = channel === ChatChannelID.WORLD && tables.chat.channels.get(channel);
+  if (!rules) return MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
+  if (player.lv < rules.openlv) return MSG_ERROR_CODE.eEC_LessLevel;
+  const text = textOf(tables, content);
+  if (text === undefined || FORBIDDEN.test(text)) return MSG_ERROR_CODE.eEC_Chat_ContentInvalid;
+  if (!text.trim()) return MSG_ERROR_CODE.eEC_Chat_ContentEmpty;
+  if (textWidth(text) > rules.input_character) return MSG_ERROR_CODE.eEC_Chat_ContentOversize;
+  // Half the time is enough here: lines that were sent with care may arrive close together.
+  if (transaction.now - speakers(player).last < (tables.chat.inputCD * SECOND) / 2)
+    return MSG_ERROR_CODE.eEC_Chat_Cooldown;
+  if (itemCount(record, rules.cost.id) < rules.cost.amount) return MSG_ERROR_CODE.eEC_Item_NotEnough;
+  return undefined;
+}
+
+export const chat: Feature = {
+  signIn(player) {
+    const record = history(player.transaction).lines;
+    player.send('s2c_chat_history_notify', { channel: ChatChannelID.WORLD, record });
+  },
+
+  jobs: {
+    chatter: {
+      next: last => last + 3 * MINUTE,
+      run(transaction) {
+        const { dice, tables } = transaction.game;
+        const text = dice.pick(tables.signature.signature);
+        say(transaction, dice.pick(simulatedPlayers), JSON.stringify([Kind.Plain, text]));
+      },
+    },
+  },
+
+  requests: {
+    c2s_send_chat_request(player, line) {
+      const { tables, record, transaction, id } = player;
+      const { cost } = tables.chat.channels.get(ChatChannelID.WORLD)!;
+      const err_code = objection(player, line);
+      if (err_code) {
+        // The client has already taken the horn out of its own bag.
+        player.send('s2c_add_player_item_notify', { id: cost.id, delta: 0, count: itemCount(record, cost.id) });
+        return { err_code };
+      }
+      player.take([cost]);
+      speakers(player).last = transaction.now;
+      say(transaction, id, line.content!);
+      countProgress(player, TaskType.Chat);
+    },
+  },
+};

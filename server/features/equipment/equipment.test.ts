@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { useGame } from '../../testing/game.ts';
+
+const game = useGame();
+const WARRIOR = 901001;
+const ARCHER = 901002;
+
+test('a hero wears one piece of a kind, of its own career', async () => {
+  const player = await game().enter('abc123');
+  // A second sword beside the four pieces of the beginning, the first of which is a sword.
+  await game().dev.give(
+    'abc123',
+    [500001, ARCHER].map(id => ({ id, amount: 1 })),
+  );
+  const putOn = async (hero_id: number, equip_id: number) =>
+    (await player.ask('c2s_equip_put_on_req', { hero_id, equip_id })).code;
+
+  expect(await putOn(ARCHER, 1)).toBe(MSG_ERROR_CODE.eEC_Equip_CareerError);
+  expect(await putOn(WARRIOR, 99)).toBe(MSG_ERROR_CODE.eEC_Equip_EquipIdError);
+  expect(await putOn(WARRIOR, 1)).toBe(0);
+  expect(await putOn(WARRIOR, 1)).toBe(MSG_ERROR_CODE.eEC_Equip_BeDressed);
+  const freed = player.next('s2c_equip_update');
+  expect(await putOn(WARRIOR, 5)).toBe(0);
+  expect((await freed).data).toMatchObject([{ equip_id: 1, hero_id: 0 }]);
+
+  expect((await player.ask('c2s_equip_take_off_req', { equip_id: 5 })).code).toBe(0);
+  const again = await player.ask('c2s_equip_take_off_req', { equip_id: 5 });
+  expect(again.code).toBe(MSG_ERROR_CODE.eEC_Equip_NoHearWeard);
+});
+
+test('equipment rises for gold, up to the level of its player', async () => {
+  const player = await game().enter('abc123');
+  const raise = (lv: number) => player.ask('c2s_equip_lv_up_req', { equip_id: 1, lv });
+  const gold = player.next('s2c_update_player_attribute_notify');
+  expect(await raise(3)).toMatchObject({ code: 0, lv: 3 });
+  expect(await gold).toMatchObject({ type: SystemID.GOLD, value: 5000 - 50 - 80 - 160 });
+  expect((await raise(3)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MaxLv);
+  expect((await raise(2 ** 32 - 1)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MaxLv);
+});
+
+test('a talisman goes from hero to hero only when it is free', async () => {
+  const player = await game().enter('abc123');
+  await game().dev.give(
+    'abc123',
+    [700001, 700002, ARCHER].map(id => ({ id, amount: 1 })),
+  );
+  const putOn = async (hero_id: number, serial_id: number) =>
+    (await player.ask('c2s_magic_equip_put_on_request', { hero_id, serial_id })).err_code;
+  const takeOff = async (hero_id: number) =>
+    (await player.ask('c2s_magic_equip_take_off_request', { hero_id })).err_code;
+
+  expect(await putOn(WARRIOR, 5)).toBe(0);
+  expect(await putOn(ARCHER, 5)).toBe(MSG_ERROR_CODE.eEC_MagicEquip_WornByOther);
+  const freed = player.next('s2c_magic_equip_update_notify');
+  expect(await putOn(WARRIOR, 6)).toBe(0);
+  expect((await freed).data).toMatchObject([{ serial_id: 5, hero_id: 0 }]);
+  const bare = player.next('s2c_hero_data_modified');
+  expect([await takeOff(WARRIOR), await takeOff(WARRIOR)]).toEqual([0, MSG_ERROR_CODE.eEC_MagicEquip_NotFound]);
+  expect((await bare).hero).toMatchObject({ id: WARRIOR, magic_equip_serial_id: 0 });
+});

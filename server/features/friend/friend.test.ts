@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { DAY, startOfDay } from '../../../common/time.ts';
+import { useGame } from '../../testing/game.ts';
+import type { TestPlayer } from '../../testing/player.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
+
+const game = useGame();
+const idOf = (player: TestPlayer) => player.last('c2g_player_handshake_response')!.player_id!;
+const add = (player: TestPlayer, player_id: string | number) => player.ask('c2s_add_friend_req', { player_id });
+const give = async (player: TestPlayer, player_id: string | number) =>
+  (await player.ask('c2s_send_friend_reward_req', { player_id })).err;
+const take = (player: TestPlayer, player_id: string | number) =>
+  player.ask('c2s_receive_friend_reward_req', { player_id });
+
+test('neighbours say hello to a newcomer, and more can be found', async () => {
+  const player = await game().enter('abc123');
+  const askers = player.last('s2c_be_added_friend')!.info;
+  expect(askers).toHaveLength(3);
+  const first = askers[0]!.player_id!;
+  expect(await add(player, first)).toMatchObject({ err: 0, info: { player_id: first, name: askers[0]!.name } });
+  expect((await player.ask('c2s_be_added_remove_req', { player_id: askers[1]!.player_id })).code).toBe(0);
+
+  const found = await player.ask('c2s_recommend_friend_req');
+  expect(found.info).toHaveLength(20);
+  expect(found.info.map(({ player_id }) => player_id)).not.toContain(first);
+  expect((await player.ask('c2s_recommend_friend_req')).code).toBe(MSG_ERROR_CODE.eEC_Friend_RecommendTooSoon);
+
+  const again = game().connect('abc123');
+  await again.signIn();
+  expect(again.last('s2c_syn_normal_friends_info')?.player_id).toEqual([first]);
+  expect(again.last('s2c_be_added_friend')?.info).toHaveLength(1);
+});
+
+test('friendship is asked for, refused and ended', async () => {
+  const [one, other] = [await game().enter('abc123'), await game().enter('abc124')];
+  const asked = other.next('s2c_be_added_friend');
+  expect((await add(one, idOf(other))).err).toBe(0);
+  expect((await asked).info).toMatchObject([{ player_id: idOf(one) }]);
+  const codes = [await add(one, idOf(other)), await add(one, idOf(one)), await add(one, 5)].map(({ err }) => err);
+  expect(codes).toEqual([
+    MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist,
+    MSG_ERROR_CODE.eEC_Friend_CannotAddSelf,
+    MSG_ERROR_CODE.eEC_Friend_GetPlayerInfoError,
+  ]);
+  const relation = async () => (await one.ask('c2s_player_details_req', { player_id: idOf(other) })).friend_type;
+  expect(await relation()).toBe(1);
+  const end = async () => (await one.ask('c2s_del_friend_req', { player_id: idOf(other) })).err;
+  expect([await end(), await end(), await relation()]).toEqual([0, MSG_ERROR_CODE.eEC_Friend_NotMyFriend, 0]);
+
+  for (const id of simulatedPlayers.slice(0, 50)) expect((await add(one, id)).err).toBe(0);
+  expect((await add(one, idOf(other))).err).toBe(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
+});
+
+test('friends send each other vitality once a day, and it goes bad', async () => {
+  const [one, other] = [await game().enter('abc123'), await game().enter('abc124')];
+  expect(await give(one, idOf(other))).toBe(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
+  await add(one, idOf(other));
+  const arrived = other.next('s2c_syn_receive_reward_info');
+  expect([await give(one, idOf(other)), await give(one, idOf(other))]).toEqual([
+    0,
+    MSG_ERROR_CODE.eEC_Friend_RewardSendedToday,
+  ]);
+  expect((await arrived).rewards).toMatchObject([{ player_id: idOf(one) }]);
+  expect(await take(other, idOf(one))).toMatchObject({ err: 0, receive_count: 1 });
+  expect(other.last('s2c_update_player_attribute_notify')).toMatchObject({ type: SystemID.VITALITY, value: 305 });
+  expect((await take(other, idOf(one))).err).toBe(MSG_ERROR_CODE.eEC_Friend_GetRewardError);
+
+  await game().dev.setTime(startOfDay(Date.now(), 1));
+  expect(await give(one, idOf(other))).toBe(0);
+  await game().dev.setTime(startOfDay(Date.now(), 1) + DAY + 1000);
+  expect((await take(other, idOf(one))).err).toBe(MSG_ERROR_CODE.eEC_Friend_RewardOutofTime);
+});
+
+test('neighbours return a gift; ten may be taken a day', async () => {
+  const player = await game().enter('abc123');
+  const codes: unknown[] = [];
+  for (const id of simulatedPlayers.slice(0, 11)) {
+    await add(player, id);
+    await give(player, id);
+    codes.push((await take(player, id)).err);
+  }
+  expect(codes).toEqual([...Array(10).fill(0), MSG_ERROR_CODE.eEC_Friend_OutofRewardMax]);
+});

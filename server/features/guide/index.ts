@@ -1,0 +1,21 @@
+// How far the tutorial has led a player.
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import type { Feature } from '../../core/feature.ts';
+import { playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+
+const progress = playerRecord('guide', () => ({ finished: '' }));
+
+export const guide: Feature = {
+  // The client opens its first screen only once it knows this.
+  signIn(player) {
+    player.send('s2c_novice_guide_status_notify', { novice_guide_status: progress(player).finished });
+  },
+
+  requests: {
+    c2s_update_novice_guide_status_request(player, { novice_guide_status: finished = '' }) {
+      if (finished.length > 4096 || !/^\[(\d+(,\d+)*)?\]$/.test(finished)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+      progress(player).finished = finished;
+    },
+  },
+};

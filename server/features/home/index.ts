@@ -1,0 +1,99 @@
+// The balloons over each home. Its owner may collect them, and so may visitors: then both get what was in them.
+
+import { TaskType } from '../../../common/enums/welfare.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
+import { MINUTE, SECOND } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+import { leaveMessage } from '../inbox/messages.ts';
+import { countProgress } from '../welfare/progress.ts';
+
+/** The news of a friend who has collected one. */
+const COLLECTED = 2017;
+
+const skies = playerRecord('balloons', () => ({
+  /** Kinds by place. */
+  balloons: new Map<number, number>(),
+  /** When the last one could come. */
+  beat: 0,
+}));
+
+const helps = dailyRecord('helps', () => ({ times: 0, last: 0 }));
+
+/** The balloons by now: at every beat another one drifts in, if there is a free place. */
+function balloonsOf(player: Player): Map<number, number> {
+  const { transaction, tables } = player;
+  const { bornTime, places, kinds } = tables.welfare_items;
+  const sky = skies(player);
+  const beats = Math.floor((transaction.now - sky.beat) / (bornTime * SECOND));
+  sky.beat += beats * bornTime * SECOND;
+  for (let place = 1, left = beats; place <= places && left > 0; place++) {
+    if (sky.balloons.has(place)) continue;
+    sky.balloons.set(place, transaction.game.dice.draw(kinds).type);
+    left--;
+  }
+  return sky.balloons;
+}
+
+const balloonData = (balloons: ReadonlyMap<number, number>) => Array.from(balloons, ([pos, type]) => ({ pos, type }));
+
+function contents({ tables, lv }: Player, kind: number): ItemInfo[] {
+  const { kinds, reward } = tables.welfare_items;
+  const multiple = kinds.find(({ type }) => type === kind)?.multiple ?? 1;
+  return reward.map(({ id, amount, perLevel }) => ({ id, amount: (amount + perLevel * lv) * multiple }));
+}
+
+function tellBalloons(player: Player): void {
+  const { times, last } = helps(player);
+  player.send('s2c_welfare_item_data_notify', {
+    help_welfare_item_times: times,
+    last_help_welfare_item_time: last,
+    welfare_item: balloonData(balloonsOf(player)),
+  });
+}
+
+export const home: Feature = {
+  signIn: tellBalloons,
+
+  jobs: {
+    balloons: {
+      next: last => last + 5 * MINUTE,
+      run(transaction) {
+        for (const id of transaction.game.online.keys()) {
+          const player = transaction.player(id)!;
+          const before = skies(player).balloons.size;
+          if (balloonsOf(player).size > before) tellBalloons(player);
+        }
+      },
+    },
+  },
+
+  requests: {
+    c2s_get_player_home_data_request({ transaction }, { player_id = 0 }) {
+      const owner = transaction.player(player_id) ?? refuse(MSG_ERROR_CODE.eEC_PlayerIdError);
+      return { player_id, welfare_item: balloonData(balloonsOf(owner)) };
+    },
+
+    c2s_get_welfare_item_request(player, { player_id = 0, item_pos = 0 }) {
+      const owner = player.transaction.player(player_id) ?? refuse(MSG_ERROR_CODE.eEC_PlayerIdError);
+      const balloons = balloonsOf(owner);
+      const kind = balloons.get(item_pos) ?? refuse(MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected);
+      balloons.delete(item_pos);
+      const reward = contents(player, kind);
+      player.give(reward);
+      if (owner !== player) {
+        const today = helps(player);
+        if (today.times >= player.tables.welfare_items.harvestTimes) refuse(MSG_ERROR_CODE.eEC_Friend_OutofRewardMax);
+        today.times++;
+        today.last = player.transaction.now;
+        countProgress(player, TaskType.HelpBalloon);
+        owner.give(reward);
+        owner.send('s2c_welfare_item_be_collected_notify', { item_pos, reward });
+        leaveMessage(owner, COLLECTED, player, reward);
+      }
+      return { player_id, item_pos, reward };
+    },
+  },
+};

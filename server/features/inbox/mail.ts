@@ -1,0 +1,80 @@
+// Letters with things in them. They wait until the player takes the things out, but not for ever.
+
+import { MailType } from '../../../common/enums/social.ts';
+import type { mail_brief } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
+import { SECOND } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+
+interface Mail {
+  id: number;
+  /** Which words of the news table it is written in. */
+  event: number;
+  time: number;
+  titleParams: readonly string[];
+  params: readonly string[];
+  items: readonly ItemInfo[];
+  isRead: boolean;
+}
+
+const boxes = playerRecord('mail', () => ({ lastID: 0, mails: [] as Mail[] }));
+
+function boxOf(player: Player) {
+  const box = boxes(player);
+  const life = player.tables.news.mailTime * SECOND;
+  box.mails = box.mails.filter(({ time }) => player.transaction.now - time < life);
+  return box;
+}
+
+const find = (player: Player, id: number | string) =>
+  boxOf(player).mails.find(mail => mail.id === id) ?? refuse(MSG_ERROR_CODE.eEC_Notify_MailNotFound);
+
+/** Posts a letter from the game itself. */
+export function sendMail(player: Player, letter: Pick<Mail, 'event' | 'titleParams' | 'params' | 'items'>): void {
+  const box = boxOf(player);
+  const mail = { ...letter, id: ++box.lastID, time: player.transaction.now, isRead: false };
+  box.mails.push(mail);
+  player.send('s2c_new_mail_notify', { data: brief(mail) });
+}
+
+const brief = ({ id, event, time, titleParams, items, isRead }: Mail): mail_brief => ({
+  id,
+  source_type: MailType.SYSTEM,
+  prefab_id: event,
+  create_time: time,
+  is_read: isRead,
+  has_attachment: items.length > 0,
+  title_param: [...titleParams],
+});
+
+export const mail: Feature = {
+  signIn(player) {
+    player.send('s2c_mail_list_notify', { mails: boxOf(player).mails.map(brief) });
+  },
+
+  requests: {
+    c2s_mail_content_request(player, { id = 0 }) {
+      const mail = find(player, id);
+      mail.isRead = true;
+      return { data: { id, content_param: [...mail.params], attachment: [...mail.items] } };
+    },
+
+    c2s_get_mail_attachment_request(player, { id = 0 }) {
+      const mail = find(player, id);
+      if (mail.items.length === 0) refuse(MSG_ERROR_CODE.eEC_Notify_MailAttachmentNotFount);
+      player.checkRoom(mail.items).give(mail.items);
+      mail.items = [];
+      return { id };
+    },
+
+    c2s_delete_mail_request(player, { id = 0 }) {
+      const mail = find(player, id);
+      const box = boxOf(player);
+      box.mails = box.mails.filter(other => other !== mail);
+      return { id };
+    },
+  },
+};

@@ -1,0 +1,64 @@
+// The inbox: what happened to a player in the meantime, in the words of the news table.
+
+import { MessageEventID } from '../../../common/enums/social.ts';
+import type { message_data } from '../../../common/messages.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
+import { SECOND } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { profileOf } from '../user/profiles.ts';
+
+interface Message {
+  id: number;
+  event: number;
+  time: number;
+  params: readonly string[];
+  items: readonly ItemInfo[];
+  /** Whom it is about; an empty text for the game itself. */
+  source: string;
+}
+
+const MOST_KEPT = 50;
+
+const inboxes = playerRecord('messages', () => ({ lastID: 0, messages: [] as Message[] }));
+
+/** Leaves a message; the source's name is its first parameter. */
+export function leaveMessage(player: Player, event: number, source?: Player, items: readonly ItemInfo[] = []): void {
+  const inbox = inboxes(player);
+  const params = source ? [source.record.user.name] : [];
+  const message = { id: ++inbox.lastID, event, time: player.transaction.now, params, items, source: source?.id ?? '' };
+  inbox.messages = [...inbox.messages, message].slice(-MOST_KEPT);
+  player.send('s2c_new_message_notify', { data: messageData(player, message) });
+}
+
+function messageData(player: Player, { id, event, time, params, items, source }: Message): message_data {
+  const profile = source ? profileOf(player.transaction, source) : undefined;
+  return {
+    id,
+    source_id: source || 0,
+    figure_url: profile?.avatar,
+    source_lev: profile?.lv,
+    prefab_id: event,
+    create_time: time,
+    content_param: [...params],
+    items: [...items],
+  };
+}
+
+export const messages: Feature = {
+  join(player) {
+    leaveMessage(player, MessageEventID.WELCOME);
+  },
+
+  signIn(player) {
+    const { tables, transaction, record } = player;
+    const away = Math.max(record.loginTime, record.logoutTime);
+    const inbox = inboxes(player);
+    inbox.messages = inbox.messages.filter(({ time }) => transaction.now - time < tables.news.mailTime * SECOND);
+    player.send('s2c_message_list_notify', {
+      messages: inbox.messages.map(message => messageData(player, message)),
+      // The client opens the inbox for what has come while the player was away.
+      has_unread_message: away > 0 && inbox.messages.some(({ time }) => time > away),
+    });
+  },
+};

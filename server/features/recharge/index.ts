@@ -1,0 +1,78 @@
+// What is bought with money, and the month card that is one of those things.
+
+import { TaskType } from '../../../common/enums/welfare.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { vipLevel } from '../../../common/rules/recharge-vip.ts';
+import { daysBetween, SECOND } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+import { countProgress } from '../welfare/progress.ts';
+
+const MOST_AT_ONCE = 100;
+
+const purchases = playerRecord('recharge', () => ({
+  /** In fen. */
+  total: 0,
+  /** Each pay id once. */
+  bought: [] as number[],
+  cardUntil: 0,
+  cardGiftTime: 0,
+}));
+
+export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
+
+/** Hands out what has been paid for. */
+export function purchase(player: Player, payID: number, amount: number): void {
+  const { pay, month_card } = player.tables;
+  const goods = pay.goods.get(payID) ?? refuse(MSG_ERROR_CODE.eEC_Shop_NotFound);
+  if (amount < 1 || amount > MOST_AT_ONCE) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+  const isCard = payID === month_card.month.requestId;
+  // The gift of the day has rules of its own, and isn't open yet.
+  if (!isCard && !goods.double) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
+
+  const made = purchases(player);
+  for (let i = 0; i < amount; i++) {
+    const first_buy = goods.double === 1 && !made.bought.includes(payID);
+    if (isCard) extendCard(player);
+    else
+      player.give(goods.rewards.map(({ id, amount }) => ({ id, amount: first_buy ? amount * pay.firstMul : amount })));
+    if (!made.bought.includes(payID)) made.bought.push(payID);
+    made.total += goods.price;
+    player.send('s2c_recharge_success_notify', { goods_id: payID, goods_num: 1, first_buy });
+    countProgress(player, TaskType.Recharge);
+  }
+}
+
+function extendCard(player: Player): void {
+  const { vipTime, money } = player.tables.month_card.month;
+  const made = purchases(player);
+  made.cardUntil = Math.max(made.cardUntil, player.transaction.now) + vipTime * SECOND;
+  player.give([{ id: SystemID.MONEY, amount: money }]);
+  tellCard(player);
+}
+
+function tellCard(player: Player): void {
+  const { cardUntil, cardGiftTime } = purchases(player);
+  player.send('s2c_vip_expire_time_notify', { vip_expire_time: cardUntil, get_vip_gift_time: cardGiftTime });
+}
+
+export const recharge: Feature = {
+  signIn(player) {
+    const { bought, total } = purchases(player);
+    player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total });
+    tellCard(player);
+  },
+
+  requests: {
+    c2s_get_vip_gift_request(player) {
+      const made = purchases(player);
+      const { now } = player.transaction;
+      if (made.cardUntil <= now) refuse(MSG_ERROR_CODE.eEC_Vip_Expire);
+      if (made.cardGiftTime && daysBetween(made.cardGiftTime, now) === 0) refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
+      player.give(player.tables.month_card.month.rewards);
+      made.cardGiftTime = now;
+    },
+  },
+};

@@ -1,0 +1,91 @@
+// Four shops whose goods change twice a day, and whenever the player asks for others.
+import type { random_shop_data } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { freeRefreshes, isPieceShop, maxRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
+import type { PieceShopTable } from '../../../common/tables/shop.ts';
+import type { Dice } from '../../core/dice.ts';
+import type { Feature } from '../../core/feature.ts';
+import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+import { vipOf } from '../recharge/index.ts';
+
+interface Stock {
+  /** When the shop changed its goods by itself. */
+  time: number;
+  goods: { id: number; isSold: boolean }[];
+}
+
+const stocks = playerRecord('piece shops', () => ({ stocks: new Map<number, Stock>() }));
+const refreshes = dailyRecord('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }));
+
+/** So many goods of each quality as the shop has shelves for them. */
+function drawGoods({ goods, show }: PieceShopTable, dice: Dice): Stock['goods'] {
+  return Array.from(show).flatMap(([quality, count]) => {
+    const left = [...goods.values()].filter(one => one.quality === quality);
+    return Array.from({ length: Math.min(count, left.length) }, () => {
+      const drawn = dice.draw(left);
+      left.splice(left.indexOf(drawn), 1);
+      return { id: drawn.id, isSold: false };
+    });
+  });
+}
+
+function shopOf(player: Player, type: number) {
+  if (!isPieceShop(type)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+  const table = pieceShopTable(player.tables, type);
+  const { now, game } = player.transaction;
+  const time = now - (now % table.refreshInterval);
+  const owned = stocks(player).stocks;
+  let stock = owned.get(type);
+  if (stock?.time !== time) {
+    stock = { time, goods: drawGoods(table, game.dice) };
+    owned.set(type, stock);
+  }
+  const today = refreshes(player).shops.get(type) ?? { times: 0, last: 0 };
+  return { table, stock, today };
+}
+
+const shopData = ({ stock, today }: ReturnType<typeof shopOf>): random_shop_data => ({
+  player_refresh_times: today.times,
+  last_player_refresh_time: today.last,
+  last_refresh_time: stock.time,
+  goods_list: stock.goods.map(({ id, isSold }) => ({ goods_id: id, status: Number(isSold) })),
+});
+
+export const pieceShops: Feature = {
+  requests: {
+    c2s_get_random_shop_data_request: (player, { shop_type = 0 }) => ({
+      shop_type,
+      shop_data: shopData(shopOf(player, shop_type)),
+    }),
+
+    c2s_random_shop_buy_goods_request(player, { shop_type = 0, goods_id = 0, goods_idx = 0 }) {
+      const { table, stock } = shopOf(player, shop_type);
+      const offer = stock.goods[goods_idx];
+      const goods = table.goods.get(goods_id);
+      // The goods may have changed since the player saw them.
+      if (!goods || offer?.id !== goods_id || offer.isSold) refuse(MSG_ERROR_CODE.eEC_RandomShop_SoldOut);
+      const gain = [{ id: goods.itemID, amount: goods.number }];
+      player
+        .checkRoom(gain)
+        .take([{ id: goods.costID, amount: goods.costNumber }])
+        .give(gain);
+      offer.isSold = true;
+      return { shop_type, goods_id, goods_idx };
+    },
+
+    c2s_random_shop_refresh_request(player, { shop_type = 0 }) {
+      const shop = shopOf(player, shop_type);
+      const { table, stock, today } = shop;
+      const vip = vipOf(player);
+      if (today.times >= maxRefreshes(table, vip)) refuse(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
+      if (today.times >= freeRefreshes(table, vip)) player.take([table.playerRefreshCost]);
+      stock.goods = drawGoods(table, player.transaction.game.dice);
+      refreshes(player).shops.set(
+        shop_type,
+        Object.assign(today, { times: today.times + 1, last: player.transaction.now }),
+      );
+      return { shop_type, shop_data: shopData(shop) };
+    },
+  },
+};

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { PieceShopType } from '../../../common/enums/shop.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { DAY } from '../../../common/time.ts';
+import { useGame } from '../../testing/game.ts';
+
+const game = useGame();
+
+test('the shop takes diamonds and delivers at once, before it answers', async () => {
+  const player = await game().enter('abc123');
+  const buy = async (goods_id: number, goods_num: number) =>
+    (await player.ask('c2s_shop_buy_goods_request', { goods_id, goods_num })).err_code;
+  await game().dev.give('abc123', [{ id: SystemID.MONEY, amount: 100 }]);
+  expect(await buy(2010, 3)).toBe(0);
+  expect(player.told.slice(-4).map(({ name }) => name)).toEqual([
+    's2c_update_player_attribute_notify',
+    's2c_add_player_item_notify',
+    's2c_shop_buy_goods_response',
+    's2c_quest_data_notify',
+  ]);
+  expect(player.last('s2c_update_player_attribute_notify')).toMatchObject({ type: SystemID.MONEY, value: 70 });
+  expect(player.last('s2c_add_player_item_notify')).toMatchObject({ id: SystemID.FOOD, delta: 18_000 });
+  const refusals = [await buy(2010, 8), await buy(2010, 2 ** 32 - 1), await buy(2010, 0), await buy(2, 1)];
+  expect(refusals).toEqual([
+    MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney,
+    MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney,
+    MSG_ERROR_CODE.eEC_InvalidParam,
+    MSG_ERROR_CODE.eEC_Shop_NotFound,
+  ]);
+});
+
+test('a piece shop sells each of its goods once, and changes them twice a day or when asked', async () => {
+  const player = await game().enter('abc123');
+  const shop_type = PieceShopType.Equip;
+  const look = async () => (await player.ask('c2s_get_random_shop_data_request', { shop_type })).shop_data!;
+  const refresh = async () => (await player.ask('c2s_random_shop_refresh_request', { shop_type })).err_code;
+  const offered = await look();
+  expect(offered.goods_list).toHaveLength(9);
+  expect(await look()).toEqual(offered);
+
+  const goods = { shop_type, goods_id: offered.goods_list[0]!.goods_id, goods_idx: 0 };
+  const buy = async (changes = {}) =>
+    (await player.ask('c2s_random_shop_buy_goods_request', { ...goods, ...changes })).err_code;
+  expect(await buy()).toBe(MSG_ERROR_CODE.eEC_Item_NotEnough);
+  await game().dev.give('abc123', [{ id: SystemID.EQUIP_PIECE, amount: 100_000 }]);
+  expect(await buy({ goods_idx: 8 })).toBe(MSG_ERROR_CODE.eEC_RandomShop_SoldOut);
+  expect([await buy(), await buy()]).toEqual([0, MSG_ERROR_CODE.eEC_RandomShop_SoldOut]);
+  expect((await look()).goods_list[0]).toMatchObject({ status: 1 });
+
+  // Three changes a day, all of them free.
+  expect([await refresh(), await refresh(), await refresh()]).toEqual([0, 0, 0]);
+  expect(await refresh()).toBe(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
+  expect(await look()).toMatchObject({ player_refresh_times: 3, last_refresh_time: offered.last_refresh_time });
+  await game().dev.setTime(Date.now() + DAY);
+  expect(await look()).toMatchObject({
+    player_refresh_times: 0,
+    last_refresh_time: offered.last_refresh_time! + DAY,
+  });
+  expect(await refresh()).toBe(0);
+});

@@ -1,0 +1,71 @@
+// The players that the server itself plays, so that nobody is ever alone here. They are players like all others, made
+// when the server first starts.
+import { usablePositions } from '../../../common/rules/formation.ts';
+import { BattleArrayType } from '../../../common/rules/player.ts';
+import { randomName } from '../../../common/rules/rename.ts';
+import { heroPower } from '../../../common/rules/statistics.ts';
+import { MINUTE } from '../../../common/time.ts';
+import { createPlayer, playerId } from '../../core/accounts.ts';
+import { Dice } from '../../core/dice.ts';
+import type { Feature } from '../../core/feature.ts';
+import type { Player } from '../../core/player.ts';
+import { isNameTaken, rename } from '../user/index.ts';
+
+const NUMBERS = Array.from({ length: 200 }, (_, index) => index + 1);
+export const simulatedPlayers: readonly string[] = NUMBERS.map(playerId);
+
+export const simulated: Feature = {
+  start(transaction) {
+    const dice = new Dice(1);
+    for (const number of NUMBERS) {
+      if (!transaction.player(playerId(number))) raise(createPlayer(transaction, number), dice);
+    }
+  },
+
+  jobs: {
+    /** Some come, some go. */
+    visits: {
+      next: last => last + 5 * MINUTE,
+      run(transaction) {
+        for (let i = 0; i < 10; i++) {
+          const { record } = transaction.player(transaction.game.dice.pick(simulatedPlayers))!;
+          if (record.loginTime > record.logoutTime) record.logoutTime = transaction.now;
+          else record.loginTime = transaction.now;
+        }
+      },
+    },
+  },
+};
+
+/** Makes somebody of a beginner: the higher the level, the more and the better the cats. */
+function raise(player: Player, dice: Dice): void {
+  const { record, tables } = player;
+  const { user } = record;
+  rename(player, freeName(player, dice));
+  // Of two draws the lower: there are more beginners than old hands.
+  user.lv = Math.min(dice.number(5, 100), dice.number(5, 100));
+  record.logoutTime = player.transaction.now - dice.number(0, 24 * 60) * MINUTE;
+  user.gold = user.lv * dice.number(1000, 5000);
+
+  const cast = [...tables.hero.information.values()].filter(({ quality }) => quality <= 1 + user.lv / 25);
+  for (let wanted = 5 + Math.floor(user.lv / 5); wanted > 0; wanted--) {
+    const { id } = dice.pick(cast);
+    const lv = dice.number(Math.ceil(user.lv * 0.7), user.lv);
+    const star = Math.min(5, 1 + Math.floor(lv / dice.number(18, 30)));
+    const breakStep = user.lv < tables.hero_break.openLv ? 0 : Math.floor(lv / 12);
+    record.heroes.set(id, { id, lv, star, breakStep, talismanID: 0, petID: 0 });
+  }
+
+  const powers = new Map([...record.heroes].map(([id, hero]) => [id, heroPower(tables, record, hero)]));
+  const strongest = [...powers.keys()].sort((a, b) => powers.get(b)! - powers.get(a)!);
+  const team = usablePositions(tables).map((position, index) => [position, strongest[index]!] as const);
+  record.formations.set(BattleArrayType.Default, new Map(team));
+  record.formations.set(BattleArrayType.WorldBoss, new Map(team));
+}
+
+function freeName({ transaction, tables }: Player, dice: Dice): string {
+  for (;;) {
+    const name = randomName(tables, names => dice.pick(names));
+    if (!isNameTaken(transaction, name)) return name;
+  }
+}

@@ -1,0 +1,18 @@
+// Features to come. Clients ask about some of them by themselves, and hear that there is nothing yet; whatever a player
+// asks for is refused as not open.
+import type { Feature } from '../../core/feature.ts';
+
+const nothing = () => ({});
+
+export const unbuilt: Feature = {
+  requests: {
+    c2s_world_boss_data_request: nothing,
+    c2s_global_shop_item_req: (_player, { shop_type }) => ({ shop_type }),
+    c2s_family_info_req: nothing,
+    c2s_family_dungeon_info_req: nothing,
+    c2s_family_dungeon_play_info_req: nothing,
+    c2s_dungeon_refresh_info_req: (_player, { type }) => ({ type, count: 0, buy_times: 0 }),
+    c2s_global_family_dungeon_player_rank_req: () => ({ self_rank: 101, self_score: 0 }),
+    c2s_global_family_dungeon_family_rank_req: () => ({ self_rank: 101, self_score: 0 }),
+  },
+};

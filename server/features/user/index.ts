@@ -1,0 +1,68 @@
+// The player's own record: level, money, vitality, name and the duel switch.
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { fitsName, renameCost } from '../../../common/rules/rename.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import { sensitiveWords } from '../../../common/SensitiveWordFilter.ts';
+import type { Feature } from '../../core/feature.ts';
+import type { Player } from '../../core/player.ts';
+import { refuse, type Transaction } from '../../core/transaction.ts';
+
+/** Who took a name last; it is free again once that player has another. */
+interface Bearer {
+  player: string;
+}
+
+/** Blanks and invisible signs would make two names look alike; the others have a meaning in chat lines and markup. */
+const FORBIDDEN = /[\s\p{C}|<>&]/u;
+
+export function isNameTaken(transaction: Transaction, name: string): boolean {
+  const bearer = transaction.find<Bearer>(`name/${name}`);
+  return bearer !== undefined && transaction.player(bearer.player)?.record.user.name === name;
+}
+
+/** Gives a player a name that nobody else bears. */
+export function rename({ transaction, id, record }: Player, name: string): void {
+  if (!fitsName(name)) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
+  if (FORBIDDEN.test(name) || sensitiveWords.containsBadWords(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
+  if (isNameTaken(transaction, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
+  transaction.put<Bearer>(`name/${name}`, { player: id });
+  record.user.name = name;
+}
+
+export const user: Feature = {
+  signIn(player) {
+    const { user } = player.record;
+    player.send('s2c_player_attribute_notify', {
+      name: user.name,
+      figure_url: user.avatar,
+      lv: user.lv,
+      exp: user.exp,
+      gold: user.gold,
+      money: user.money,
+      vitality: user.vitality,
+      vitality_change_time: user.vitalityChangeTime,
+      battlevalue: lineupPower(player.tables, player.record),
+      allow_pvp: user.allowPK,
+      vitality_buy_times: user.buyTimes,
+      vitality_buy_time: user.buyTime,
+      create_time: user.createTime,
+      rename_count: user.renames,
+    });
+  },
+
+  requests: {
+    c2s_player_rename_req(player, { name = '' }) {
+      const { user } = player.record;
+      const cost = renameCost(player.tables, user.renames);
+      rename(player, name);
+      if (cost) player.take([{ id: cost.id, amount: cost.number }]);
+      user.renames++;
+      return { name };
+    },
+
+    c2s_set_allow_pvp_request(player, { allow_pvp = 0 }) {
+      if (allow_pvp > 1) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+      player.record.user.allowPK = allow_pvp;
+    },
+  },
+};

@@ -1,0 +1,28 @@
+// What a new player begins with.
+import { SystemID } from '../../../common/ids.ts';
+import { BattleArrayType } from '../../../common/rules/player.ts';
+import type { Feature } from '../../core/feature.ts';
+
+/** 纸箱骑士: everyone's first cat. */
+const FIRST_HERO = 901001;
+
+const ADVENTURE_CARD = 601010;
+
+const belongings = [
+  { id: SystemID.VITALITY, amount: 300 },
+  { id: SystemID.GOLD, amount: 5000 },
+  { id: SystemID.FOOD, amount: 2000 },
+  { id: ADVENTURE_CARD, amount: 20 },
+  // Weapon, clothes, helmet and ring for a warrior.
+  ...[500001, 510001, 520001, 530001].map(id => ({ id, amount: 1 })),
+  { id: FIRST_HERO, amount: 1 },
+];
+
+export const newcomers: Feature = {
+  join(player) {
+    player.give(belongings);
+    player.record.formations.set(BattleArrayType.Default, new Map([[1, FIRST_HERO]]));
+    // Until fights give experience, so that there is something to raise.
+    player.record.user.lv = 5;
+  },
+};

@@ -1,0 +1,75 @@
+// Players in few words, as others see them in lists.
+import type { friend_info, player_base_info } from '../../../common/messages.ts';
+import { type PlayerId, playerKey } from '../../../common/player-id.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import type { Transaction } from '../../core/transaction.ts';
+import { vipOf } from '../recharge/index.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
+
+export interface Profile {
+  id: string;
+  name: string;
+  avatar: string;
+  lv: number;
+  vip: number;
+  gold: number;
+  power: number;
+  heroes: number;
+  loginTime: number;
+  logoutTime: number;
+}
+
+/** Remembered until the player changes, so that long lists cost little. */
+export function profileOf(transaction: Transaction, player: PlayerId): Profile | undefined {
+  const id = playerKey(player);
+  const describe = () => {
+    const found = transaction.player(id);
+    if (!found) return undefined;
+    const { tables, record } = found;
+    const { name, avatar, lv, gold } = record.user;
+    const { loginTime, logoutTime, heroes } = record;
+    return {
+      id,
+      name,
+      avatar,
+      lv,
+      vip: vipOf(found),
+      gold,
+      power: lineupPower(tables, record),
+      heroes: heroes.size,
+      loginTime,
+      logoutTime,
+    };
+  };
+  // What this transaction has changed may yet be undone.
+  return transaction.isOpen(id) ? describe() : transaction.game.store.derive(`player/${id}`, describe);
+}
+
+export function baseInfo(
+  transaction: Transaction,
+  { id, name, avatar, lv, vip, power, loginTime, logoutTime }: Profile,
+): player_base_info {
+  // Who was online when the server went down has left no time of leaving.
+  const isKnown = transaction.game.online.has(id) || simulatedPlayers.includes(id);
+  return {
+    player_id: id,
+    name,
+    icon: avatar,
+    lev: lv,
+    vip_lev: vip,
+    combat: power,
+    login_time: loginTime,
+    logout_time: isKnown ? logoutTime : Math.max(logoutTime, loginTime + 1),
+  };
+}
+
+export const friendInfo = ({ id, name, avatar, lv, vip, gold, power, heroes }: Profile): friend_info => ({
+  player_id: id,
+  name,
+  figure_url: avatar,
+  level: lv,
+  vip_lev: vip,
+  gold,
+  battle_value: power,
+  hero_amount: heroes,
+});

@@ -1,0 +1,56 @@
+// Vitality: it comes back by itself, is sold for diamonds, and is served twice a day at the banquet.
+
+import { TaskType } from '../../../common/enums/welfare.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
+import { regenerated } from '../../../common/rules/vitality.ts';
+import { daysBetween } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+import { vipOf } from '../recharge/index.ts';
+import { countProgress } from '../welfare/progress.ts';
+
+const banquets = playerRecord('banquet', () => ({ last: 0 }));
+
+/** When the banquet that is going on has begun. */
+function openBanquet({ tables, transaction }: Player): number | undefined {
+  const at = (time: string) => new Date(transaction.now).setHours(Number.parseInt(time, 10), 0, 0, 0);
+  const open = tables.everyday_get_power.times.find(
+    ({ openTime, endTime }) => at(openTime) < transaction.now && transaction.now < at(endTime),
+  );
+  return open && at(open.openTime);
+}
+
+export const vitality: Feature = {
+  open(player) {
+    const { tables, record, transaction } = player;
+    if (record.user.vitality >= tables.power.powerMax) return;
+    Object.assign(record.user, regenerated(tables, record.user, vipOf(player), transaction.now));
+  },
+
+  signIn(player) {
+    player.send('s2c_everyday_vitality_data_notify', { last_get_time: banquets(player).last });
+  },
+
+  requests: {
+    c2s_buy_vitality_request(player) {
+      const { record, tables, transaction } = player;
+      const { prowerNumber, numbers } = tables.buy_power;
+      const bought = daysBetween(record.user.buyTime, transaction.now) === 0 ? record.user.buyTimes : 0;
+      const price = pricesOfDay(numbers, vipOf(player))[bought] ?? refuse(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
+      player.take([{ id: SystemID.MONEY, amount: price }]).give([{ id: SystemID.VITALITY, amount: prowerNumber }]);
+      Object.assign(record.user, { buyTimes: bought + 1, buyTime: transaction.now });
+      countProgress(player, TaskType.BuyVitality);
+    },
+
+    c2s_everyday_vitality_get_request(player) {
+      const banquet = banquets(player);
+      const begun = openBanquet(player);
+      if (!begun || banquet.last > begun) refuse(MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime);
+      player.give(player.tables.everyday_get_power.reward);
+      banquet.last = player.transaction.now;
+    },
+  },
+};

@@ -1,0 +1,57 @@
+// The sign-in calendar: a present for each day in a row, and more for many days in all.
+import type { Messages } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { daysBetween, SECOND, startOfDay } from '../../../common/time.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
+
+const calendars = playerRecord('attendance', () => ({ inRow: 0, inAll: 0, last: 0 }));
+
+/** How the calendar stands today: a missed day leads back to the first one, and so does a full week. */
+function calendarOf(player: Player) {
+  const { dailyPeriod, totalPeriod } = player.tables.sign;
+  const calendar = calendars(player);
+  const days = daysBetween(calendar.last, player.transaction.now);
+  if (days > 1 || (days === 1 && calendar.inRow === dailyPeriod)) calendar.inRow = 0;
+  if (days >= 1 && calendar.inAll === totalPeriod) calendar.inAll = 0;
+  return { calendar, isSigned: days < 1 };
+}
+
+function calendarData(player: Player): Messages['s2c_daily_sign_data_notify'] {
+  const { inRow, inAll, last } = calendarOf(player).calendar;
+  return { daily_sign_day: inRow, total_sign_day: inAll, last_sign_time: last };
+}
+
+export const attendance: Feature = {
+  signIn(player) {
+    player.send('s2c_daily_sign_data_notify', calendarData(player));
+  },
+
+  jobs: {
+    /** Clients begin their new day by themselves, and then learn which one it is. */
+    attendance: {
+      next: last => startOfDay(last, 1) + 3 * SECOND,
+      run(transaction) {
+        for (const id of transaction.game.online.keys()) {
+          const player = transaction.player(id)!;
+          player.send('s2c_daily_sign_data_notify', calendarData(player));
+        }
+      },
+    },
+  },
+
+  requests: {
+    c2s_daily_sign_request(player) {
+      const { dailyReward, totalReward } = player.tables.sign;
+      const { calendar, isSigned } = calendarOf(player);
+      if (isSigned) refuse(MSG_ERROR_CODE.eEC_DailySign_AlreadySign);
+      calendar.inRow++;
+      calendar.inAll++;
+      calendar.last = player.transaction.now;
+      player.give([...(dailyReward.get(calendar.inRow) ?? []), ...(totalReward.get(calendar.inAll) ?? [])]);
+      // The client has counted the day itself when the answer comes, and would count it twice.
+      player.sendAfterReply('s2c_daily_sign_data_notify', calendarData(player));
+    },
+  },
+};

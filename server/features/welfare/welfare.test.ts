@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { nameOf } from '../../../client/engine/layout/registry.ts';
+import { features } from '../../../client/features.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { startOfDay } from '../../../common/time.ts';
+import { mainQuest } from '../../../content/welfare-main-quests.ts';
+import { useGame } from '../../testing/game.ts';
+import { questScreensToCome } from './main-quests.ts';
+
+const game = useGame();
+const RAISE_A_HERO = 1120;
+
+test('a daily task is counted, rewarded once, and there again the next day', async () => {
+  const player = await game().enter('abc123');
+  const raise = async () => {
+    await player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
+    await player.ask('c2s_heartbeat_req');
+  };
+  const claim = async () => (await player.ask('c2s_get_quest_reward_request', { id: RAISE_A_HERO })).err_code;
+  const task = () => player.last('s2c_quest_data_notify')?.data;
+  expect(await claim()).toBe(MSG_ERROR_CODE.eEC_Quest_NotComplete);
+  await raise();
+  expect(task()).toEqual({ id: RAISE_A_HERO, status: 1, progress: 1 });
+  expect([await claim(), await claim()]).toEqual([0, MSG_ERROR_CODE.eEC_Quest_NotComplete]);
+  expect(task()).toEqual({ id: RAISE_A_HERO, status: 2, progress: 1 });
+  expect(player.told.findLastIndex(({ name }) => name === 's2c_quest_data_notify')).toBeGreaterThan(
+    player.told.findIndex(({ name }) => name === 's2c_get_quest_reward_response'),
+  );
+
+  await game().dev.setTime(startOfDay(Date.now(), 1));
+  expect(await claim()).toBe(MSG_ERROR_CODE.eEC_Quest_NotComplete);
+  await raise();
+  expect(task()).toEqual({ id: RAISE_A_HERO, status: 1, progress: 1 });
+});
+
+test('the main quests lead a newcomer on, and never to what is not open yet', async () => {
+  const player = await game().enter('abc123');
+  const { quests } = mainQuest;
+  const current = () => player.last('s2c_main_quest_data_notify')!;
+  const claim = async (main_quest_id = current().main_quest_id) => {
+    const { err_code } = await player.ask('c2s_get_main_quest_reward_request', { main_quest_id });
+    await player.ask('c2s_heartbeat_req');
+    return err_code;
+  };
+  const claimAll = async () => {
+    const claimed: string[] = [];
+    while (current().main_quest_id !== 0) {
+      const quest = quests!.find(({ id }) => id === current().main_quest_id)!;
+      expect(await claim(), quest.name).toBe(0);
+      claimed.push(quest.name!);
+    }
+    return claimed;
+  };
+  // Newcomers are past the first levels. Until fights give more, nothing else that they could be asked for can be done.
+  expect(await claimAll()).toEqual(['玩家等级达到4级', '玩家等级达到5级']);
+  expect(await claim(quests![0]!.id)).toBe(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
+
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 18 }]);
+  await player.ask('c2s_heartbeat_req');
+  expect((await claimAll()).at(-1)).toBe('玩家等级达到22级');
+  // Whoever finds a way all the same is rewarded for it.
+  await player.ask('c2s_work_collect_reward_request');
+  await player.ask('c2s_heartbeat_req');
+  expect(await claimAll()).toEqual(['再领取1次甜点屋收益']);
+
+  const again = game().connect('abc123');
+  await again.signIn();
+  expect(again.last('s2c_main_quest_data_notify')).toMatchObject({ main_quest_id: 0 });
+});
+
+test('quests wait for a screen only until it is built', () => {
+  const built = features.flatMap(({ screens = [] }) => screens.map(({ view }) => nameOf(view)));
+  expect(built).toContain('HomeView');
+  expect(Object.values(questScreensToCome).filter(screen => built.includes(screen))).toEqual([]);
+});

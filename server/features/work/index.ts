@@ -1,0 +1,84 @@
+// The dessert shop. It earns by itself until it is full; its owner may have been caught to work in another's.
+
+import { TaskType } from '../../../common/enums/welfare.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { maxWorkTime, wholeItems, workIncome } from '../../../common/rules/work.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
+import type { Feature } from '../../core/feature.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
+import { refuse, type Transaction } from '../../core/transaction.ts';
+import { vipOf } from '../recharge/index.ts';
+import { profileOf } from '../user/profiles.ts';
+import { countProgress } from '../welfare/progress.ts';
+
+const MOST_EMPLOYEES = 9;
+
+const shops = playerRecord('work', () => ({
+  /** When the shop was emptied last; 0 before it opens. */
+  begun: 0,
+  /** What it holds, in fractions, and the time up to which that is counted. */
+  held: [] as ItemInfo[],
+  counted: 0,
+  /** None: an empty text. */
+  master: '',
+  employees: [] as string[],
+}));
+
+/** A player's shop with what it has earned by now. */
+function shopOf(player: Player) {
+  const shop = shops(player);
+  if (shop.begun === 0) return shop;
+  const full = shop.begun + maxWorkTime(player.tables, vipOf(player));
+  const until = Math.max(shop.counted, Math.min(player.transaction.now, full));
+  const staff = { lv: player.lv, hasMaster: shop.master !== '', employees: shop.employees.length };
+  shop.held = workIncome(player.tables, staff, until - shop.counted, shop.held);
+  shop.counted = until;
+  return shop;
+}
+
+/** Makes a player work for another, and no longer for anybody else. */
+export function employ(master: Player, worker: Player): void {
+  const [shop, own] = [shopOf(master), shopOf(worker)];
+  if (master.id === worker.id || shop.employees.length >= MOST_EMPLOYEES) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+  const former = own.master && master.transaction.player(own.master);
+  if (former) dismiss(former, worker);
+  // Nobody works for their own worker.
+  if (shop.master === worker.id) dismiss(worker, master);
+  own.master = master.id;
+  shop.employees.push(worker.id);
+}
+
+function dismiss(master: Player, worker: Player): void {
+  const shop = shopOf(master);
+  shop.employees = shop.employees.filter(id => id !== worker.id);
+  shopOf(worker).master = '';
+}
+
+function employeeData(transaction: Transaction, id: string) {
+  const { name, avatar } = profileOf(transaction, id)!;
+  return { player_id: id, name, figure_url: avatar };
+}
+
+export const work: Feature = {
+  requests: {
+    c2s_work_data_request(player) {
+      const { begun, held, master, employees } = shopOf(player);
+      return {
+        master: master ? employeeData(player.transaction, master) : undefined,
+        slave: employees.map(id => employeeData(player.transaction, id)),
+        work_begin_time: begun,
+        work_reward: wholeItems(held),
+      };
+    },
+
+    c2s_work_collect_reward_request(player) {
+      const shop = shopOf(player);
+      const rewards = shop.begun === 0 ? player.tables.work.firstReward : wholeItems(shop.held);
+      if (rewards.every(({ amount }) => amount === 0)) refuse(MSG_ERROR_CODE.eEC_Work_CollectMinTimeNotExpire);
+      player.give(rewards);
+      Object.assign(shop, { begun: player.transaction.now, counted: player.transaction.now, held: [] });
+      countProgress(player, TaskType.Work);
+      return { rewards };
+    },
+  },
+};

@@ -1,8 +1,0 @@
-import type { Feature } from './core/feature.ts';
-
-export const items: Feature = {
-  signIn(player) {
-    const data = Array.from(player.record.items, ([id, count]) => ({ id, count }));
-    player.tell('s2c_player_item_notify', { data });
-  },
-};

@@ -1,0 +1,61 @@
+// The rules of this repository that types and lint cannot check: who may import whom, and no registry addresses.
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { posix } from 'node:path';
+
+/** The client's ground, lowest layer first. A layer may import the layers before it, and a feature all of them. */
+const GROUND = ['engine', 'facade', 'app', 'net', 'platform', 'model', 'ui', 'startup'].map(name => `client/${name}`);
+
+/** What each area may import besides itself. Areas that are not named here, tests and benchmarks may import anything. */
+const ALLOWED: Record<string, string[]> = {
+  ...Object.fromEntries(GROUND.map((layer, index) => [layer, ['common', ...GROUND.slice(0, index)]])),
+  'client/engine': [],
+  'client/facade': ['client/engine'],
+  common: [],
+  server: ['common'],
+  content: ['common'],
+  // Art writes files in the engine's formats, and checks the screens' resource lists for missing pictures.
+  art: ['common', 'content', 'client/engine', 'client/ui'],
+};
+const ALLOWED_TO_FEATURES = ['common', ...GROUND];
+
+/** The layers below `ui` call the screens through their interface and look up resource paths, but know no view. */
+const UI_CONTRACT = /^client\/ui\/(UIManager\.ts|res\/)/;
+const BELOW_UI = GROUND.slice(GROUND.indexOf('client/app'), GROUND.indexOf('client/ui'));
+
+const IMPORT = /\b(?:from|import)\s*\(?\s*(['"])(\.[^'"]+)\1/g;
+
+/** All files that are ours: committed, or about to be. */
+export function ownFiles(): string[] {
+  const listed = execFileSync('git', ['ls-files', '-z', '-co', '--exclude-standard'], { encoding: 'utf8' });
+  return listed.split('\0').filter(existsSync);
+}
+
+export function wrongImports(file: string, text: string): string[] {
+  const from = areaOf(file);
+  const isFeature = from.startsWith('client/features/');
+  const allowed = isFeature ? ALLOWED_TO_FEATURES : ALLOWED[from];
+  if (!allowed || !/\.m?ts$/.test(file) || /\.(test|bench)\.ts$/.test(file)) return [];
+  return [...text.matchAll(IMPORT)].flatMap(([, , path]) => {
+    const target = posix.join(posix.dirname(file), path);
+    const to = areaOf(target);
+    if (to === from || allowed.includes(to)) return [];
+    // Of another feature, a feature sees only the proxies. It opens that feature's screens by name.
+    if (isFeature && to.startsWith('client/features/') && target.endsWith('Proxy.ts')) return [];
+    if (BELOW_UI.includes(from) && UI_CONTRACT.test(target)) return [];
+    return [`${file} imports ${target}: ${from} may import only ${['itself', ...allowed].join(', ')}`];
+  });
+}
+
+/** The folder whose rules a file falls under: "client/features/bag", "client/ui" or "server". */
+function areaOf(path: string): string {
+  const folders = path.split('/').slice(0, -1);
+  const depth = folders[0] !== 'client' ? 1 : folders[1] === 'features' ? 3 : 2;
+  return folders.slice(0, depth).join('/');
+}
+
+/** Packages come from wherever the machine at hand takes them: a committed address would break that. */
+export function registryHosts(file: string, text: string): string[] {
+  const found = text.match(/"resolved":\s"http[^"]*|https?:\/\/[\w.-]*(registry|npm|nexus|artifactory)[\w-]*\.[\w.-]+/);
+  return found ? [`${file} names a package registry: ${found[0]}`] : [];
+}

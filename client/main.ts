@@ -6,7 +6,7 @@ import { APP_NOTIFY } from './app/notifications.ts';
 import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
 import { manifest } from './engine/load/manifest.ts';
-import { singles } from './engine/load/pictures.ts';
+import { singlePictures } from './engine/load/pictures.ts';
 import { features } from './features.ts';
 import { applyEdition } from './startup/editions.ts';
 import { startProgram } from './startup/start-up.ts';
@@ -19,7 +19,7 @@ Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
 
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });
-singles.scaleOf = pictureScale;
+singlePictures.scaleOf = pictureScale;
 manifest.basePath = GameTool.BaseURL;
 if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 

@@ -1,6 +1,6 @@
 // The chat channels.
 
-import { ChatChannelID } from '../common/enums/social.ts';
+import { ChatChannelID } from '../common/enums/chat.ts';
 import { SystemID } from '../common/ids.ts';
 import type { chatTable } from '../common/tables/chat.ts';
 import type { DraftOf } from '../common/tables/form.ts';

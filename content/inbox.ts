@@ -1,6 +1,6 @@
 // What the game writes to its players. {k} is the k-th value, in the order in which the sender gives them.
 
-import { MessageType } from '../common/enums/social.ts';
+import { MessageType } from '../common/enums/inbox.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { newsTable } from '../common/tables/inbox.ts';
 

@@ -1,6 +1,6 @@
 // The rewards for sharing the game and inviting players.
 
-import { ShareEventID } from '../common/enums/social.ts';
+import { ShareEventID } from '../common/enums/invite.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { inviteTable, shareTable } from '../common/tables/invite.ts';

@@ -4,7 +4,7 @@ import { Skeleton } from '../client/engine/anim/skeleton.ts';
 import { tweens } from '../client/engine/core/tween.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
-import { bringPicture } from '../client/engine/load/pictures.ts';
+import { loadPicture } from '../client/engine/load/pictures.ts';
 import { Label } from '../client/engine/text/label.ts';
 import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
@@ -43,7 +43,7 @@ async function crowd(): Promise<string[]> {
     else control.skin = 'res/common/btn/tongyong.png';
     control.pos((i % 5) * 140, (i / 5) * 150);
   }
-  const star = await bringPicture('res/common/icon/xingxing.png');
+  const star = await loadPicture('res/common/icon/xingxing.png');
   const sprites = Array.from({ length: SPRITES }, () =>
     Object.assign(scene.addChild(new Image()), { skin: 'res/common/icon/xingxing.png' }),
   );

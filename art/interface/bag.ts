@@ -5,7 +5,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { medallion, shadow, wooden } from '../parts/widgets.ts';
-import { key, titleBar, words } from './shapes.ts';
+import { buttonPicture, captionPicture, titleBar } from './shapes.ts';
 
 /** A title on a sun, for what one is glad to get. */
 const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
@@ -130,12 +130,12 @@ const itemless = {
     ),
   ),
   qidai1: centred(88, 92, medallion(caption(0, 0, '?', 44, { outline: 9 }), '', '#d9b98a', { radius: 37 })),
-  buzuquxiao: key(190, 82, 'blue', '取 消', { size: 32 }),
-  buzuqueding: key(190, 82, 'orange', '确 定', { size: 32 }),
+  buzuquxiao: buttonPicture(190, 82, 'blue', '取 消', { size: 32 }),
+  buzuqueding: buttonPicture(190, 82, 'orange', '确 定', { size: 32 }),
 } satisfies Pictures;
 
 export const bagAtlases: Atlases = {
   itemless,
-  getitem: { gonxihuode: words('恭喜获得', 74, GOLD), shilian: garland },
+  getitem: { gonxihuode: captionPicture('恭喜获得', 74, GOLD), shilian: garland },
   getitemtip: { buzhu111: titleBar(360), zhuazi: pawPrint('#d9a866') },
 };

@@ -4,7 +4,7 @@ import { flat, place } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { glow } from '../parts/landscape.ts';
 import { frame, QUALITY } from '../parts/widgets.ts';
-import { key } from './shapes.ts';
+import { buttonPicture } from './shapes.ts';
 
 const cell = (color: string) => picture(132, 132, frame(132, color));
 const light = (color: string) => {
@@ -22,11 +22,11 @@ const light = (color: string) => {
 const equip = {
   ...Object.fromEntries(QUALITY.map((color, i) => [`zhuanbeixingxi-${5 - i}`, cell(color)])),
   ...Object.fromEntries(QUALITY.map((color, i) => [`zhuanbeixingxi-${10 - i}`, light(color)])),
-  qianghua: key(190, 82, 'green', '强化', { size: 34 }),
-  qianghua5ci: key(190, 82, 'orange', '强化5次', { size: 32 }),
-  jinjie: key(190, 82, 'red', '升阶', { size: 34 }),
-  xiexia: key(170, 76, 'blue', '卸下', { size: 32 }),
-  genghuan: key(170, 76, 'orange', '更换', { size: 32 }),
+  qianghua: buttonPicture(190, 82, 'green', '强化', { size: 34 }),
+  qianghua5ci: buttonPicture(190, 82, 'orange', '强化5次', { size: 32 }),
+  jinjie: buttonPicture(190, 82, 'red', '升阶', { size: 34 }),
+  xiexia: buttonPicture(170, 76, 'blue', '卸下', { size: 32 }),
+  genghuan: buttonPicture(170, 76, 'orange', '更换', { size: 32 }),
 } satisfies Pictures;
 
 export const equipmentAtlases: Atlases = { equip };

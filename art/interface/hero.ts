@@ -20,7 +20,7 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
-import { key, words } from './shapes.ts';
+import { buttonPicture, captionPicture } from './shapes.ts';
 
 const medal = (icon: string, label: string, color: string) =>
   centred(100, 108, place(0, -8, medallion(icon, label, color, { radius: 37, size: 22 })));
@@ -61,13 +61,13 @@ const token = (color: string, sign: string, scale = 1) =>
 const herodetail = {
   qianghuadashi: medal(icons.medal(), '强化大师', '#ffd078'),
   yijianzhuangbei: medal(icons.wear(), '一键装备', '#9bd8ff'),
-  dengji: key(166, 74, 'green', '等级', { icon: icons.level(), iconScale: 0.88, size: 29 }),
-  xingji: key(166, 74, 'orange', '星级', { icon: icons.star(), iconScale: 0.88, size: 29 }),
-  tupo: key(166, 74, 'red', '突破', { icon: icons.breakUp(), iconScale: 0.88, size: 29 }),
-  duanzhao: key(166, 74, 'blue', '锻造', { icon: icons.anvil(), iconScale: 0.88, size: 29 }),
+  dengji: buttonPicture(166, 74, 'green', '等级', { icon: icons.level(), iconScale: 0.88, size: 29 }),
+  xingji: buttonPicture(166, 74, 'orange', '星级', { icon: icons.star(), iconScale: 0.88, size: 29 }),
+  tupo: buttonPicture(166, 74, 'red', '突破', { icon: icons.breakUp(), iconScale: 0.88, size: 29 }),
+  duanzhao: buttonPicture(166, 74, 'blue', '锻造', { icon: icons.anvil(), iconScale: 0.88, size: 29 }),
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
-  weihuode: words('未获得', 24, { fill: '#ffe9c4' }),
+  weihuode: captionPicture('未获得', 24, { fill: '#ffe9c4' }),
   xuanzhong: picture(
     114,
     126,
@@ -111,9 +111,9 @@ const herostrong = {
   dengji: tab('等 级'),
   xingji: tab('星 级'),
   tupo: tab('突 破'),
-  shengji: key(250, 92, 'green', '升 级', { icon: icons.level(), iconScale: 0.9, size: 38 }),
-  shengxing: key(250, 92, 'orange', '升 星', { icon: icons.star(), iconScale: 0.9, size: 38 }),
-  tupoanniu: key(250, 92, 'red', '突 破', { icon: icons.breakUp(), iconScale: 0.9, size: 38 }),
+  shengji: buttonPicture(250, 92, 'green', '升 级', { icon: icons.level(), iconScale: 0.9, size: 38 }),
+  shengxing: buttonPicture(250, 92, 'orange', '升 星', { icon: icons.star(), iconScale: 0.9, size: 38 }),
+  tupoanniu: buttonPicture(250, 92, 'red', '突 破', { icon: icons.breakUp(), iconScale: 0.9, size: 38 }),
   yingxiongka: picture(200, 200, board(200, 200, { face: '#fff8e8' })),
   xiaohao: picture(120, 60, flat(block(1, 1, 118, 58, 16), paper.band)),
   jindu: picture(300, 34, groove(300, 34)),

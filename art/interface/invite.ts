@@ -7,7 +7,7 @@ import type { Cat } from '../parts/cat.ts';
 import { catFace } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { board, shadow, wooden } from '../parts/widgets.ts';
-import { head } from './shapes.ts';
+import { catHead } from './shapes.ts';
 
 /** A stage with its curtains open: for gifts, and those who show them. */
 export const festivity = () => {
@@ -100,7 +100,7 @@ const crowd = () => {
     640,
     236,
     place(0, 20, glow(0, 0, 100, '#fff0a8', 0.9), { scaleX: 3, scaleY: 1 }) +
-      guests.map(([cat, x, y, scale, turn]) => place(x, y + 88, head(cat), { scale, turn })).join('') +
+      guests.map(([cat, x, y, scale, turn]) => place(x, y + 88, catHead(cat), { scale, turn })).join('') +
       each(
         [
           [-296, -46, 12],

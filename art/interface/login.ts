@@ -19,7 +19,7 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
-import { closer, window } from './shapes.ts';
+import { closeButton, windowPieces } from './shapes.ts';
 
 const field = (width: number) =>
   picture(
@@ -106,7 +106,7 @@ const corner = (label: string, color: string) =>
       caption(0, 0, label, 22, { outline: 4.5, turn: -14 }),
   );
 const serverlist = {
-  ...window,
+  ...windowPieces,
   fuwuqi: picture(
     250,
     74,
@@ -118,11 +118,11 @@ const serverlist = {
   weihu: status('维护', 'grey'),
   huobao1: corner('热', '#ff5a4a'),
   xinfu: corner('新', '#5fb32a'),
-  guanbi: closer,
+  guanbi: closeButton,
 } satisfies Pictures;
 
 const createrole = {
-  ...window,
+  ...windowPieces,
   shurukuang: field(360),
   touzi: centred(78, 84, knob(34, BUTTON.blue[0], icons.dice(), 0.84)),
   chuangjianjuese: picture(300, 100, button(300, 100, 'orange', '创建角色', { size: 42 })),
@@ -133,9 +133,9 @@ export const loginAtlases: Atlases = {
   login,
   loading,
   loadingmini: Object.fromEntries(RUN.map((image, i) => [`jingyu-idle_${i + 1}`, image])),
-  register: { ...window, shurukuang: field(380), guanbi: closer },
-  announcement: { ...window, guanbi: closer },
-  useragreement: { ...window, guanbi: closer },
+  register: { ...windowPieces, shurukuang: field(380), guanbi: closeButton },
+  announcement: { ...windowPieces, guanbi: closeButton },
+  useragreement: { ...windowPieces, guanbi: closeButton },
   serverlist,
   createrole,
 };

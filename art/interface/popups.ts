@@ -23,7 +23,7 @@ import type { Cat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
 import { button, QUALITY } from '../parts/widgets.ts';
-import { closer, window } from './shapes.ts';
+import { closeButton, windowPieces } from './shapes.ts';
 
 /** A head that looks over an edge: the lower half lies behind whatever it looks over. */
 const peeping = (cat: Cat, turn = 0) => centred(188, 172, place(0, 128, bold(headOf(cat), 3), { scale: 0.82, turn }));
@@ -277,7 +277,7 @@ export const popups: Readonly<Record<string, Pictures>> = {
 };
 
 export const messageAtlases: Atlases = {
-  alert: { ...window, guanbi: closer },
+  alert: { ...windowPieces, guanbi: closeButton },
   toast: { piaochuang: picture(710, 52, toastStrip()) },
 };
 

@@ -5,7 +5,7 @@ import { centred } from '../kit/picture.ts';
 import type { Cat } from '../parts/cat.ts';
 import { BODY, icons, PART, steel } from '../parts/icons.ts';
 import { BUTTON, knob, medallion } from '../parts/widgets.ts';
-import { head } from './shapes.ts';
+import { catHead } from './shapes.ts';
 
 const disc = (icon: string, color: string) => centred(80, 80, place(0, -2, medallion(icon, '', color, { radius: 34 })));
 
@@ -54,7 +54,7 @@ const setting = {
   yinyue: disc(note, '#ff8ab8'),
   yinxiao: disc(icons.headsUp(), '#9bd8ff'),
   juedou: disc(swords, '#ffb36b'),
-  kefu: centred(188, 172, place(0, 128, head(operator), { scale: 0.82 })),
+  kefu: centred(188, 172, place(0, 128, catHead(operator), { scale: 0.82 })),
 } satisfies Pictures;
 
 export const settingsAtlases: Atlases = { setting };

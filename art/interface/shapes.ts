@@ -1,4 +1,4 @@
-// Buttons, words and boards that the pictures of several features share.
+// Buttons, captions and window pieces that the pictures of several features share.
 import type { Pictures } from '../kit/atlas.ts';
 import { block, bold, flat } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
@@ -8,27 +8,27 @@ import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
 import { type ButtonColor, board, button, knob, paper, ribbon } from '../parts/widgets.ts';
 
-export const key = (
+export const buttonPicture = (
   width: number,
   height: number,
   color: ButtonColor,
   label: string,
   more?: Parameters<typeof button>[4],
 ) => picture(width, height, button(width, height, color, label, more));
-export const words = (label: string, size: number, style?: Lettering) => {
+export const captionPicture = (label: string, size: number, style?: Lettering) => {
   const width = Math.ceil(textWidth(label, size)) + size;
   return centred(width, Math.ceil(size * 1.5), caption(0, 0, label, size, style));
 };
 export const titleBar = (width: number) => picture(width, 74, ribbon(width, 74));
 
-/** The screens before sign-in have no shared pictures yet: each brings its own board, ribbon and buttons. */
-export const window = {
+/** The pieces of a popup window. Screens before sign-in cannot use the common atlas, so each packs its own copy. */
+export const windowPieces = {
   board: picture(200, 200, board(200, 200)),
   sheet: picture(120, 120, flat(block(1, 1, 118, 118, 16), paper.band)),
   ribbon: picture(360, 74, ribbon(360, 74)),
   orange: picture(200, 78, button(200, 78, 'orange')),
   blue: picture(200, 78, button(200, 78, 'blue')),
 } satisfies Pictures;
-export const closer = centred(70, 76, knob(30, '#ff8a6b', icons.cross()));
+export const closeButton = centred(70, 76, knob(30, '#ff8a6b', icons.cross()));
 
-export const head = (cat: Cat) => bold(headOf(cat), 3);
+export const catHead = (cat: Cat) => bold(headOf(cat), 3);

@@ -4,7 +4,7 @@ import { block, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { board, wooden } from '../parts/widgets.ts';
-import { titleBar, words } from './shapes.ts';
+import { captionPicture, titleBar } from './shapes.ts';
 
 const corner = (label: string, color: string) =>
   picture(
@@ -32,16 +32,16 @@ const shop = {
   remai: corner('热卖', '#ff5a4a'),
   tuijian: corner('推荐', '#5fb32a'),
   shuangbei: corner('双倍', '#a24be0'),
-  goumai111: words('购 买', 32),
-  shuaxin: words('刷 新', 32),
+  goumai111: captionPicture('购 买', 32),
+  shuaxin: captionPicture('刷 新', 32),
   xian: centred(560, 10, stroke('M-272,0H272', 3.4, '#e3b77a')),
   shangdianding_2: awning(720),
   shangdianding_3: picture(720, 34, solid(block(2, 4, 716, 24, 8), wooden.face, { shade: [0, -4], shine: [0, 4] })),
   shangdianding_4: titleBar(420),
-  zhuangbeishangdian_2: words('装备商店', 42),
-  yingxiongshangdian_1: words('英雄商店', 42),
-  baowushangdianding_1: words('宝物商店', 42),
-  chongwushangdian_1: words('宠物商店', 42),
+  zhuangbeishangdian_2: captionPicture('装备商店', 42),
+  yingxiongshangdian_1: captionPicture('英雄商店', 42),
+  baowushangdianding_1: captionPicture('宝物商店', 42),
+  chongwushangdian_1: captionPicture('宠物商店', 42),
   tehui: picture(200, 240, board(200, 240, { face: '#fff8e8' })),
 } satisfies Pictures;
 

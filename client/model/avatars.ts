@@ -2,7 +2,7 @@
 import { GameData } from '../app/GameData.ts';
 import { Handler } from '../engine/core/handler.ts';
 import type { Image } from '../engine/widgets/image.ts';
-import { getPlayerAvatar } from '../ui/res/looks.ts';
+import { getPlayerAvatar } from '../ui/res/paths.ts';
 
 /** The copies that the play runtime has made, by what it was asked for. */
 const copies = new Map<string, string>();

@@ -7,7 +7,7 @@ import { type ScreenEntry, UIManager } from './UIManager.ts';
 type Detour = NonNullable<ScreenEntry['detour']>;
 
 /** What the hub leaves to its pages: its title stands above, its menu below. */
-export const pageRoom = { left: 0, right: 0, top: 96, bottom: 164 } as const;
+export const hubPageMargins = { left: 0, right: 0, top: 96, bottom: 164 } as const;
 
 export const inWelfareHub =
   (isOn = () => true): Detour =>

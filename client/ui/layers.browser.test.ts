@@ -5,7 +5,7 @@ import { stage } from '../engine/display/stage.ts';
 import { box } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { screen } from './Screen.ts';
-import { pass, reshape, startTestScreens } from './testing.ts';
+import { advanceTime, resizeStage, startTestScreens } from './testing.ts';
 import { UIManager } from './UIManager.ts';
 
 declare module './UIManager.ts' {
@@ -44,8 +44,8 @@ beforeAll(() => {
 afterEach(async () => {
   vi.restoreAllMocks();
   UIManager.closeLayer(UIManager.allLayers);
-  await pass(100);
-  reshape(720, 1280);
+  await advanceTime(100);
+  resizeStage(720, 1280);
 });
 
 const place = ({ x, y, width, height, scaleX }: Node) => [x, y, width * scaleX, height * scaleX];
@@ -60,9 +60,9 @@ test.each([
   const [width, height] = window as [number, number];
   vi.spyOn(GameTool, 'isIphoneX', 'get').mockReturnValue(notch);
   UIManager.startup('HomeTestView');
-  await pass(50);
+  await advanceTime(50);
   const view = UIManager.adventureLayer.children[0] as HomeTestView;
-  reshape(width, height);
+  resizeStage(width, height);
   const seen = () => ({ base: UIManager.baseLayer, view, bg: view.box_bg });
   const rounded = Object.fromEntries(Object.entries(seen()).map(([name, node]) => [name, place(node).map(Math.floor)]));
   expect(rounded).toEqual(places);
@@ -76,20 +76,20 @@ test.each([
 
 test('what a full screen covers is not drawn, until it has gone', async () => {
   UIManager.startup('HomeTestView');
-  await pass(50);
+  await advanceTime(50);
   const home = UIManager.adventureLayer.children[0] as HomeTestView;
   UIManager.startup('NoteTestView');
-  await pass(50);
+  await advanceTime(50);
   expect([UIManager.adventureLayer.visible, UIManager.secondLayer.children[0]!.visible]).toEqual([true, true]);
   UIManager.startup('HeroTestView');
-  await pass(200);
+  await advanceTime(200);
   const [note, hero] = UIManager.secondLayer.children as [Node, HeroTestView];
   expect(
     [UIManager.adventureLayer, UIManager.mainLayer, UIManager.alertLayer, note, hero].map(each => each.visible),
   ).toEqual([false, false, true, false, true]);
   expect(hero.box_topmenu.alpha).toBe(1);
   UIManager.shutdown('HeroTestView');
-  await pass(200);
+  await advanceTime(200);
   expect([UIManager.adventureLayer.visible, note.visible, home.box_topmenu.visible, home.box_topmenu.alpha]).toEqual([
     true,
     true,
@@ -100,7 +100,7 @@ test('what a full screen covers is not drawn, until it has gone', async () => {
 
 test('presses beside a view take its focus, and those on it give it back', async () => {
   UIManager.startup('NoteTestView');
-  await pass(200);
+  await advanceTime(200);
   const note = UIManager.secondLayer.children[0] as NoteTestView;
   note.mouseEnabled = true;
   const press = (x: number) => stage.input.press(x, 5);

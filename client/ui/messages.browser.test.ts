@@ -2,9 +2,9 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
 import type { Label } from '../engine/text/label.ts';
-import { tap } from '../engine/widgets/hand.ts';
+import { tap } from '../engine/widgets/testing.ts';
 import { common } from './common/index.ts';
-import { pass, startTestScreens } from './testing.ts';
+import { advanceTime, startTestScreens } from './testing.ts';
 import { UIManager } from './UIManager.ts';
 
 beforeAll(() => {
@@ -13,7 +13,7 @@ beforeAll(() => {
 });
 afterEach(async () => {
   UIManager.closeLayer(UIManager.allLayers);
-  await pass(3000);
+  await advanceTime(3000);
 });
 
 const toasts = () =>
@@ -21,19 +21,19 @@ const toasts = () =>
 
 test('toasts come one by one, each once, eight at a time, and those that wait take the places that get free', async () => {
   for (const text of [...'一二三四五六七八九十一']) UIManager.showToast(text);
-  await pass(50);
+  await advanceTime(50);
   expect(toasts()).toEqual(['一']);
-  await pass(150);
+  await advanceTime(150);
   UIManager.showToast('一');
   expect(toasts()).toHaveLength(2);
-  await pass(800);
+  await advanceTime(800);
   expect(toasts()).toEqual([...'一二三四五六七八']);
-  await pass(1200);
+  await advanceTime(1200);
   expect(toasts()).toContain('九');
   const [fifth, ninth] = ['五', '九'].map(text => UIManager.toastLayer.children[toasts().indexOf(text)]);
   const place = (view: unknown) => (view as { box_text: Node }).box_text.y;
   expect(place(fifth) - place(ninth)).toBe(4 * 54);
-  await pass(3000);
+  await advanceTime(3000);
   expect(toasts()).toEqual([]);
 });
 
@@ -43,7 +43,7 @@ test('the overlay is up while anyone waits, and not for the sake of one who is d
   const steps: [boolean, boolean?][] = [[true], [true], [false], [false], [false], [true], [true, true], [false]];
   for (const [isHeld, isReset] of steps) {
     UIManager.toggleSimpleLoading(isHeld, { content: '喵' }, isReset);
-    await pass(50);
+    await advanceTime(50);
     states.push(loadingLayer.numChildren);
   }
   expect(states).toEqual([1, 1, 1, 0, 0, 1, 1, 0]);
@@ -56,17 +56,17 @@ test('a control explains itself when pressed, until its screen closes', async ()
   UIManager.addTipText(icon, '攻击');
   UIManager.addTipText(icon, '防御');
   tap(20, 20);
-  await pass(50);
+  await advanceTime(50);
   const [tip] = tipLayer.children as unknown as [{ lab_content: Label }];
   expect([tipLayer.numChildren, tip.lab_content.text]).toEqual([1, '防御']);
   tap(20, 20);
-  await pass(50);
+  await advanceTime(50);
   expect([tipLayer.numChildren, tipLayer.children[0] === (tip as unknown)]).toEqual([1, false]);
   stage.input.press(600, 600);
-  await pass(50);
+  await advanceTime(50);
   expect(tipLayer.numChildren).toBe(0);
   UIManager.removeTip(bag);
   tap(20, 20);
-  await pass(50);
+  await advanceTime(50);
   expect(tipLayer.numChildren).toBe(0);
 });

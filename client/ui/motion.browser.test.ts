@@ -4,7 +4,7 @@ import { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
 import { HtmlText } from '../engine/text/html-text.ts';
 import { Label } from '../engine/text/label.ts';
-import { clearStage, drag, frames, lift } from '../engine/widgets/hand.ts';
+import { clearStage, drag, frames, lift } from '../engine/widgets/testing.ts';
 import { getOrAddReminderView } from './badges.ts';
 import { addFingerInteraction, breakFingerInteraction, removeFingerInteraction } from './drags.ts';
 import {

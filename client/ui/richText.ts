@@ -5,7 +5,7 @@ import type { ItemInfo } from '../../common/tables.ts';
 import { MINUTE } from '../../common/time.ts';
 import { formatDate, formatTime } from '../app/dates.ts';
 import { GameData } from '../app/GameData.ts';
-import { type Look, lookOf } from './res/looks.ts';
+import { type Look, lookOf } from './res/paths.ts';
 
 /** By name, or by place. Nothing is escaped here: what a player wrote is escaped by whoever hands it over. */
 export type FormatParams = Readonly<Record<string | number, unknown>> | readonly unknown[];

@@ -5,11 +5,11 @@ import { clock } from '../engine/core/clock.ts';
 import { log } from '../engine/core/log.ts';
 import { box, button } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
-import { tap } from '../engine/widgets/hand.ts';
+import { tap } from '../engine/widgets/testing.ts';
 import { inWelfareHub } from './hubs.ts';
 import { screen } from './Screen.ts';
 import { on, ScreenMediator } from './ScreenMediator.ts';
-import { pass, sounds, startTestScreens } from './testing.ts';
+import { advanceTime, sounds, startTestScreens } from './testing.ts';
 import { type ScreenName, UIManager } from './UIManager.ts';
 
 declare module './UIManager.ts' {
@@ -78,7 +78,7 @@ beforeAll(() => {
 beforeEach(take);
 afterEach(async () => {
   UIManager.closeLayer(UIManager.allLayers);
-  await pass(500);
+  await advanceTime(500);
 });
 
 test('a screen comes and goes in one order of steps, and taps wait meanwhile', async () => {
@@ -91,7 +91,7 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
   const record = UIManager.startup('PondTestView', { depth: 3, ...handlers });
   expect(record).toBe(UIManager.getViewData('PondTestView'));
   expect([UIManager.has('PondTestView'), open()]).toEqual([true, []]);
-  await pass(50);
+  await advanceTime(50);
   expect(take()).toEqual([
     'ON_VIEW_LOADING PondTestView',
     'created 3',
@@ -104,7 +104,7 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
     'onResize true',
   ]);
   tap(50, 50);
-  await pass(300);
+  await advanceTime(300);
   tap(50, 50);
   expect(take()).toEqual([
     'onOpened',
@@ -112,7 +112,7 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
     "caller's openHandler",
     "caller's switchOpenedHandler",
   ]);
-  await pass(100);
+  await advanceTime(100);
   tap(50, 50);
   GameData.facade.sendNotification('SECOND_LOOP');
   tap(250, 50);
@@ -120,31 +120,31 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
   expect(take()).toEqual(['fish', 'tick 3', 'onClose', 'ON_VIEW_CLOSE PondTestView']);
   expect(UIManager.has('PondTestView')).toBe(false);
   tap(50, 50);
-  await pass(350);
+  await advanceTime(350);
   expect(take()).toEqual(['onClosed', "caller's closeHandler", 'ON_VIEW_CLOSED PondTestView', 'destroyed']);
   expect([sounds, open()]).toEqual([['open.mp3', 'click.mp3', 'close.mp3', 'click.mp3'], []]);
-  await pass(100);
+  await advanceTime(100);
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
 test('a screen whose host goes while it moves leaves the player his taps', async () => {
   UIManager.startup('PondTestView');
-  await pass(600);
+  await advanceTime(600);
   UIManager.shutdown('PondTestView');
-  await pass(100);
+  await advanceTime(100);
   expect(UIManager.baseLayer.mouseEnabled).toBe(false);
   UIManager.secondLayer.children[0]!.destroy();
-  await pass(150);
+  await advanceTime(150);
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
 test('a screen that is open gets the new parameters and stands in front', async () => {
   UIManager.startup('PondTestView', { depth: 1 });
   UIManager.startup('PondTestView', { depth: 2 });
-  await pass(400);
+  await advanceTime(400);
   UIManager.startup('ShoreTestView');
   UIManager.startup('SkyTestView');
-  await pass(50);
+  await advanceTime(50);
   expect([open(), UIManager.alertLayer.numChildren]).toEqual([['PondTestView', 'ShoreTestView'], 1]);
   take();
   expect(UIManager.startup('PondTestView', { depth: 5 })).toBe(false);
@@ -158,14 +158,14 @@ test('a screen that fails to fill itself still opens, and leaves the player his 
     throw new Error('no cats');
   };
   UIManager.startup('PondTestView', { onOpen });
-  await pass(500);
+  await advanceTime(500);
   expect([open(), UIManager.baseLayer.mouseEnabled, error.mock.calls.length]).toEqual([['PondTestView'], true, 1]);
   error.mockRestore();
 });
 
 test('several of a kind may stand at once, and go one by one', async () => {
   for (const depth of [1, 2]) UIManager.startup('PondTestView', { depth }, true);
-  await pass(400);
+  await advanceTime(400);
   const [first, second] = UIManager.secondLayer.children as PondTestView[];
   expect(UIManager.shutdown('PondTestView')).toBe(false);
   expect(UIManager.shutdown(first!)).toBe(true);
@@ -176,7 +176,7 @@ test('one that is closed while it loads never comes, even if it is asked for ane
   UIManager.startup('PondTestView', { depth: 1 });
   expect(UIManager.shutdown('PondTestView')).toBe(true);
   UIManager.startup('PondTestView', { depth: 2 });
-  await pass(400);
+  await advanceTime(400);
   expect(take().filter(each => /created|FAILURE/.test(each))).toEqual([
     'ON_VIEW_LOAD_FAILURE PondTestView',
     'created 2',
@@ -233,7 +233,7 @@ const roads: readonly [string, readonly [() => unknown, readonly ScreenName[]][]
 test.each(roads)('%s', async (_, steps) => {
   for (const [step, expected] of steps) {
     step();
-    await pass(700);
+    await advanceTime(700);
     expect(open()).toEqual(expected);
   }
 });
@@ -245,7 +245,7 @@ test('a page of a hub brings the hub along, unless the page is off', async () =>
   expect(UIManager.startup('ShoreTestView')).toBe(false);
   UIManager.registerViewData({ ...page, detour: inWelfareHub() });
   UIManager.startup('ShoreTestView', { day: 3 } as object);
-  await pass(50);
+  await advanceTime(50);
   const [hub] = UIManager.secondLayer.children as ActivityView[];
   expect([open(), hub!.viewData, hub!.params]).toMatchObject([
     ['ActivityView'],
@@ -253,7 +253,7 @@ test('a page of a hub brings the hub along, unless the page is off', async () =>
     { subViewData: { day: 3 } },
   ]);
   UIManager.startup('ShoreTestView');
-  await pass(50);
+  await advanceTime(50);
   expect(open()).toEqual(['ActivityView', 'ShoreTestView']);
 });
 
@@ -262,14 +262,14 @@ test('what is no screen opens by itself, and its timers end with it', async () =
   const view = new TideTestView();
   view.open();
   expect([open(), view.box_view.alpha]).toEqual([['TideTestView'], 0]);
-  await pass(310);
+  await advanceTime(310);
   clock.after(150, view, hear('late'));
   view.close(true);
-  await pass(200);
+  await advanceTime(200);
   expect([view.destroyed, view.box_view.alpha, view.parent]).toEqual([false, 1, null]);
   view.open();
   view.close();
-  await pass(200);
+  await advanceTime(200);
   expect([view.destroyed, open()]).toEqual([true, []]);
   const steps = ['OPEN', 'OPENED', 'CLOSE', 'CLOSED', 'OPEN', 'CLOSE', 'CLOSED'];
   expect(take()).toEqual(steps.map(step => `ON_VIEW_${step} TideTestView`));

@@ -4,7 +4,7 @@ import { GameTool } from '../app/GameTool.ts';
 import { log } from '../engine/core/log.ts';
 import { stage } from '../engine/display/stage.ts';
 import { loader } from '../engine/load/loader.ts';
-import { frames } from '../engine/widgets/hand.ts';
+import { frames } from '../engine/widgets/testing.ts';
 import { startScreens } from './manager.ts';
 import { ResManifest } from './res/manifest.ts';
 
@@ -25,12 +25,12 @@ export function startTestScreens(): void {
 }
 
 /** As the window changes its shape. */
-export function reshape(width: number, height: number): void {
+export function resizeStage(width: number, height: number): void {
   stage.size(width, height).emit('resize');
 }
 
 /** Frames, with a moment between them for what waits on files. */
-export async function pass(ms: number): Promise<void> {
+export async function advanceTime(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= 1000 / 60) {
     await new Promise(resolve => setTimeout(resolve));
     frames();

@@ -3,7 +3,7 @@ import { readTables } from '../../common/tables.ts';
 import { checkedTables } from '../../content/check.ts';
 import { formatDate, formatTime } from '../app/dates.ts';
 import { GameData } from '../app/GameData.ts';
-import { getEquipQualityColor } from './res/looks.ts';
+import { getEquipQualityColor } from './res/paths.ts';
 import { type FormatOptions, type FormatParams, format } from './richText.ts';
 
 const { documents } = checkedTables();

@@ -6,8 +6,8 @@ import { make } from '../engine/layout/view.ts';
 import { loader } from '../engine/load/loader.ts';
 import { propertyToast, type ToastInfo, textToast } from './common/ToastInfo.ts';
 import { ToastPlayerPropertyView, ToastPropertyView, ToastView } from './common/Toasts.ts';
-import { getItemIcon } from './res/looks.ts';
 import { ResManifest } from './res/manifest.ts';
+import { getItemIcon } from './res/paths.ts';
 
 /** Between the starts of two toasts. */
 const INTERVAL = 100;

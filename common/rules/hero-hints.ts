@@ -1,11 +1,11 @@
 // What a hero could do at once. The red dots on heroes show it, and only on those who fight or assist.
 import type { Tables } from '../tables.ts';
 import { heroEquips, refuseEquipLevel, refuseEquipStep } from './equipment.ts';
+import { betterEquips, betterTreasure, type TreasureKind, treasureSlot } from './equipment-best.ts';
 import { isDeployed } from './formation.ts';
 import { refuseBreak, refuseLevel, refuseStar } from './hero-growth.ts';
 import type { HeroState, PlayerState } from './player.ts';
 import { refuseTreasureLevel, refuseTreasureStep } from './treasure.ts';
-import { betterEquips, betterTreasure, type TreasureKind, treasureSlot } from './wear.ts';
 
 export interface HeroHints {
   readonly level: boolean;

@@ -28,7 +28,7 @@ export const purchasesAllowed = {
 } satisfies Record<string, (tables: Tables, vip: number, shop: PieceShopType) => number>;
 
 /** The next VIP level that allows more, and how much more; nothing on the highest that does. */
-export function betterVip(
+export function nextVipWithMore(
   tables: Tables,
   vip: number,
   allowed: (vip: number) => number,

@@ -5,7 +5,7 @@ import { APP_NOTIFY } from '../../client/app/notifications.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { loader } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
-import { singles } from '../../client/engine/load/pictures.ts';
+import { singlePictures } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
 import { features } from '../../client/features.ts';
 import { coreFiles, startProgram } from '../../client/startup/start-up.ts';
@@ -18,7 +18,7 @@ export async function startSimulatedGame(): Promise<void> {
   GameTool.DEBUG_MODE = false;
   GameTool.debugLevel = 0;
   await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
-  singles.scaleOf = pictureScale;
+  singlePictures.scaleOf = pictureScale;
   manifest.basePath = '/';
   for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
   startScreens();

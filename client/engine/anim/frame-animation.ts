@@ -3,7 +3,7 @@ import { clock } from '../core/clock.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { Node } from '../display/node.ts';
 import { loader } from '../load/loader.ts';
-import { type Atlas, bringPicture, findPicture, isGone } from '../load/pictures.ts';
+import { type Atlas, findPicture, isGone, loadPicture } from '../load/pictures.ts';
 import { Playhead } from './playhead.ts';
 
 /** Pictures shown one after the other: an atlas in its own order, or a list of paths. */
@@ -182,5 +182,5 @@ function findAll(source: string | readonly string[]): readonly Texture[] | undef
 
 async function bringAll(source: string | readonly string[]): Promise<readonly Texture[]> {
   if (typeof source === 'string') return [...((await loader.file<Atlas>(source, 'atlas'))?.values() ?? [])];
-  return (await Promise.all(source.map(bringPicture))).filter(picture => !!picture);
+  return (await Promise.all(source.map(loadPicture))).filter(picture => !!picture);
 }

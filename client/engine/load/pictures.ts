@@ -16,7 +16,7 @@ const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replac
 const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
 
 /** Set by the program: pixels per design px of pictures that are files of their own. An atlas tells its own. */
-export const singles = { scaleOf: (_path: string) => 1 };
+export const singlePictures = { scaleOf: (_path: string) => 1 };
 
 export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
   const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
@@ -50,7 +50,7 @@ function drain(source: TextureSource): void {
 
 loader.define<Texture>('image', {
   extensions: ['png', 'jpg', 'jpeg', 'webp'],
-  load: async path => new Texture({ source: await openImage(path, singles.scaleOf(path)) }),
+  load: async path => new Texture({ source: await openImage(path, singlePictures.scaleOf(path)) }),
   release: texture => drain(texture.source),
 });
 
@@ -83,14 +83,14 @@ export const isGone = (picture: Texture): boolean => !picture.source.resource;
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);
 
 /** The file that holds a picture: its atlas when it belongs to one. */
-export function holderOf(picture: string): string {
+export function fileOfPicture(picture: string): string {
   const atlas = atlasOf(picture);
   return manifest.lists(atlas) ? atlas : picture;
 }
 
 /** The picture, brought if need be. */
-export async function bringPicture(path: string): Promise<Texture | undefined> {
-  const file = holderOf(path);
+export async function loadPicture(path: string): Promise<Texture | undefined> {
+  const file = fileOfPicture(path);
   await loader.file(file, file === path ? 'image' : 'atlas');
   const picture = findPicture(path);
   if (!picture) warnOnce(`no picture ${path}`);

@@ -1,6 +1,6 @@
 import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Node } from '../display/node.ts';
-import { bringPicture, findPicture, isGone } from '../load/pictures.ts';
+import { findPicture, isGone, loadPicture } from '../load/pictures.ts';
 
 /** A picture by its path, at its own size or stretched to the node's. */
 export class Image extends Node {
@@ -119,8 +119,8 @@ export class Image extends Node {
   }
 
   private async bring(path: string): Promise<void> {
-    const own = path ? await bringPicture(path) : undefined;
-    const picture = own ?? (this.fallback ? await bringPicture(this.fallback) : undefined);
+    const own = path ? await loadPicture(path) : undefined;
+    const picture = own ?? (this.fallback ? await loadPicture(this.fallback) : undefined);
     // By then the node may want another picture.
     if (picture && !this.destroyed && this.path === path) this.show(picture);
   }

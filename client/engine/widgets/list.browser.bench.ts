@@ -4,8 +4,8 @@ import { clock } from '../core/clock.ts';
 import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
 import { Label } from '../text/label.ts';
-import { drag, lift } from './hand.ts';
 import { List } from './list.ts';
+import { drag, lift } from './testing.ts';
 
 const ROWS = 1000;
 const PARTS = 5;

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { tweens } from '../core/tween.ts';
 import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
-import { clearStage, drag, frames, lift, tap } from './hand.ts';
 import { List } from './list.ts';
+import { clearStage, drag, frames, lift, tap } from './testing.ts';
 
 let made = 0;
 

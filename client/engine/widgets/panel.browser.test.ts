@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
-import { clearStage, drag, frames, lift, tap } from './hand.ts';
 import { Panel } from './panel.ts';
+import { clearStage, drag, frames, lift, tap } from './testing.ts';
 
 beforeEach(clearStage);
 

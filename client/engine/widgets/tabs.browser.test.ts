@@ -3,10 +3,10 @@ import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
 import { Button, clickSound } from './button.ts';
 import { CheckBox } from './check-box.ts';
-import { clearStage, drag, frames, lift, tap } from './hand.ts';
 import { Progress } from './progress.ts';
 import { Slider } from './slider.ts';
 import { Tabs } from './tabs.ts';
+import { clearStage, drag, frames, lift, tap } from './testing.ts';
 import { ViewStack } from './view-stack.ts';
 
 const heard: unknown[] = [];

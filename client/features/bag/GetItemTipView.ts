@@ -6,7 +6,7 @@ import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, onPaper, shade, title, withBreaks } from '../../ui/common/styles.ts';
 import { descriptionOf } from '../../ui/common/TipView.ts';
 import { numberFormat } from '../../ui/numbers.ts';
-import { lookOf } from '../../ui/res/looks.ts';
+import { lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';

@@ -5,7 +5,7 @@ import { box, image, label, skeleton } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
-import { getUIEffectSkeleton } from '../../ui/res/looks.ts';
+import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';

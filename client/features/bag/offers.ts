@@ -10,7 +10,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { onColor, onPaper, textButton } from '../../ui/common/styles.ts';
-import { getItemIcon } from '../../ui/res/looks.ts';
+import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import type { ShopItemInfo } from '../shop/ShopProxy.ts';

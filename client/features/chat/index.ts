@@ -1,5 +1,5 @@
 // What players say to each other.
-import { ChatChannelID } from '../../../common/enums/social.ts';
+import { ChatChannelID } from '../../../common/enums/chat.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { ChatProxy } from './ChatProxy.ts';

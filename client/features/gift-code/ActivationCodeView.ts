@@ -4,7 +4,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { board, onColor, onPaper, textButton } from '../../ui/common/styles.ts';
-import { pageRoom } from '../../ui/hubs.ts';
+import { hubPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -14,7 +14,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 const HOST = 901003;
 
 export const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {
-  box_room: box(pageRoom, {
+  box_room: box(hubPageMargins, {
     box_page: box(
       { width: 690, height: 880, centerX: 0, centerY: 0 },
       {

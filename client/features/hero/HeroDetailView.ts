@@ -1,5 +1,4 @@
 import { heroEquips, masterLevel, refuseEquipStep } from '../../../common/rules/equipment.ts';
-import { heroHints } from '../../../common/rules/hero-hints.ts';
 import {
   bestEquip,
   betterTreasure,
@@ -8,14 +7,15 @@ import {
   treasureOpenLv,
   treasureSlot,
   wornEquips,
-} from '../../../common/rules/wear.ts';
+} from '../../../common/rules/equipment-best.ts';
+import { heroHints } from '../../../common/rules/hero-hints.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { showHeroStars } from '../../ui/common/stars.ts';
-import { getItemIcon } from '../../ui/res/looks.ts';
+import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';

@@ -6,10 +6,10 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
-import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../../ui/res/looks.ts';
+import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { giveWay } from '../../ui/widgets/press.ts';
+import { addPressEffect } from '../../ui/widgets/press.ts';
 
 /** How many cards stand before the selected one. */
 const BEFORE = 1.75;
@@ -29,7 +29,7 @@ export const StarUpgradeItemUI = layout(
 
 class HeroCard extends viewOf(() => StarUpgradeItemUI) {
   protected override createChildren(): void {
-    giveWay(this);
+    addPressEffect(this);
   }
 
   show(hero: HeroInfo, isSelected: boolean, hasDot: boolean): void {

@@ -1,5 +1,5 @@
 // A new hero's entrance: a flash, the cat, its name, what it can.
-import { ShareEventID } from '../../../common/enums/social.ts';
+import { ShareEventID } from '../../../common/enums/invite.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
@@ -10,8 +10,8 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { onColor, shade, textButton } from '../../ui/common/styles.ts';
-import { getHeroQuality, getHeroQualityColor, getOccupationPath, getSkillIcon } from '../../ui/res/looks.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
+import { getHeroQuality, getHeroQualityColor, getOccupationPath, getSkillIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';

@@ -3,7 +3,7 @@ import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { onPaper } from '../../ui/common/styles.ts';
-import { getSkillIcon } from '../../ui/res/looks.ts';
+import { getSkillIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 export const SkillItemUI = layout(

@@ -1,4 +1,9 @@
-import { betterTreasure, type TreasureKind, treasureOpenLv, treasureSlot } from '../../../common/rules/wear.ts';
+import {
+  betterTreasure,
+  type TreasureKind,
+  treasureOpenLv,
+  treasureSlot,
+} from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -7,7 +12,7 @@ import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { CommonTreasureItemView } from '../../ui/common/CommonTreasureItemView.ts';
 import { onColor } from '../../ui/common/styles.ts';
-import { lookOf } from '../../ui/res/looks.ts';
+import { lookOf } from '../../ui/res/paths.ts';
 
 const looks = {
   talismans: { shape: 'baowu', wanted: '获取宝物' },

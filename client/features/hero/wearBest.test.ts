@@ -1,7 +1,7 @@
 // One tap on the real server: what is asked for, and what the hero wears then.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
-import { wornEquips } from '../../../common/rules/wear.ts';
+import { wornEquips } from '../../../common/rules/equipment-best.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';

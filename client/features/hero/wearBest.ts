@@ -1,5 +1,5 @@
 // One tap dresses a hero in the best that nobody else wears. The server does it; what it tells then shows.
-import { betterEquips, betterTreasure, treasureSlot, wornEquips } from '../../../common/rules/wear.ts';
+import { betterEquips, betterTreasure, treasureSlot, wornEquips } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';

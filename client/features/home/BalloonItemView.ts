@@ -5,10 +5,10 @@ import { tweens } from '../../engine/core/tween.ts';
 import { image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getUIEffectSkeleton } from '../../ui/res/looks.ts';
+import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { PoolManager } from '../../ui/widgets/PoolManager.ts';
-import { giveWay } from '../../ui/widgets/press.ts';
+import { addPressEffect } from '../../ui/widgets/press.ts';
 import { BalloonInfo, type Spot } from './BalloonInfo.ts';
 
 const SCALE = 0.25;
@@ -39,7 +39,7 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     this.anchorX = 0.5;
     this.anchorY = 1;
     this.scale(SCALE);
-    giveWay(this.img_balloon);
+    addPressEffect(this.img_balloon);
   }
 
   override destroy(): void {

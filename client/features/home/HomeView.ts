@@ -1,5 +1,5 @@
+import { VisitRewardType } from '../../../common/enums/home.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
-import { VisitRewardType } from '../../../common/enums/social.ts';
 import { MainTaskType, TaskStatus } from '../../../common/enums/welfare.ts';
 import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
@@ -14,7 +14,7 @@ import type { Image } from '../../engine/widgets/image.ts';
 import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
 import { HeroActionInfo } from '../../ui/common/HeroActionInfo.ts';
 import { fade } from '../../ui/effects.ts';
-import { getCatMiaow } from '../../ui/res/looks.ts';
+import { getCatMiaow } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { type BadgePlace, type ScreenName, UIManager } from '../../ui/UIManager.ts';

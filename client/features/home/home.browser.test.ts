@@ -10,7 +10,7 @@ import { features } from '../../features.ts';
 import { HeroInfo } from '../../model/HeroInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { startProgram } from '../../startup/start-up.ts';
-import { pass, startTestScreens } from '../../ui/testing.ts';
+import { advanceTime, startTestScreens } from '../../ui/testing.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { MainMenuView } from '../main/MainMenuView.ts';
 import type { MainView } from '../main/MainView.ts';
@@ -48,7 +48,7 @@ beforeAll(async () => {
   Object.assign(GameData.UserProxy.userInfo, { id: ME, name: '汤圆', lv: 20 });
   for (const id of [901001, 901002, 901003]) GameData.RoleProxy.heroInfoDic.set(id, new HeroInfo(id));
   GameData.GuideProxy.initFirst();
-  await pass(1000);
+  await advanceTime(1000);
 });
 beforeEach(() => {
   sent.length = toasts.length = 0;
@@ -65,7 +65,7 @@ test('every house answers a tap: with its screen, or with the reason why not', a
     const before = UIManager.isLoadingNum();
     home()[name].click();
     expect([name, toasts.length + UIManager.isLoadingNum() - before]).toEqual([name, 1]);
-    await pass(500);
+    await advanceTime(500);
     UIManager.closeLayer(UIManager.secondLayer);
   }
   home().btn_tree.click();
@@ -77,24 +77,24 @@ test('two cats walk about and say something, one after the other', async () => {
   const cats = home().heroViews;
   expect(cats.length).toBe(2);
   const places = cats.map(({ x, y }) => [x, y]);
-  await pass(100);
+  await advanceTime(100);
   expect(cats.map(({ x, y }) => [x, y])).not.toEqual(places);
   home().heroSpeak();
   home().heroSpeak();
   expect(cats.map(cat => cat.isSpeaking)).toEqual([true, true]);
-  await pass(3100);
+  await advanceTime(3100);
   expect(cats.map(cat => cat.isSpeaking)).toEqual([false, false]);
 });
 
 test('a cat that is called comes, waits, and goes its own ways again', async () => {
   const [cat] = home().heroViews;
   cat!.moveTo(500, 300, 800);
-  await pass(250);
+  await advanceTime(250);
   expect(cat!.x).not.toBe(300);
-  await pass(300);
+  await advanceTime(300);
   expect([cat!.x, cat!.y, cat!.isHangUp]).toEqual([300, 800, false]);
   cat!.hangUp();
-  await pass(100);
+  await advanceTime(100);
   // From where it stands.
   expect([cat!.isHangUp, Math.hypot(cat!.x - 300, cat!.y - 800) < 10]).toEqual([true, true]);
 });
@@ -112,9 +112,9 @@ test('a balloon is asked for once; the gift opens in the dark, and another playe
   expect(sent).toEqual([['c2s_get_welfare_item_request', { player_id: ME, item_pos: 1 }]]);
 
   tell('s2c_get_welfare_item_response', { player_id: ME, item_pos: 1, reward: [gold(500)] });
-  await pass(700);
+  await advanceTime(700);
   expect([balloons().length, home().img_mask.visible, push.mock.calls.length]).toEqual([1, true, 0]);
-  await pass(1500);
+  await advanceTime(1500);
   expect([home().img_mask.visible, push.mock.calls]).toEqual([false, [[[gold(500)]]]]);
 
   tell('s2c_get_welfare_item_response', { result: 2500, player_id: ME, item_pos: 2, reward: [] });
@@ -132,7 +132,7 @@ test('in a friend’s home its own cats and balloons are seen, and the doors are
   expect(toasts).toEqual(['阁下留步，要家园主人才可进入哦']);
 
   SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
-  await pass(300);
+  await advanceTime(300);
   expect([home().heroViews.length, balloons().length, UIManager.has('MoreView')]).toEqual([2, 0, true]);
 });
 
@@ -142,16 +142,16 @@ const say = (player_id: number, text: string, name = '小鱼干') =>
 test('what players say is shown as they wrote it, but for what nobody wants to read', async () => {
   const { box_chat } = main();
   say(FRIEND, '<font size="99">A&B</font> 傻逼', '<b>');
-  await pass(600);
+  await advanceTime(600);
   expect(box_chat.lab_chatContent.elements.map(each => (each.kind === 'text' ? each.text : each.kind)).join('')).toBe(
     '[世界] <b>: <font size="99">A&B</font> **',
   );
   const { x } = box_chat.lab_chatContent;
   say(FRIEND, '今晚一起炮轰星球喵'.repeat(6));
-  await pass(2000);
+  await advanceTime(2000);
   expect(box_chat.lab_chatContent.x).toBeLessThan(x);
   say(0, '服务器要打个盹');
-  await pass(600);
+  await advanceTime(600);
   expect(box_chat.box_chatContent.visible).toBe(false);
 });
 
@@ -176,14 +176,14 @@ test('numbers wait for the end of a fight, and a new level is cheered once', asy
   const level = () => main().lab_level.text;
   BattleFieldProxy.hasBattle = true;
   ItemProxy.setItem(1, 23);
-  await pass(1000);
+  await advanceTime(1000);
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.20', 0]);
   BattleFieldProxy.hasBattle = false;
   GameData.facade.sendNotification('ADVENTURE_EVENT_OVER');
-  await pass(1500);
+  await advanceTime(1500);
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.23', 1]);
   ItemProxy.setItem(1, 24);
-  await pass(1000);
+  await advanceTime(1000);
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.24', 2]);
 });
 
@@ -197,9 +197,9 @@ test('nobody leaves in the middle of a fight', () => {
 test('a screen covers the town; the menus and the player’s box make room for it', async () => {
   const shown = () => [main().box_topleft, view<MainMenuView>('MainMenuView').box_btns].map(({ alpha }) => alpha);
   UIManager.startup('ReviseNameView');
-  await pass(1000);
+  await advanceTime(1000);
   expect(shown()).toEqual([0, 0]);
   UIManager.shutdown('ReviseNameView');
-  await pass(1000);
+  await advanceTime(1000);
   expect(shown()).toEqual([1, 1]);
 });

@@ -8,9 +8,9 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import { board, onColor, onPaper, textButton } from '../../ui/common/styles.ts';
-import { pageRoom } from '../../ui/hubs.ts';
+import { hubPageMargins } from '../../ui/hubs.ts';
 import { numberFormat } from '../../ui/numbers.ts';
-import { getItemIcon, getPlayerAvatar } from '../../ui/res/looks.ts';
+import { getItemIcon, getPlayerAvatar } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -72,7 +72,7 @@ class InviteFriendItemView extends viewOf(() => InviteFriendItemUI) {
 }
 
 export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
-  box_room: box(pageRoom, {
+  box_room: box(hubPageMargins, {
     box_page: box(
       { width: 700, height: 812, centerX: 0, centerY: 0 },
       {

@@ -1,4 +1,4 @@
-import { ChatChannelID } from '../../../common/enums/social.ts';
+import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';

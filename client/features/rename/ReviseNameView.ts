@@ -4,7 +4,7 @@ import { EnumCoreNotify } from '../../app/notifications.ts';
 import { box, image, input, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
-import { getItemIcon } from '../../ui/res/looks.ts';
+import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';

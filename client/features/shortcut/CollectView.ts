@@ -3,12 +3,12 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { board, field, onPaper, textButton } from '../../ui/common/styles.ts';
-import { pageRoom } from '../../ui/hubs.ts';
+import { hubPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const CollectUI = layout('ui.Activity.CollectUI', {
-  box_room: box(pageRoom, {
+  box_room: box(hubPageMargins, {
     box_page: box(
       { width: 660, height: 880, centerX: 0, centerY: 0 },
       {

@@ -1,5 +1,5 @@
 import { SystemID } from '../../../common/ids.ts';
-import { betterVip, purchasesAllowed } from '../../../common/rules/purchases.ts';
+import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
 import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
 import { regenerated } from '../../../common/rules/vitality.ts';
 import { FeatureProxy } from '../../app/feature.ts';
@@ -35,7 +35,7 @@ export class VitalityProxy extends FeatureProxy {
     const buy = () => {
       if (price === undefined) {
         const allowedAt = (level: number) => purchasesAllowed.vitality(tables, level);
-        const better = betterVip(tables, vip, allowedAt);
+        const better = nextVipWithMore(tables, vip, allowedAt);
         const hint = better && `VIP${better.vip}可提升${better.more}次。`;
         UIManager.showToast(hint ?? '今日次数已用完，请明日再来。');
       } else if (ItemProxy.hasEnoughItem(SystemID.MONEY, price, true))

@@ -5,7 +5,7 @@ import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { formatNum2Str, numberFormat2 } from '../numbers.ts';
-import { getItemIcon } from '../res/looks.ts';
+import { getItemIcon } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { onTap } from '../widgets/press.ts';
 import { onColor } from './styles.ts';

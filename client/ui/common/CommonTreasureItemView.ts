@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getCommonHeroQualityBg, getItemIcon } from '../res/looks.ts';
+import { getCommonHeroQualityBg, getItemIcon } from '../res/paths.ts';
 import { onColor } from './styles.ts';
 
 const EMPTY = 'res/common/bg/kongkuang.png';

@@ -4,8 +4,8 @@ import { frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { getLimitShowTextLength, numberFormat } from '../numbers.ts';
-import { getHeroQuality, lookOf } from '../res/looks.ts';
 import { ResManifest } from '../res/manifest.ts';
+import { getHeroQuality, lookOf } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { onColor } from './styles.ts';
 

@@ -1,6 +1,6 @@
 // How a cat that has nothing to do passes its time: it runs about an area, stands, and does this and that.
 import type { Rectangle } from '../../engine/core/geometry.ts';
-import { HeroAction } from '../widgets/heroFilms.ts';
+import { HeroAction } from '../widgets/hero-actions.ts';
 
 /** How likely each act is, against the others. */
 export type ActionWeights = readonly { readonly action?: string; readonly probability: number }[];

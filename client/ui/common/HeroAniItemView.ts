@@ -4,9 +4,9 @@ import { type Callback, call } from '../../engine/core/handler.ts';
 import { image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getCatMiaow, getHeroAnim, getHeroPath } from '../res/looks.ts';
+import { getCatMiaow, getHeroAnim, getHeroPath } from '../res/paths.ts';
 import { HeroAnimation } from '../widgets/HeroAnimation.ts';
-import { HeroAction } from '../widgets/heroFilms.ts';
+import { HeroAction } from '../widgets/hero-actions.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 
 /** Where the hero's feet stand. */

@@ -4,7 +4,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getCommonItemQualityBg, getItemIcon } from '../res/looks.ts';
+import { getCommonItemQualityBg, getItemIcon } from '../res/paths.ts';
 import { showStars, stars } from './stars.ts';
 import { onColor } from './styles.ts';
 

@@ -2,7 +2,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/looks.ts';
+import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { onColor } from './styles.ts';
 

@@ -6,7 +6,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { UIManager } from '../UIManager.ts';
-import { giveWay } from '../widgets/press.ts';
+import { addPressEffect } from '../widgets/press.ts';
 import { showStars, stars } from './stars.ts';
 import { onColor } from './styles.ts';
 
@@ -26,7 +26,7 @@ export const ItemSourceRenderUI = layout(
 
 export class ItemSourceView extends viewOf(() => ItemSourceRenderUI) {
   protected override createChildren(): void {
-    giveWay(this);
+    addPressEffect(this);
   }
 
   show(source: ItemSourceInfo | undefined, name: string): void {

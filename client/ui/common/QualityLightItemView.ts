@@ -1,7 +1,7 @@
 import { image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { lookOf } from '../res/looks.ts';
+import { lookOf } from '../res/paths.ts';
 
 export const QualityLightItemUI = layout(
   'ui.Common.QualityLightItemUI',

@@ -8,7 +8,7 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { RoleInfo } from '../../model/RoleInfo.ts';
 import { formatNum2Str } from '../numbers.ts';
-import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIcon } from '../res/looks.ts';
+import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIcon } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { HeroNameView } from './HeroNameView.ts';
 import { showHeroStars, stars } from './stars.ts';

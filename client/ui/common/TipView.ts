@@ -8,7 +8,7 @@ import { box, html, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import type { HtmlText } from '../../engine/text/html-text.ts';
 import type { Label } from '../../engine/text/label.ts';
-import { getSkillIcon, lookOf } from '../res/looks.ts';
+import { getSkillIcon, lookOf } from '../res/paths.ts';
 import { format } from '../richText.ts';
 import { screen } from '../Screen.ts';
 import { on, ScreenMediator } from '../ScreenMediator.ts';

@@ -1,7 +1,7 @@
 // The line that tells, when something is to be bought, how often that is still possible today.
 
 import type { PieceShopType } from '../../../common/enums/shop.ts';
-import { betterVip, purchasesAllowed } from '../../../common/rules/purchases.ts';
+import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
 import { GameData } from '../../app/GameData.ts';
 import { AlertMode } from '../UIManager.ts';
 
@@ -47,7 +47,7 @@ export function alertHint(mode: AlertMode, extraData: unknown): string {
   const shop = extraData as PieceShopType;
   const vip = UserProxy.userInfo.getVip();
   const allowedAt = (level: number) => purchasesAllowed[allowed](tables, level, shop);
-  const better = betterVip(tables, vip, allowedAt);
+  const better = nextVipWithMore(tables, vip, allowedAt);
   const isNear = better && better.vip <= vip + levelsAhead;
   const more = isNear ? `${marks[0]}VIP${better.vip}可提升${better.more}次` : '';
   return `今日还可${action}${allowedAt(vip) - used(shop)}次${more}${marks[1]}`;

@@ -6,11 +6,11 @@ import { stage } from '../../engine/display/stage.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
-import { drag, lift, tap } from '../../engine/widgets/hand.ts';
+import { drag, lift, tap } from '../../engine/widgets/testing.ts';
 import { features } from '../../features.ts';
 import { HeroInfo } from '../../model/HeroInfo.ts';
 import { screen } from '../Screen.ts';
-import { pass, startTestScreens } from '../testing.ts';
+import { advanceTime, startTestScreens } from '../testing.ts';
 import { UIManager } from '../UIManager.ts';
 import { CollectGoldView, type SplashItemView, SplashView } from './coins.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
@@ -41,7 +41,7 @@ beforeAll(() => {
 afterEach(async () => {
   stage.factor = 1;
   UIManager.closeLayer(UIManager.allLayers);
-  await pass(500);
+  await advanceTime(500);
   for (const child of [...UIManager.secondLayer.children]) child.destroy();
 });
 
@@ -53,23 +53,23 @@ test('a short wait shows nothing but stops taps; a long one shows itself after a
   const overlay = () => UIManager.loadingLayer.children[0] as LoadingMiniView | undefined;
 
   UIManager.toggleSimpleLoading(true, { content: '喵' });
-  await pass(500);
+  await advanceTime(500);
   tap(50, 50);
   expect([overlay()?.alpha, taps.length]).toEqual([0, 0]);
-  await pass(600);
+  await advanceTime(600);
   expect([overlay()?.alpha, overlay()?.lab_content.text]).toEqual([1, '喵']);
   UIManager.toggleSimpleLoading(false);
-  await pass(200);
+  await advanceTime(200);
   tap(50, 50);
   expect([overlay(), taps.length]).toEqual([undefined, 1]);
 
   UIManager.toggleSimpleLoading(true);
   UIManager.toggleSimpleLoading(true);
   UIManager.startup('LoadingMiniView', { loadingInfo: { url: [], complete: () => taps.push('loaded') } }, true);
-  await pass(21_000);
+  await advanceTime(21_000);
   expect([UIManager.loadingLayer.numChildren, taps.at(-1)]).toEqual([1, 'loaded']);
   UIManager.toggleSimpleLoading(false);
-  await pass(50);
+  await advanceTime(50);
   expect(UIManager.loadingLayer.numChildren).toBe(0);
 });
 
@@ -83,17 +83,17 @@ test('all who ask while the clouds close have their turn behind them; who comes 
     });
   change('home');
   change('visit');
-  await pass(100);
+  await advanceTime(100);
   change('battle');
   expect(steps).toEqual([]);
-  await pass(150);
+  await advanceTime(150);
   expect(steps).toEqual(['home', 'visit', 'battle']);
   change('late');
-  await pass(100);
+  await advanceTime(100);
   expect(steps).toHaveLength(3);
-  await pass(700);
+  await advanceTime(700);
   expect(steps.at(-1)).toBe('late');
-  await pass(700);
+  await advanceTime(700);
   expect(UIManager.has('SwitchSceneView')).toBe(false);
 });
 
@@ -102,15 +102,15 @@ test('a scene opens behind the clouds; one that was left while they were closed 
   UIManager.registerViewData({ view: SceneTestView, effect: 'static', loading: 'SwitchSceneLoadingView' });
   const scenes = () => UIManager.secondLayer.numChildren;
   UIManager.startup('SceneTestView');
-  await pass(400);
+  await advanceTime(400);
   UIManager.cancelLoading();
   UIManager.closeLayer(UIManager.allLayers);
-  await pass(1000);
+  await advanceTime(1000);
   expect([scenes(), UIManager.has('SceneTestView')]).toEqual([0, false]);
   expect(UIManager.startup('SceneTestView')).toBeTruthy();
-  await pass(600);
+  await advanceTime(600);
   expect(scenes()).toBe(0);
-  await pass(600);
+  await advanceTime(600);
   expect([scenes(), UIManager.loadingLayer.numChildren]).toEqual([1, 0]);
 });
 
@@ -121,18 +121,18 @@ test('coins fall, are gone after two seconds, and serve again', async () => {
   };
   const coins = (view: SplashView) => [...view.box_view.children] as SplashItemView[];
   const first = burst();
-  await pass(200);
+  await advanceTime(200);
   const thrown = coins(first);
   expect([thrown.length, thrown.every(coin => coin.y < 640)]).toEqual([10, true]);
-  await pass(2100);
+  await advanceTime(2100);
   expect([first.destroyed, UIManager.toastLayer.numChildren]).toEqual([true, 0]);
 
   // One that is cut off gives its coins back too.
   const second = burst();
-  await pass(200);
+  await advanceTime(200);
   second.close();
   const third = burst();
-  await pass(200);
+  await advanceTime(200);
   expect(coins(third).every(coin => thrown.includes(coin) && coin.passTime < 250)).toBe(true);
   third.close();
 });
@@ -141,11 +141,11 @@ test('coins that fly come one after the other, and the view goes with the last',
   const flight = make(CollectGoldView);
   const [from, to] = [UIManager.getGlobalPoint(UIManager.toastLayer), UIManager.getGlobalPoint(UIManager.toastLayer)];
   flight.showGold(3, from.set(0, 1000), to.set(700, 0), UIManager.toastLayer);
-  await pass(250);
+  await advanceTime(250);
   expect(flight.box_view.numChildren).toBe(2);
-  await pass(1800);
+  await advanceTime(1800);
   expect([flight.box_view.numChildren, flight.destroyed]).toEqual([2, false]);
-  await pass(400);
+  await advanceTime(400);
   expect(flight.destroyed).toBe(true);
 });
 
@@ -159,18 +159,18 @@ test('a cell forgets what it showed before', async () => {
   cell.setItem(HERO, 5);
   expect([lab_num.visible, img_heroquality.visible]).toEqual([false, true]);
   tap(50, 50);
-  await pass(50);
+  await advanceTime(50);
   expect(UIManager.tipLayer.numChildren).toBe(1);
   UIManager.clearTip();
   cell.setItem(SWORD, 0, { noTip: true });
   tap(50, 50);
-  await pass(50);
+  await advanceTime(50);
   expect([UIManager.tipLayer.numChildren, lab_num.visible, img_heroquality.visible]).toEqual([0, false, false]);
 });
 
 test('the list in a popup: a small movement is a tap, a larger one scrolls; a press ends its run, and its ends spring back', async () => {
   UIManager.startup('RewardPreviewView', { rewards: Array(60).fill({ id: 600030, amount: 5 }) });
-  await pass(600);
+  await advanceTime(600);
   const { list_reward } = UIManager.secondLayer.children[0] as RewardPreviewView;
   const { scrollBar } = list_reward;
   const { x, y, width, height } = UIManager.getTargetStageBounds(list_reward);
@@ -178,28 +178,28 @@ test('the list in a popup: a small movement is a tap, a larger one scrolls; a pr
   stage.factor = 0.5;
   const pull = async (...px: number[]) => {
     drag(x + width / 2, y + height / 2, ...px.map((each): [number, number] => [0, each / stage.factor]));
-    await pass(50);
+    await advanceTime(50);
   };
   await pull(-8);
   lift();
-  await pass(50);
+  await advanceTime(50);
   expect([scrollBar.value, UIManager.has('TipView')]).toEqual([0, true]);
   UIManager.clearTip();
   await pull(-40);
   expect(scrollBar.value).toBe(80);
   lift();
-  await pass(1000);
+  await advanceTime(1000);
   expect(UIManager.has('TipView')).toBe(false);
 
   drag(x + width / 2, y + height / 2, [0, -60], [0, -60], [0, -60]);
   lift();
-  await pass(50);
+  await advanceTime(50);
   expect(scrollBar.isRunning).toBe(true);
   await pull(0);
   const { value } = scrollBar;
-  await pass(100);
+  await advanceTime(100);
   lift();
-  await pass(100);
+  await advanceTime(100);
   expect([scrollBar.value, UIManager.has('TipView')]).toEqual([value, false]);
 
   scrollBar.value = 0;
@@ -207,7 +207,7 @@ test('the list in a popup: a small movement is a tap, a larger one scrolls; a pr
   expect(scrollBar.value).toBeLessThan(0);
   expect(scrollBar.value).toBeGreaterThan(-160);
   lift();
-  await pass(1000);
+  await advanceTime(1000);
   expect(scrollBar.value).toBe(0);
 });
 
@@ -218,14 +218,14 @@ test('a switch slides, turns back half-way, and tells of taps only', async () =>
     told.push(button.selected);
   };
   button.selected = true;
-  await pass(80);
+  await advanceTime(80);
   const halfWay = button.img_knob.x;
   button.selected = false;
-  await pass(30);
+  await advanceTime(30);
   expect(button.img_knob.x).toBeLessThan(halfWay);
-  await pass(200);
+  await advanceTime(200);
   tap(60, 30);
-  await pass(200);
+  await advanceTime(200);
   expect([button.img_knob.x, told]).toEqual([74, [true]]);
 });
 
@@ -234,19 +234,19 @@ test.each([
   ['a piece of equipment', { id: 7, oldValue: SWORD, newValue: BETTER_SWORD }, 1300],
 ])('%s shows what it was and what it has become, whatever the models know yet', async (_, params, ready) => {
   UIManager.startup('UpgradeSuccessView', params);
-  await pass(100);
+  await advanceTime(100);
   const view = UIManager.toastLayer.children[0] as UpgradeSuccessView;
   const attack = view.list_property.cells[0]!;
   const [before, after] = [attack.box_before, attack.box_after].map(side => Number(side.in.lab_value.text));
   expect(after).toBeGreaterThan(before!);
   // A touch ends it only when all has been told.
   tap(360, 1200);
-  await pass(ready - 400);
+  await advanceTime(ready - 400);
   tap(360, 1200);
-  await pass(50);
+  await advanceTime(50);
   expect(view.destroyed).toBe(false);
-  await pass(600);
+  await advanceTime(600);
   tap(360, 1200);
-  await pass(50);
+  await advanceTime(50);
   expect(view.destroyed).toBe(true);
 });

@@ -3,10 +3,10 @@ import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import type { LayoutPlan, Plan, Source } from '../../engine/layout/layout.ts';
 import { manifest } from '../../engine/load/manifest.ts';
-import { holderOf } from '../../engine/load/pictures.ts';
+import { fileOfPicture } from '../../engine/load/pictures.ts';
 import type { Resource, ResourceList } from '../resources.ts';
-import { getHeroAnim, getUIEffectSkeleton } from './looks.ts';
 import { ResManifest } from './manifest.ts';
+import { getHeroAnim, getUIEffectSkeleton } from './paths.ts';
 
 const atlases = (...names: string[]) => names.map(name => `res/atlas/res/${name}.atlas`);
 
@@ -115,7 +115,7 @@ function read(value: unknown, found: Set<string>, key = ''): void {
     for (const [inner, each] of Object.entries(value)) read(each, found, inner);
   } else if (typeof value === 'string') {
     const path = key === 'font' ? `res/font/${value}.fnt` : value;
-    if (/\.(png|jpg)$/.test(path)) found.add(holderOf(path));
+    if (/\.(png|jpg)$/.test(path)) found.add(fileOfPicture(path));
     else if (key === 'font' ? manifest.lists(path) : /^res\/.+\.(atlas|sk)$/.test(path)) found.add(path);
   }
 }

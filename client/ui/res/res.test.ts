@@ -7,7 +7,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { manifest } from '../../engine/load/manifest.ts';
 import { resolveRes } from '../resources.ts';
 import { dynamicResources, resourcesOf } from './lists.ts';
-import * as looks from './looks.ts';
+import * as looks from './paths.ts';
 
 beforeAll(() => {
   const { documents } = checkedTables();

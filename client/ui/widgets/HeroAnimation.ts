@@ -1,8 +1,8 @@
 import { Skeleton } from '../../engine/anim/skeleton.ts';
-import { type HeroAction, heroSWFConfig } from './heroFilms.ts';
+import { type HeroAction, heroSWFConfig } from './hero-actions.ts';
 import { type Animation, PoolManager } from './PoolManager.ts';
 
-export { HeroAction } from './heroFilms.ts';
+export { HeroAction } from './hero-actions.ts';
 
 const actions = new WeakMap<Animation, HeroAction>();
 

@@ -21,7 +21,7 @@ function springBack(this: Node): void {
 }
 
 /** For what is no button, yet can be tapped. */
-export function giveWay(control: Node): void {
+export function addPressEffect(control: Node): void {
   control.on('press', control, () =>
     shrink(control, Math.max(PRESSED, 1 - GIVE / Math.max(control.width, control.height))),
   );
@@ -29,7 +29,7 @@ export function giveWay(control: Node): void {
 
 /** Makes a button of anything. */
 export function onTap(control: Node, act: Callback): void {
-  giveWay(control);
+  addPressEffect(control);
   control.on('click', control, () => {
     call(act);
     clickSound.play?.();

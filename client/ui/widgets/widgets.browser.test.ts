@@ -5,7 +5,7 @@ import type { Skeleton } from '../../engine/anim/skeleton.ts';
 import { Node } from '../../engine/display/node.ts';
 import { stage } from '../../engine/display/stage.ts';
 import { loader } from '../../engine/load/loader.ts';
-import { clearStage, drag, frames, lift } from '../../engine/widgets/hand.ts';
+import { clearStage, drag, frames, lift } from '../../engine/widgets/testing.ts';
 import { CustomPanel } from './CustomPanel.ts';
 import { HeroAction, HeroAnimation } from './HeroAnimation.ts';
 import { MaskProgress } from './MaskProgress.ts';

@@ -1,6 +1,6 @@
 // What is said for all to hear. The neighbours join in now and then.
 
-import { ChatChannelID } from '../../../common/enums/social.ts';
+import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
 import type { chat_record, Messages } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../../common/result.ts';

@@ -1,6 +1,6 @@
 // Friends: who they are, who would like to be one, and the vitality that they send each other.
 
-import { FriendType } from '../../../common/enums/social.ts';
+import { FriendType } from '../../../common/enums/friend.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { type PlayerId, playerKey } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';

@@ -1,6 +1,6 @@
 // What players can look up about each other.
 
-import { FriendType } from '../../../common/enums/social.ts';
+import { FriendType } from '../../../common/enums/friend.ts';
 import type { friend_info, Messages } from '../../../common/messages.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';

@@ -1,6 +1,6 @@
 // Letters with things in them. They wait until the player takes the things out, but not for ever.
 
-import { MailType } from '../../../common/enums/social.ts';
+import { MailType } from '../../../common/enums/inbox.ts';
 import type { mail_brief } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { ItemInfo } from '../../../common/tables.ts';

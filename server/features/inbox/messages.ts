@@ -1,6 +1,6 @@
 // The inbox: what happened to a player in the meantime, in the words of the news table.
 
-import { MessageEventID } from '../../../common/enums/social.ts';
+import { MessageEventID } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';

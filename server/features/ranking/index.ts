@@ -1,5 +1,5 @@
 // Who is the greatest, by several measures.
-import { RankingType } from '../../../common/enums/social.ts';
+import { RankingType } from '../../../common/enums/ranking.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { registeredPlayers } from '../../core/accounts.ts';
 import type { Feature } from '../../core/feature.ts';

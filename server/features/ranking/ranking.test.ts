@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RankingType } from '../../../common/enums/social.ts';
+import { RankingType } from '../../../common/enums/ranking.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
 

@@ -1,6 +1,6 @@
 // Talismans and pets: who wears them.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { treasureSlot } from '../../../common/rules/wear.ts';
+import { treasureSlot } from '../../../common/rules/equipment-best.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, type TreasureKind, treasureData } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';

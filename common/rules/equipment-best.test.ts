@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
+import { bestEquip, betterEquips, betterTreasure } from './equipment-best.ts';
 import { canGrow, hasHint, heroHints } from './hero-hints.ts';
 import { type HeroState, newPlayer, type PlayerState } from './player.ts';
-import { bestEquip, betterEquips, betterTreasure } from './wear.ts';
 
 const { tables } = checkedTables();
 const [WARRIOR, OTHER] = [901001, 902001];

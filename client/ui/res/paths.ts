@@ -3,7 +3,7 @@
 import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { getSystemType } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
-import { heroSWFConfig } from '../widgets/heroFilms.ts';
+import { heroSWFConfig } from '../widgets/hero-actions.ts';
 import type { AnimationSource } from '../widgets/PoolManager.ts';
 import { ResManifest } from './manifest.ts';
 

@@ -1,0 +1,26 @@
+export const MessageType = { MESSAGE: 1, MAIL: 2, NOTIFY: 3, PUSH: 4 } as const;
+
+export const MailType = { SYSTEM: 0, PLAYER: 1 } as const;
+
+/** The ids in the news table that code refers to. */
+export const MessageEventID = {
+  WELCOME: 1000,
+  ATTACK_SUCCESS: 1001,
+  ATTACK_FAIL: 1002,
+  EXTORT_SUCCESS: 1003,
+  EXTORT_FAIL: 1004,
+  STEAL: 1005,
+  PK: 1006,
+  WORK: 1007,
+  BE_ATTACK: 2001,
+  BE_EXTORT: 2002,
+  BE_STEAL: 2003,
+  BE_PK: 2004,
+  SYSTEM: 3001,
+  COMPENSATION: 3002,
+  ACTIVITY: 3003,
+  VIP: 3004,
+  FORTUNE: 4001,
+  /** The player has won a hero. */
+  SVAE: 5001,
+} as const;

@@ -15,6 +15,7 @@ import { mail } from './features/inbox/mail.ts';
 import { messages } from './features/inbox/messages.ts';
 import { invite } from './features/invite/index.ts';
 import { operator } from './features/operator/index.ts';
+import { preparedPlayers } from './features/operator/prepared-players.ts';
 import { ranking } from './features/ranking/index.ts';
 import { recharge } from './features/recharge/index.ts';
 import { shop } from './features/shop/index.ts';
@@ -34,6 +35,7 @@ import { work } from './features/work/index.ts';
 export const features: readonly Feature[] = [
   unbuilt,
   newcomers,
+  preparedPlayers,
   user,
   bag,
   hero,

@@ -11,6 +11,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium, type Page } from 'playwright';
+import type { PlayerProfile } from '../server/core/player-profile.ts';
+import { devClient } from '../server/dev-client.ts';
 import type { ServerOptions } from '../server/main.ts';
 import { browserOptions } from '../tools/browser.ts';
 import type { Probe } from './probe.ts';
@@ -38,6 +40,7 @@ type Spot = { x: number; y: number };
 const FRAME = 16;
 /** In px. What moves further than this between two frames is not aimed at yet. */
 const STILL = 8;
+const LIMITED_DRAWING_MS = 2000;
 
 export async function open(options: OpenOptions = {}): Promise<Player> {
   const { address, server, size = { width: 720, height: 1280 }, patience = 5000 } = options;
@@ -60,8 +63,31 @@ export async function open(options: OpenOptions = {}): Promise<Player> {
   }
 }
 
-/** A server of its own, which leaves nothing behind. */
-async function host(options?: ServerOptions) {
+export interface AtHomeOptions extends OpenOptions, Partial<PlayerProfile> {
+  /** Also the password. "player1" unless given. */
+  account?: string;
+}
+
+/**
+ * A player who is far into the game and stands at home: level 60 with heroes, gear and riches unless the options differ.
+ * The window is small, and is redrawn only now and then (and for each `shot`), which makes a journey much cheaper.
+ */
+export async function openAtHome(options: AtHomeOptions = {}): Promise<Player> {
+  const { account = 'player1', address, server, size = SMALL, patience = 30_000, ...profile } = options;
+  const player = await open({ address, server, size, patience });
+  try {
+    await player.limitDrawing();
+    await devClient(player.address).createPlayer(account, profile);
+    await player.signIn(account);
+    return player;
+  } catch (error) {
+    await player.close();
+    throw error;
+  }
+}
+
+/** Starts a server in development mode with an empty data folder, which is removed when the server closes. */
+export async function host(options?: ServerOptions) {
   // Brought only here: a player on a running game, or on a bare page, needs neither.
   const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
   await build('content', 'art', 'driver');
@@ -83,6 +109,7 @@ export class Player {
   /** Leaves the game, and ends the server that was started for this player. */
   readonly close: () => Promise<void>;
   private readonly patience: number;
+  private isDrawingLimited = false;
 
   constructor(address: string, page: Page, patience: number, close: () => Promise<void>) {
     this.address = address;
@@ -148,6 +175,7 @@ export class Player {
   }
 
   async shot(file: string): Promise<void> {
+    await this.page.evaluate(() => probe.draw());
     await this.page.screenshot({ path: file });
   }
 
@@ -160,6 +188,23 @@ export class Player {
   async reload(): Promise<void> {
     await this.page.reload();
     await this.page.waitForFunction(() => 'probe' in window);
+    if (this.isDrawingLimited) await this.limitDrawing();
+  }
+
+  /** Goes from the sign-in screen to the home of a player who is past the tutorial. Also after a `reload`. */
+  async signIn(account = 'player1', password = account): Promise<void> {
+    await this.type('LoginView', 'input_account', account);
+    await this.type('LoginView', 'input_pwd', password);
+    await this.tap('LoginView', 'btn_login');
+    await this.waitFor('HomeView');
+    await this.waitFor('MoreView');
+  }
+
+  /** From now on the stage is drawn only every few seconds, and for each `shot`. */
+  async limitDrawing(): Promise<void> {
+    this.isDrawingLimited = true;
+    await this.page.waitForFunction(() => probe.views().length > 0);
+    await this.page.evaluate(ms => probe.limitDrawing(ms), LIMITED_DRAWING_MS);
   }
 
   /** A busy page may know of a touch only with its next frame. */

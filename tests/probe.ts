@@ -24,6 +24,28 @@ const probe = {
   /** What can be read on a control. */
   read: (view: string, path: string) => attempt(() => textOf(shown(find(view, path)))),
 
+  /**
+   * Limits how often the stage is drawn. The game runs and takes input at full speed meanwhile; without a graphics card,
+   * drawing is most of a test's processor time.
+   */
+  limitDrawing(everyMs: number): void {
+    const { renderer } = stage;
+    const render = Object.getPrototypeOf(renderer).render.bind(renderer);
+    let lastDrawn = performance.now();
+    renderer.render = (what: unknown) => {
+      // Drawing into textures is never skipped.
+      if (what !== stage.pixi.parent) return render(what);
+      if (performance.now() - lastDrawn < everyMs) return;
+      render(what);
+      lastDrawn = performance.now();
+    };
+  },
+
+  /** Draws the stage as it is now, whatever the limit. */
+  draw(): void {
+    Object.getPrototypeOf(stage.renderer).render.call(stage.renderer, stage.pixi.parent);
+  },
+
   /** Design px to px of the page. */
   scale: (): number => stage.factor,
 

@@ -92,7 +92,7 @@ export function welcome(player: Player, request: Messages['c2l_player_login_requ
   player.send('s2c_player_login_complete_notify', { context: 0 });
 }
 
-const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+export const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 
 const same = (a: string, b: string) =>
   a.length === b.length && timingSafeEqual(Buffer.from(md5(a)), Buffer.from(md5(b)));

@@ -5,9 +5,10 @@ import { json } from 'node:stream/consumers';
 import type { Messages } from '../../common/messages.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import type { MessageName, Received, RequestName } from '../../common/wire.ts';
-import { playerOf } from './accounts.ts';
+import { md5, playerOf, register } from './accounts.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
+import { DEFAULT_PROFILE, type PlayerProfile } from './player-profile.ts';
 
 /** A message that a player sent or was sent. */
 export interface Traffic {
@@ -81,6 +82,20 @@ export class Controls {
     },
     setTime: (time: number) => this.#game.setTime(time),
     give: (account: string, gains: ItemInfo[]) => this.#change(account, player => player.give(gains)),
+    /** Registers a player who is past the tutorial and far into the game. The password is the account's name. */
+    createPlayer: (account: string, profile?: Partial<PlayerProfile>) =>
+      this.#game.run(transaction => {
+        register(transaction, { account_name: account, password: md5(account) });
+        const player = transaction.player(playerOf(transaction, account)!)!;
+        for (const feature of this.#game.features) feature.prepare?.(player, { ...DEFAULT_PROFILE, ...profile });
+        return { id: player.id, name: player.record.user.name };
+      }),
+    /** Runs a line of the operator console for a player, online or not: "send_mail 600030 5". */
+    command: (account: string, line: string) =>
+      this.#change(account, player => {
+        const [name, ...numbers] = line.split(' ');
+        this.#game.requests.c2s_gm_command_request!(player, { name, arg: numbers.join(' ') });
+      }),
     /** Holds back the answers to a kind of request; null keeps them for ever, 0 lets them go again. */
     delay: (request: RequestName, milliseconds: number | null) => {
       this.#waits.set(request, milliseconds ?? Number.POSITIVE_INFINITY);

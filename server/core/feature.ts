@@ -2,6 +2,7 @@
 import type { Messages, Replies } from '../../common/messages.ts';
 import type { RequestName, Sent } from '../../common/wire.ts';
 import type { Player } from './player.ts';
+import type { PlayerProfile } from './player-profile.ts';
 import type { Transaction } from './transaction.ts';
 
 /**
@@ -23,6 +24,8 @@ export interface Feature {
   requests?: Requests;
   /** Begins a new player. */
   join?(player: Player): void;
+  /** Fast-forwards a new player to the profile that a test asks for. Runs in development mode only. */
+  prepare?(player: Player, profile: PlayerProfile): void;
   /** Brings a player up to date, before anybody looks: what the clock has changed by itself. */
   open?(player: Player): void;
   /** Tells a player who signs in, and whose client knows nothing yet, how things stand. */

@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
+import type { PlayerProfile } from '../core/player-profile.ts';
 import { type DevClient, devClient } from '../dev-client.ts';
 import { type GameServer, type ServerOptions, startServer } from '../main.ts';
 import { TestPlayer } from './player.ts';
@@ -28,6 +29,14 @@ export class TestGame {
   async enter(account: string): Promise<TestPlayer> {
     const player = this.connect(account);
     expect(await player.register()).toBe(0);
+    expect(await player.signIn()).toBe(0);
+    return player;
+  }
+
+  /** Signs in a player who is far into the game: level 60 with heroes, gear and riches unless the profile differs. */
+  async enterPrepared(account: string, profile?: Partial<PlayerProfile>): Promise<TestPlayer> {
+    await this.dev.createPlayer(account, profile);
+    const player = this.connect(account);
     expect(await player.signIn()).toBe(0);
     return player;
   }

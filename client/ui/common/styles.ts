@@ -12,15 +12,22 @@ const INK = '#4a2c17';
 /** Letters on dark wood. */
 export const CREAM = '#fff3dc';
 
-/** Letters on colour: white, with the brown outline. */
+/** A fifth of the size for headings, thinning to an eighth for small text, whose strokes a thick outline would clog. */
+const outlineWidth = (fontSize: number) => fontSize * Math.min(0.2, Math.max(0.125, fontSize / 180));
+
+/** Text on colour or on a picture: white, with the brown outline. Never on paper. */
 export const onColor = (fontSize: number) => ({
   fontSize,
   color: '#ffffff',
-  stroke: Math.round(fontSize * 0.24),
+  stroke: outlineWidth(fontSize),
   strokeColor: INK,
 });
-/** Letters on paper. */
-export const onPaper = (fontSize: number) => ({ fontSize, color: BROWN });
+/** Text on paper has no outline. Give it a dark colour: `TEXT_GOOD`, `TEXT_BAD`, or the usual brown. */
+export const onPaper = (fontSize: number, color = BROWN) => ({ fontSize, color });
+/** On paper: a gain, or a cost that the player can pay. */
+export const TEXT_GOOD = '#3f7a1c';
+/** On paper: a loss, or a cost that the player cannot pay. */
+export const TEXT_BAD = '#d12f27';
 
 class Shade extends Box {
   protected override onResized(width: number, height: number): void {

@@ -12,6 +12,11 @@ export const guide: Feature = {
     player.send('s2c_novice_guide_status_notify', { novice_guide_status: progress(player).finished });
   },
 
+  // Prepared players are past the tutorial, so that tests find them at home.
+  prepare(player) {
+    progress(player).finished = JSON.stringify([...player.tables.guide.modules.keys()]);
+  },
+
   requests: {
     c2s_update_novice_guide_status_request(player, { novice_guide_status: finished = '' }) {
       if (finished.length > 4096 || !/^\[(\d+(,\d+)*)?\]$/.test(finished)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);

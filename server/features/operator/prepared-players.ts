@@ -1,8 +1,8 @@
 // Levels, heroes, gear and riches for the players that tests and the screen gallery ask for. Nothing here is random.
 import { getSystemType, SystemID } from '../../../common/ids.ts';
+import { betterEquips, betterTreasure, treasureSlot } from '../../../common/rules/equipment-best.ts';
 import { maxHeroes, usablePositions } from '../../../common/rules/formation.ts';
 import { BattleArrayType, lineup } from '../../../common/rules/player.ts';
-import { betterEquips, betterTreasure, treasureSlot } from '../../../common/rules/wear.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { isNameTaken, rename } from '../user/index.ts';

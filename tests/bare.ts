@@ -1,6 +1,8 @@
 // Compares the script time of scenes with that of their bare sprites.
+
 import { type Container, Sprite, type Texture } from 'pixi.js';
 import { stage } from '../client/engine/display/stage.ts';
+import { median } from '../tools/figures.ts';
 
 const FRAMES = 200;
 const ROUNDS = 60;
@@ -31,15 +33,15 @@ export function copySprites(from: readonly Container[], into: Container): Sprite
 
 /**
  * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the machine has
- * its moods: rounds alternate, and the best of each is taken.
+ * its moods: rounds alternate, and the median of each is taken.
  */
 export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
   const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
   let calls = 0;
-  const best = scenes.map(draw => {
+  const costs = scenes.map(draw => {
     // Once for real, so that all textures and programs are there.
     draw(0);
-    return { ms: Number.POSITIVE_INFINITY, calls: 0 };
+    return { times: [] as number[], calls: 0 };
   });
   const silent = gl as unknown as Record<string, unknown>;
   for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
@@ -51,11 +53,11 @@ export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
       calls = 0;
       const start = performance.now();
       for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
-      const ms = (performance.now() - start) / FRAMES;
-      best[i] = { ms: Math.min(ms, best[i]!.ms), calls: Math.round(calls / FRAMES) };
+      costs[i]!.times.push((performance.now() - start) / FRAMES);
+      costs[i]!.calls = Math.round(calls / FRAMES);
     }
   }
   // What was set on the context itself gives way to its own functions again.
   for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
-  return best as [Cost, Cost];
+  return costs.map(({ times, calls }) => ({ ms: median(times), calls })) as [Cost, Cost];
 }

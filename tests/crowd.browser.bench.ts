@@ -1,4 +1,5 @@
 // What the engine adds to PixiJS in a crowded scene, and what a heavy view leaves behind.
+
 import { Container, Sprite, type Texture } from 'pixi.js';
 import { Skeleton } from '../client/engine/anim/skeleton.ts';
 import { tweens } from '../client/engine/core/tween.ts';
@@ -8,6 +9,7 @@ import { loadPicture } from '../client/engine/load/pictures.ts';
 import { Label } from '../client/engine/text/label.ts';
 import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
+import { atMost, type Figure } from '../tools/figures.ts';
 import { compare, copySprites } from './bare.ts';
 import { FairView, prepareFair } from './pages/FairView.ts';
 
@@ -16,7 +18,7 @@ const SPRITES = 200;
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
-export default async function measure(): Promise<string[]> {
+export default async function measure(): Promise<Figure[]> {
   await prepareFair();
   // From here on the frames are ours.
   window.requestAnimationFrame = () => 0;
@@ -29,7 +31,7 @@ const move = (thing: { x: number; y: number }, i: number, frame: number) => {
   thing.y = 640 + Math.cos(i * 2 + frame / 40) * 500;
 };
 
-async function crowd(): Promise<string[]> {
+async function crowd(): Promise<Figure[]> {
   const scene = stage.addChild(new Node());
   const cats = Array.from({ length: 12 }, (_, i) => {
     const cat = scene.addChild(new Skeleton());
@@ -75,12 +77,12 @@ async function crowd(): Promise<string[]> {
   scene.destroy();
   bare.destroy({ children: true });
   return [
-    `crowded scene: ${ours.ms.toFixed(2)} ms a frame, ${(ours.ms / theirs.ms).toFixed(2)} times bare PixiJS (at most 1.5)`,
-    `crowded scene: ${ours.calls - theirs.calls} more draw calls (at most 10)`,
+    atMost(`crowded scene, ${ours.ms.toFixed(2)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times bare PixiJS'),
+    atMost('crowded scene', ours.calls - theirs.calls, 10, 'more draw calls'),
   ];
 }
 
-async function openings(): Promise<string[]> {
+async function openings(): Promise<Figure[]> {
   const { gc } = window as unknown as { gc(): void };
   const heap = () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
   const textures = () => {
@@ -109,9 +111,7 @@ async function openings(): Promise<string[]> {
     states.push({ heap: heap(), textures: textures() });
   }
   const [early, late] = states as [(typeof states)[0], (typeof states)[0]];
-  const change = (key: 'heap' | 'textures') => `${((late[key] / early[key] - 1) * 100).toFixed(1)}%`;
-  return [
-    `heavy view opened 50 times: heap ${change('heap')}, textures ${change('textures')} since the fifth (within 5%)`,
-    `tweens left: ${tweens.count}`,
-  ];
+  const growth = (key: 'heap' | 'textures') =>
+    atMost(`heavy view, growth of ${key} from the 5th opening to the 50th`, (late[key] / early[key] - 1) * 100, 5, '%');
+  return [growth('heap'), growth('textures'), `tweens left: ${tweens.count}`];
 }

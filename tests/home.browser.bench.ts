@@ -1,15 +1,17 @@
 // What the town costs, where players spend their time.
+
 import { Container } from 'pixi.js';
 import { Skeleton } from '../client/engine/anim/skeleton.ts';
 import type { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
+import { atMost, type Figure } from '../tools/figures.ts';
 import { compare, copySprites } from './bare.ts';
 
 const FRAME = 1000 / 60;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
-export default async function measure(): Promise<string[]> {
+export default async function measure(): Promise<Figure[]> {
   await import('./pages/town.ts');
   await wait(4000);
   // From here on the frames are ours.
@@ -40,7 +42,7 @@ export default async function measure(): Promise<string[]> {
   const [ours, theirs] = compare(own, plain);
   return [
     `home: ${figures.length} figures, ${bare.children.length} sprites`,
-    `home: ${ours.ms.toFixed(3)} ms a frame, ${(ours.ms / theirs.ms).toFixed(2)} times its bare sprites (at most 1.5)`,
+    atMost(`home, ${ours.ms.toFixed(3)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times its bare sprites'),
   ];
 }
 

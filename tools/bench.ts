@@ -1,15 +1,15 @@
 // Prints the figures of the game, all or those whose path holds a given word: `npm run bench -- list`.
-// A figure is a file `x.bench.ts`, for Node, or `x.browser.bench.ts`, whose default export measures and returns them.
+// A benchmark is a file `x.bench.ts`, for Node, or `x.browser.bench.ts`, whose default export measures and returns its
+// figures (see figures.ts). The run fails when a figure misses its limit or a benchmark throws.
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium, type Page } from 'playwright';
 import { createServer } from 'vite';
 import { browserOptions } from './browser.ts';
 import { build } from './build.ts';
+import type { Figure } from './figures.ts';
 import { ownFiles } from './import-rules.ts';
 import { versionedFiles } from './versioned-files.ts';
-
-type Figures = string[] | Record<string, string | number>;
 
 const BLANK = '<!doctype html><link rel="icon" href="data:,"><style>html, body { height: 100%; margin: 0 }</style>';
 
@@ -18,11 +18,11 @@ const words = process.argv.slice(2);
 const files = ownFiles().filter(
   file => file.endsWith('.bench.ts') && (words.length === 0 || words.some(word => file.includes(word))),
 );
+const failedFiles = new Set<string>();
 const isForBrowser = (file: string) => file.endsWith('.browser.bench.ts');
 
 for (const file of files.filter(file => !isForBrowser(file))) {
-  const { default: measure } = await import(pathToFileURL(resolve(file)).href);
-  print(file, await measure());
+  await report(file, async () => (await import(pathToFileURL(resolve(file)).href)).default());
 }
 const browserFiles = files.filter(isForBrowser);
 if (browserFiles.length > 0) {
@@ -39,22 +39,30 @@ if (browserFiles.length > 0) {
   for (const file of browserFiles) {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
-    print(file, await measureIn(page, vite.resolvedUrls!.local[0]!, file));
+    await report(file, () => measureIn(page, vite.resolvedUrls!.local[0]!, file));
     await page.close();
   }
   await browser.close();
   await vite.close();
 }
+if (failedFiles.size > 0) {
+  console.error(`\nFailed: ${[...failedFiles].join(', ')}`);
+  process.exit(1);
+}
 
 /** On an empty page of its own. */
-async function measureIn(page: Page, address: string, file: string): Promise<Figures> {
+async function measureIn(page: Page, address: string, file: string): Promise<Figure[]> {
   await page.route(`${address}bench`, route => route.fulfill({ contentType: 'text/html', body: BLANK }));
   await page.goto(`${address}bench`);
   return page.evaluate(async path => (await import(path)).default(), `/${file}`);
 }
 
-function print(file: string, figures: Figures) {
+async function report(file: string, measure: () => Promise<Figure[]>): Promise<void> {
   console.log(`\n${file}`);
-  const lines = Array.isArray(figures) ? figures : Object.entries(figures).map(([name, value]) => `${name}: ${value}`);
-  for (const line of lines) console.log(`  ${line}`);
+  const figures = await measure().catch((error: Error) => [{ text: error.stack ?? `${error}`, isMissed: true }]);
+  for (const figure of figures) {
+    const { text, isMissed } = typeof figure === 'string' ? { text: figure, isMissed: false } : figure;
+    console.log(`  ${isMissed ? 'MISSED ' : ''}${text}`);
+    if (isMissed) failedFiles.add(file);
+  }
 }

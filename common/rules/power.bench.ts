@@ -1,18 +1,19 @@
 // How long the fighting power of a full line-up takes, with everything worn that adds to it.
+
 import { checkedTables } from '../../content/check.ts';
+import { atMost, type Figure, medianMs } from '../../tools/figures.ts';
 import { newPlayer, type PlayerState } from './player.ts';
 import { lineupPower } from './statistics.ts';
 
-const RUNS = 2000;
+const RUNS = 400;
 
-export default function measure(): string[] {
+export default function measure(): Figure[] {
   const { tables } = checkedTables();
   const player = fullPlayer();
-  for (let run = 0; run < RUNS; run++) lineupPower(tables, player);
-  const start = performance.now();
-  for (let run = 0; run < RUNS; run++) lineupPower(tables, player);
-  const each = (performance.now() - start) / RUNS;
-  return [`fighting power of a full line-up: ${each.toFixed(3)} ms (2 ms is fast enough)`];
+  const roundMs = medianMs(() => {
+    for (let run = 0; run < RUNS; run++) lineupPower(tables, player);
+  });
+  return [atMost('fighting power of a full line-up', roundMs / RUNS, 2, 'ms')];
 }
 
 /** Five heroes, ten assistants, and full bags. */

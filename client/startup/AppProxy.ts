@@ -88,8 +88,7 @@ export class AppProxy extends BaseProxy {
   back2Login(): void {
     SocketManager.resetAll();
     leaveGame();
-    UIManager.cancelLoading();
-    UIManager.closeLayer([
+    UIManager.abandonLayers([
       UIManager.adventureLayer,
       UIManager.secondLayer,
       UIManager.mainLayer,

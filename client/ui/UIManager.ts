@@ -60,6 +60,7 @@ export interface ScreenCallbacks {
   switchOpenHandler?: Callback<[view: Node]> | null;
   openHandler?: Callback<[view: Node]> | null;
   switchOpenedHandler?: Callback<[view: Node]> | null;
+  /** Runs when the screen closes for good: not while it is stacked for a `switch`, and not after a jump elsewhere. */
   closeHandler?: Callback<[view: Node]> | null;
 }
 
@@ -211,11 +212,11 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   ): boolean;
   /** Opens a screen in the place of another, which comes back when the player closes the new one. */
   switch<N extends ScreenName>(from: AnyScreen, to: N, ...opening: Opening<N>): void;
-  /** Closes all screens of these layers, and nothing comes back. */
+  /** Closes all screens of these layers, and nothing comes back. Those of the second layer drop their `closeHandler`. */
   closeLayer(layers: Node | readonly Node[]): void;
+  /** For the return to sign-in: closes these layers without any `closeHandler`, and forgets loading and stacked screens. */
+  abandonLayers(layers: readonly Node[]): void;
   isLoadingNum(): number;
-  /** Screens that are on their way never open. */
-  cancelLoading(): void;
   /** No taps reach the game until `unlockInteraction`, or for a moment only without `noRecover`. */
   lockInteraction(noRecover?: boolean): void;
   unlockInteraction(): void;

@@ -238,6 +238,31 @@ test.each(roads)('%s', async (_, steps) => {
   }
 });
 
+const leavePond = () => UIManager.shutdown('PondTestView', true);
+const leaveShore = () => UIManager.shutdown('ShoreTestView', true);
+const toPond = () => UIManager.switch('ShoreTestView', 'PondTestView');
+const toShore = () => UIManager.switch('PondTestView', 'ShoreTestView');
+const jump = () => UIManager.closeLayer(UIManager.secondLayer);
+const signOut = () => UIManager.abandonLayers(UIManager.allLayers);
+test.each([
+  ['waits while its screen is stacked', 'ShoreTestView', [toPond, leavePond, leaveShore], 1],
+  ['outlasts a circle', 'ShoreTestView', [toPond, toShore, toPond, leavePond, leaveShore], 1],
+  ['is dropped by a jump', 'ShoreTestView', [jump], 0],
+  ['of a stacked screen is dropped by a jump', 'ShoreTestView', [toPond, jump], 0],
+  ['runs when another layer closes', 'SkyTestView', [() => UIManager.closeLayer(UIManager.alertLayer)], 1],
+  ['is dropped on any layer by the return to sign-in', 'SkyTestView', [signOut], 0],
+] as const)('a close handler %s', async (_, name, steps, runs) => {
+  const closeHandler = vi.fn();
+  UIManager.startup(name, { closeHandler });
+  await pass(50);
+  for (const step of steps) {
+    expect(closeHandler).not.toHaveBeenCalled();
+    step();
+    await pass(400);
+  }
+  expect([closeHandler.mock.calls.length, open()]).toEqual([runs, []]);
+});
+
 test('a page of a hub brings the hub along, unless the page is off', async () => {
   const page = { view: ShoreTestView, effect: 'static' } as const;
   UIManager.registerViewData({ view: ActivityView, effect: 'static' });

@@ -6,7 +6,7 @@ import { clock } from '../engine/core/clock.ts';
 import { Node } from '../engine/display/node.ts';
 import { Mediator } from '../facade/facade.ts';
 import { checkRes, checkResNoLoading, resolveRes } from './resources.ts';
-import type { Screen } from './Screen.ts';
+import { Screen } from './Screen.ts';
 import { ScreenMediator } from './ScreenMediator.ts';
 import { getViewData, type ViewDataInfo } from './screen-registry.ts';
 import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
@@ -14,11 +14,17 @@ import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from '.
 /** How long taps wait after a screen has come or gone. */
 const LOCK = 100;
 
+interface StackedScreen extends Pick<ScreenParams, 'closeHandler'> {
+  readonly name: ScreenName;
+  /** The screen whose closing brings this one back; `true` is any. */
+  readonly refer: ScreenName | true;
+}
+
 const { facade } = GameData;
 /** Those on their way, by mediator name, with what they were asked to open with. */
 const loading = new Map<string, ScreenParams>();
 /** Closed in favour of another screen, and to come back when that one is left, or any. */
-const stack: { readonly name: ScreenName; readonly refer: ScreenName | true }[] = [];
+const stack: StackedScreen[] = [];
 
 export function getMediatorName(screen: AnyScreen, suffix = ''): string | null {
   const name = getViewData(screen)?.mediatorName;
@@ -34,9 +40,6 @@ export function has(screen: AnyScreen): boolean {
 }
 
 export const isLoadingNum = (): number => loading.size;
-
-/** Whoever is on the way is not awaited any more, and never opens. */
-export const cancelLoading = (): void => loading.clear();
 
 export function startup(
   name: ScreenName,
@@ -118,8 +121,11 @@ export function shutdown(
   if (!view || (screen instanceof Node && screen !== view)) return false;
   GameTool.info(mediatorName, ' X');
   const { name } = getViewData(view)!;
+  // A stacked screen has not closed for good: its handler waits with it on the stack.
+  const { closeHandler } = view.params;
+  if (intoStackView) dropCloseHandlers(view);
   popOutStackView(name, showPopView, () => facade.removeMediator(mediatorName));
-  if (intoStackView) pushIntoStackView(name, intoStackView);
+  if (intoStackView) pushIntoStackView({ name, refer: intoStackView, closeHandler });
   return true;
 }
 
@@ -129,14 +135,16 @@ function popOutStackView(closing: ScreenName, showPopView: boolean | null | unde
   const isAwaited = typeof showPopView === 'boolean' && (top?.refer === true || top?.refer === closing);
   if (isAwaited) stack.pop();
   // The player sees one screen go as the other comes. One that may not come back is no reason to stay.
-  if (!isAwaited || !showPopView || !startup(top!.name, { switchOpenHandler: close })) close();
+  const params = { switchOpenHandler: close, ...(top?.closeHandler && { closeHandler: top.closeHandler }) };
+  if (!isAwaited || !showPopView || !startup(top!.name, params)) close();
 }
 
 /** Going round in a circle leads back out by the shortest way. */
-function pushIntoStackView(name: ScreenName, refer: ScreenName | true): void {
-  const before = stack.findIndex(each => each.name === name);
-  if (before >= 0) stack.length = before;
-  stack.push({ name, refer });
+function pushIntoStackView(screen: StackedScreen): void {
+  const before = stack.findIndex(each => each.name === screen.name);
+  const [earlier] = before < 0 ? [] : stack.splice(before);
+  screen.closeHandler ??= earlier?.closeHandler;
+  stack.push(screen);
 }
 
 function switchScreen(
@@ -154,8 +162,26 @@ export { switchScreen as switch };
 
 export function closeLayer(layers: Node | readonly Node[]): void {
   for (const layer of [layers].flat() as Node[]) {
+    if (layer === UIManager.secondLayer) {
+      // The player jumps elsewhere, so no way back may pull him out of there.
+      for (const screen of layer.children.filter(has)) dropCloseHandlers(screen);
+      for (const stacked of stack) stacked.closeHandler = null;
+    }
     for (const child of [...layer.children].reverse()) shutdown(child, false);
   }
+}
+
+export function abandonLayers(layers: readonly Node[]): void {
+  loading.clear();
+  stack.length = 0;
+  layers.forEach(dropCloseHandlers);
+  closeLayer(layers);
+}
+
+/** Of the node, and of the pages that it hosts. */
+function dropCloseHandlers(node: Node): void {
+  if (node instanceof Screen) node.params.closeHandler = null;
+  node.children.forEach(dropCloseHandlers);
 }
 
 /** Closes what stands before an open screen. */

@@ -103,8 +103,7 @@ test('a scene opens behind the clouds; one that was left while they were closed 
   const scenes = () => UIManager.secondLayer.numChildren;
   UIManager.startup('SceneTestView');
   await advanceTime(400);
-  UIManager.cancelLoading();
-  UIManager.closeLayer(UIManager.allLayers);
+  UIManager.abandonLayers(UIManager.allLayers);
   await advanceTime(1000);
   expect([scenes(), UIManager.has('SceneTestView')]).toEqual([0, false]);
   expect(UIManager.startup('SceneTestView')).toBeTruthy();

@@ -254,11 +254,11 @@ test.each([
 ] as const)('a close handler %s', async (_, name, steps, runs) => {
   const closeHandler = vi.fn();
   UIManager.startup(name, { closeHandler });
-  await pass(50);
+  await advanceTime(50);
   for (const step of steps) {
     expect(closeHandler).not.toHaveBeenCalled();
     step();
-    await pass(400);
+    await advanceTime(400);
   }
   expect([closeHandler.mock.calls.length, open()]).toEqual([runs, []]);
 });

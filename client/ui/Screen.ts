@@ -1,5 +1,8 @@
-// What every view of the game has in common: it comes and goes in one order of steps, keeps to the shape of the stage, and
-// takes along what was registered on it.
+// The base class of every screen and popup.
+//
+// `open` runs `onOpen`, fits the view to the stage, animates it in and then runs `onOpened`. `close` runs `onClose`,
+// animates it out, removes its tips, drags, red dots and timers, and runs `onClosed`. Input is locked during both
+// animations.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import type { ScreenEvent } from '../app/notifications.ts';
@@ -12,65 +15,65 @@ import type { Pointer } from '../engine/display/pointer.ts';
 import type { Layout, Members, Timelines } from '../engine/layout/layout.ts';
 import { nameOf } from '../engine/layout/registry.ts';
 import { View } from '../engine/layout/view.ts';
-import { comeIn, goOut } from './effects.ts';
+import { animateIn, animateOut } from './effects.ts';
 import { ResManifest } from './res/manifest.ts';
 import { getViewData } from './screen-registry.ts';
 import { type Opening, type ScreenCallbacks, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
-/** The parts of a layout that follow the stage, each in its way. */
-interface Parts {
-  /** As large as the view. Of a view that has one, only this moves when it comes and goes. */
+/** Controls that the base class sizes and places itself when a layout has them under these names. */
+interface FittedBoxes {
+  /** As large as the view. If a view has this box, the opening and closing effects move only the box. */
   readonly box_view?: Node;
   readonly box_static?: Node;
   readonly box_closeLayer?: Node;
-  /** Of the design's size, grown until they cover the screen. */
+  /** A backdrop of the design size, scaled up until it covers the screen. */
   readonly box_bg?: Node;
   readonly box_mask?: Node;
-  /** Beside the notch and the lower bar of a tall phone. */
+  /** Fills the margin that a tall phone leaves at its notch; `box_fixbottom` does so at its home bar. */
   readonly box_fixtop?: Node;
   readonly box_fixbottom?: Node;
 }
 
 const { designWidth, designHeight } = GameData;
-const SHADE = 150;
+const BACKDROP_FADE_MS = 150;
 
 export class Screen<Params extends object = object, Kept extends object = object> extends View {
-  /** What it was opened with. */
+  /** The parameters that the screen was opened with. */
   params = {} as Params & ScreenParams;
-  /** What all views of the class keep from one opening to the next. */
+  /** State that survives from one opening to the next, shared by all views of the class. */
   viewData = {} as Partial<Kept>;
   isOpened = false;
   isFocus = false;
-  /** A press on one of these doesn't take the focus away. */
+  /** Nodes outside the view on which a press does not blur it. */
   protected focusTargets: readonly Node[] = [];
-  /** Only presses on these layers take it away; any press does unless they are set. */
+  /** If set, only presses on these layers blur the view. Otherwise any press outside the view does. */
   protected blurLayers: readonly Node[] | null = null;
 
-  /** What the events of its coming and going tell. */
+  /** The body of this view's ON_VIEW_* notifications; null while the view is closed. */
   private event: ScreenEvent | null = null;
   private isLeaving = false;
 
-  // A fault in one of these is told, and the screen goes on: it must never leave the player without taps.
+  // Hooks for subclasses. An error in an opening or closing hook is logged, so that it cannot leave input locked.
 
   protected onOpen(): void {}
   protected onOpened(): void {}
   protected onClose(): void {}
-  /** Its controls are still there. */
+  /** Runs after the closing effect, before the controls are destroyed. */
   protected onClosed(): void {}
-  /** Somebody opened it while it was open: `params` are new. */
+  /** Runs when the screen is opened again while it is already open, after `params` has been updated. */
   onParams(): void {}
-  /** The stage has another shape. Runs while it opens too, with `isInit`. */
+  /** Runs when the stage is resized, and once during opening with `isInit` set. */
   protected onResize(_isInit: boolean): void {}
   protected onFocus(): void {}
   protected onBlur(): void {}
   protected onMouseDownTarget(_target: Node): void {}
 
-  /** The player is done here: the screen closes, and the one comes back that waits for that. */
+  /** Closes this screen and reopens the one that it replaced, if any. */
   leave(): void {
     UIManager.shutdown(this, true);
   }
 
-  /** Another screen takes its place, until the player leaves that one. */
+  /** Replaces this screen with another. This one reopens when the player leaves the other. */
   goTo<N extends ScreenName>(name: N, ...opening: Opening<N>): void {
     UIManager.switch(this, name, ...opening);
   }
@@ -81,35 +84,35 @@ export class Screen<Params extends object = object, Kept extends object = object
     this.event = { name: nameOf(this.constructor) as ScreenName, parent, view: this };
     parent.visible = true;
     this.playSound(ResManifest.openWinSound);
-    this.tell('ON_VIEW_OPEN');
+    this.sendScreenEvent('ON_VIEW_OPEN');
 
-    this.report('onOpening');
+    this.callOpener('onOpening');
     guard(() => this.onOpen());
     UIManager.resetWeakUI(true);
-    this.report('onOpen');
-    this.report('switchOpenHandler');
+    this.callOpener('onOpen');
+    this.callOpener('switchOpenHandler');
 
     this.fit(true);
     UIManager.addGlobalStageResizeHandler(this, () => this.fit(false));
-    this.shade(true);
-    comeIn(this.mover, this.effect, () => this.finishOpening());
+    this.fadeBackdrop(true);
+    animateIn(this.animatedNode, this.effect, () => this.finishOpening());
   }
 
-  /** With `recover` the view can be opened again; else this is its end. */
+  /** Closes the view and destroys it, unless `recover` keeps it for another opening. */
   close(recover = false): void {
     if (this.isLeaving) return;
     this.isLeaving = true;
     guard(() => this.onClose());
     UIManager.resetWeakUI(true);
-    this.tell('ON_VIEW_CLOSE');
+    this.sendScreenEvent('ON_VIEW_CLOSE');
     this.playSound(ResManifest.closeWinSound);
-    this.shade(false);
-    goOut(this.mover, this.effect, () => this.finishClosing(recover));
+    this.fadeBackdrop(false);
+    animateOut(this.animatedNode, this.effect, () => this.finishClosing(recover));
   }
 
   protected override onDestroy(): void {
-    this.letGo();
-    // Gone with its host while it moved: nobody else would give the player his taps back.
+    this.unregisterHandlers();
+    // The view was destroyed with its parent in mid-animation, so release the input lock here.
     if (this.event && (this.isLeaving || !this.isOpened)) UIManager.lockInteraction();
   }
 
@@ -117,17 +120,17 @@ export class Screen<Params extends object = object, Kept extends object = object
     this.isOpened = true;
     guard(() => this.onOpened());
     UIManager.resetWeakUI();
-    this.tell('ON_VIEW_OPENED');
-    this.report('openHandler');
+    this.sendScreenEvent('ON_VIEW_OPENED');
+    this.callOpener('openHandler');
     const { guideTargetName } = this.params;
     if (guideTargetName) GameData.GuideProxy.startupSpecialGuide(this.member(guideTargetName));
-    this.report('switchOpenedHandler');
-    UIManager.addGlobalStageMouseHandler(this, event => this.judgePress(event));
+    this.callOpener('switchOpenedHandler');
+    UIManager.addGlobalStageMouseHandler(this, event => this.updateFocusOnPress(event));
     this.isFocus = true;
   }
 
   private finishClosing(recover: boolean): void {
-    this.letGo();
+    this.unregisterHandlers();
     clock.cancelAll(this);
     this.removeSelf();
     if (this.params.guideTargetName) UIManager.shutdown('GuideView');
@@ -135,8 +138,8 @@ export class Screen<Params extends object = object, Kept extends object = object
     UIManager.resetWeakUI();
     this.isOpened = false;
     this.record?.checkClearRes();
-    this.report('closeHandler');
-    this.tell('ON_VIEW_CLOSED');
+    this.callOpener('closeHandler');
+    this.sendScreenEvent('ON_VIEW_CLOSED');
     this.event = null;
     if (!recover) this.destroy();
   }
@@ -150,25 +153,25 @@ export class Screen<Params extends object = object, Kept extends object = object
     return record ? (record.entry.effect ?? 'slide') : 'static';
   }
 
-  private get mover(): Node {
-    return (this as Parts).box_view ?? this;
+  private get animatedNode(): Node {
+    return (this as FittedBoxes).box_view ?? this;
   }
 
-  /** What darkens the scene behind a view that moves comes and goes with it. */
-  private shade(isComing: boolean): void {
-    const { box_bg } = this as Parts;
-    if (!box_bg || this.mover === this || this.effect === 'static') return;
+  /** Fades the dimming backdrop in or out while the view itself moves. */
+  private fadeBackdrop(isComing: boolean): void {
+    const { box_bg } = this as FittedBoxes;
+    if (!box_bg || this.animatedNode === this || this.effect === 'static') return;
     tweens.stop(box_bg);
     if (isComing) box_bg.alpha = 0;
-    tweens.to(box_bg, { alpha: Number(isComing) }, SHADE);
+    tweens.to(box_bg, { alpha: Number(isComing) }, BACKDROP_FADE_MS);
   }
 
   private member(name: string): Node {
     return (this as unknown as Record<string, Node>)[name]!;
   }
 
-  /** Whoever opened it wants to know. */
-  private report(to: keyof ScreenCallbacks): void {
+  /** Calls one of the callbacks that the opener passed in the parameters. */
+  private callOpener(to: keyof ScreenCallbacks): void {
     guard(() => call((this.params as ScreenCallbacks)[to], this));
   }
 
@@ -176,18 +179,18 @@ export class Screen<Params extends object = object, Kept extends object = object
     if (this.record?.entry.sound) GameData.SoundProxy.playSound(url);
   }
 
-  /** Taps wait from the first step of a movement until shortly after its last. */
-  private tell(name: 'ON_VIEW_OPEN' | 'ON_VIEW_OPENED' | 'ON_VIEW_CLOSE' | 'ON_VIEW_CLOSED'): void {
+  /** Sends a screen notification, and locks input from the start of an animation until shortly after its end. */
+  private sendScreenEvent(name: 'ON_VIEW_OPEN' | 'ON_VIEW_OPENED' | 'ON_VIEW_CLOSE' | 'ON_VIEW_CLOSED'): void {
     if (!this.event || this.params.ignoreViewEvent || this.record?.entry.ignoreViewEvent) return;
     UIManager.lockInteraction(name === 'ON_VIEW_OPEN' || name === 'ON_VIEW_CLOSE');
     const { event } = this;
     guard(() => GameData.facade.sendNotification(name, event));
   }
 
-  private letGo(): void {
+  private unregisterHandlers(): void {
     UIManager.removeFingerInteraction(this);
     UIManager.removeTip(this);
-    // Before the first sign-in there is none.
+    // `ReminderProxy` does not exist before the first sign-in.
     GameData.ReminderProxy?.removeReminder(this);
     UIManager.removeGlobalStageMouseHandler(this);
     UIManager.removeGlobalStageResizeHandler(this);
@@ -203,20 +206,20 @@ export class Screen<Params extends object = object, Kept extends object = object
     if (allLayers.includes(this.parent!)) this.pos(0, half(baseLayer.height - height));
     else this.y = 0;
 
-    const { box_view, box_static, box_closeLayer, box_bg, box_mask, box_fixtop, box_fixbottom } = this as Parts;
-    for (const box of [box_view, box_static, box_closeLayer]) if (box) put(box, width, height);
+    const { box_view, box_static, box_closeLayer, box_bg, box_mask, box_fixtop, box_fixbottom } = this as FittedBoxes;
+    for (const box of [box_view, box_static, box_closeLayer]) if (box) placeFixed(box, width, height);
     for (const box of [box_view, box_static]) if (box) box.mouseThrough = true;
     const left = half(width - designWidth * scaleBg);
     const over = half(height - designHeight * scaleBg);
-    for (const box of [box_bg, box_mask]) if (box) put(box, designWidth, designHeight, left, over, scaleBg);
+    for (const box of [box_bg, box_mask]) if (box) placeFixed(box, designWidth, designHeight, left, over, scaleBg);
     const side = half(width - width * scaleBg);
-    if (box_fixtop) put(box_fixtop, width, top, side, -top * scaleBg, scaleBg).visible = top > 0;
-    if (box_fixbottom) put(box_fixbottom, width, bottom, side, height, scaleBg).visible = bottom > 0;
+    if (box_fixtop) placeFixed(box_fixtop, width, top, side, -top * scaleBg, scaleBg).visible = top > 0;
+    if (box_fixbottom) placeFixed(box_fixbottom, width, bottom, side, height, scaleBg).visible = bottom > 0;
     guard(() => this.onResize(isInit));
   }
 
-  private judgePress({ target }: Pointer): void {
-    // While the tutorial points somewhere, presses are its own.
+  private updateFocusOnPress({ target }: Pointer): void {
+    // While the tutorial is open, presses do not change the focus of other screens.
     if (UIManager.isGameReady && UIManager.has('GuideView') && this.event?.name !== 'GuideView') return;
     const isMine = [this, ...this.focusTargets].some(node => node.contains(target));
     const isAway = !isMine && (this.blurLayers?.some(layer => layer.contains(target)) ?? true);
@@ -229,11 +232,11 @@ export class Screen<Params extends object = object, Kept extends object = object
   }
 }
 
-/** Halves in whole px, so that pictures stay sharp. */
+/** Half of a length, rounded to whole pixels so that pictures stay sharp. */
 const half = (difference: number) => Math.floor(Math.trunc(difference) / 2);
 
-/** To a place of its own, whatever its layout says. */
-function put(node: Node, width: number, height: number, x = 0, y = 0, scale = 1): Node {
+/** Gives a node a fixed size and position, overriding the constraints of its layout. */
+function placeFixed(node: Node, width: number, height: number, x = 0, y = 0, scale = 1): Node {
   node.fill = false;
   node.centerX = node.centerY = undefined;
   return node.size(width, height).scale(scale).pos(x, y);
@@ -253,7 +256,7 @@ interface ScreenClass<C, A> {
 type Taken<C, A> = (keyof Members<C> & (keyof Screen | keyof A)) | (keyof A & keyof Screen);
 
 /**
- * The class that a layout makes; a view extends it and says what it is opened with, and what it keeps:
+ * Makes a screen's base class from its layout. The type arguments are its parameters and its `viewData`:
  * `class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, { tab: number }> {…}`.
  */
 export function screen<C, A>(

@@ -13,7 +13,7 @@ export interface Interest {
   readonly act: (body: never, type: unknown) => void;
 }
 
-/** Several names may lead to one act. */
+/** Pairs one or more notification names with their handler. */
 export const on = <const N extends NotificationName>(
   names: N | readonly N[],
   act: (body: BodyOf<N>, type: unknown) => void,
@@ -34,7 +34,7 @@ export class ScreenMediator<V = Screen> extends Mediator<V> {
     for (const { names, act } of this.interests) if (names.includes(name)) act(body as never, type);
   }
 
-  /** The screen's resources are there: it opens. */
+  /** Opens the view. The manager registers a mediator only after the screen's resources have loaded. */
   override onRegister(): void {
     const view = this.viewComponent as Screen;
     view.open(UIManager[getViewData(view)?.entry.layer ?? 'secondLayer'] ?? undefined);

@@ -1,5 +1,5 @@
-// The screens as everyone may call them. The page puts the real manager here; a test puts its own, and needs no stage.
-// How numbers are written is in numbers.ts, the paths and colours of things in res/looks.ts: these are plain functions.
+// The interface of the screen manager. The page installs the real one (manager.ts); a test may install a fake and then
+// needs no stage. Number formats (numbers.ts) and resource paths (res/paths.ts) are plain functions outside it.
 import type { FrameAnimation } from '../engine/anim/frame-animation.ts';
 import type { Skeleton } from '../engine/anim/skeleton.ts';
 import type { Point, Rectangle } from '../engine/core/geometry.ts';
@@ -17,30 +17,30 @@ import type { Resource, ResourceList } from './resources.ts';
 import type { Screen } from './Screen.ts';
 import type { ViewDataInfo } from './screen-registry.ts';
 
-/** The screens by name, and what each is opened with. A feature adds its own beside its screens. */
+/** Maps each screen's name to its parameters. Features add their own screens by declaration merging. */
 export interface Screens {
   /** The bars above and below the game on a phone with a notch. */
   AdaptorView: object;
   AlertView: { alertInfo: AlertInfo };
   TipView: { tipInfo: TipInfo };
   HelpTipView: { tipInfo: TipInfo };
-  /** The busy overlay. */
+  /** The overlay that blocks input while the game waits for the server. */
   SimpleLoadingView: { content?: string };
-  /** `needConnect`: the sign-in follows, and the game. */
+  /** The full-screen loader. With `needConnect` it goes on to sign in and enter the game. */
   LoadingView: Loading & { needConnect?: boolean };
   LoadingMiniView: Loading;
   SwitchSceneLoadingView: Loading;
-  /** The hubs of the welfare pages and of the activities that last some days. */
+  /** The hub of the welfare pages; `TimeActivityView` is the hub of the time-limited activities. */
   ActivityView: { subViewData?: object | null };
   TimeActivityView: object;
   /** The tutorial's finger. */
   GuideView: object;
-  /** What a star or a step more has brought to a hero or a piece of equipment. */
+  /** The before-and-after popup for a hero or a piece of equipment that has gained a star or a step. */
   UpgradeSuccessView: { id: number; oldValue: number; newValue: number };
 }
 export type ScreenName = keyof Screens & string;
 
-/** What a loading screen loads: it shows how far it has come, closes, and tells whether all arrived. */
+/** The job of a loading screen: the files to load, and callbacks for progress and for whether all of them loaded. */
 export interface LoadingInfo {
   readonly url: readonly Resource[];
   readonly complete?: Callback<[all: boolean]> | null;
@@ -52,11 +52,11 @@ interface Loading {
 }
 export type LoadingScreen = 'LoadingView' | 'LoadingMiniView' | 'SwitchSceneLoadingView';
 
-/** For whoever opens a screen, at each step of its coming and going. */
+/** Callbacks that the opener of a screen may pass, listed in the order in which they run. */
 export interface ScreenCallbacks {
   onOpening?: Callback<[view: Node]> | null;
   onOpen?: Callback<[view: Node]> | null;
-  /** `switch` closes the former screen with it. */
+  /** Used by `switch` to close the previous screen as the new one starts to open. */
   switchOpenHandler?: Callback<[view: Node]> | null;
   openHandler?: Callback<[view: Node]> | null;
   switchOpenedHandler?: Callback<[view: Node]> | null;
@@ -64,54 +64,59 @@ export interface ScreenCallbacks {
   closeHandler?: Callback<[view: Node]> | null;
 }
 
-/** What any screen may be opened with beside its own parameters. */
+/** Parameters that every screen accepts in addition to its own. */
 export interface ScreenParams extends ScreenCallbacks {
-  /** Set by the manager: the name under which this one is known, when several of its kind may be open. */
+  /** Set by the manager: the mediator name that tells this instance from others of the same screen. */
   mediatorName?: string;
-  /** Sends no screen events and leaves taps alone. */
+  /** Opens and closes the screen without sending ON_VIEW_* notifications or locking input. */
   ignoreViewEvent?: boolean;
   /** A control to which the tutorial points while the screen is open. */
   guideTargetName?: string;
 }
 
-/** The parameters, whether another of its kind may be open beside it, and what tells that one from the others. */
+/**
+ * The arguments for opening a screen: its parameters, whether several may be open at once, and a suffix to tell them
+ * apart.
+ */
 export type Opening<N extends ScreenName> = object extends Screens[N]
   ? [params?: (Screens[N] & ScreenParams) | null, notSingleton?: boolean, suffix?: string]
   : [params: Screens[N] & ScreenParams, notSingleton?: boolean, suffix?: string];
 
 export type Effect = 'slide' | 'pop' | 'popIn' | 'slideTop' | 'slideBottom' | 'fade' | 'static';
 
-/** A screen as its feature brings it: opened by the name of its view's class. */
+/** A feature's registration of one screen. The screen's name is the name of its view class. */
 export interface ScreenEntry {
   readonly view: (new () => Screen) & { readonly ui: unknown };
-  /** What it listens to, if it does. `null`: it is no screen; whoever makes the view opens and closes it. */
+  /**
+   * The mediator class, if the screen needs its own. `null` marks a view that its creator opens and closes directly.
+   */
   readonly mediator?: (new (name: string, view: never) => Mediator) | null;
-  /** Where it opens: among the feature screens unless given. */
+  /** The layer that the screen opens on; `secondLayer` by default. */
   readonly layer?: LayerName | HostName;
-  /** Covers everything below it, so that nothing there needs to be drawn. */
+  /** The screen hides everything below it, so the layers below are not rendered. */
   readonly isFullScreen?: boolean;
-  /** How it comes and goes: sliding unless named. */
+  /** The opening and closing animation; 'slide' by default. */
   readonly effect?: Effect;
-  /** Its window sounds are heard. */
+  /** Plays the window sounds when the screen opens and closes. */
   readonly sound?: boolean;
-  /** Its coming and going is nobody's business: no screen events, and taps go on. */
+  /** Opens and closes the screen without sending ON_VIEW_* notifications or locking input. */
   readonly ignoreViewEvent?: boolean;
-  /** What it needs beside the pictures and fonts of its layout, which come anyway. */
+  /** Extra files to load before opening. The pictures and fonts named in the layout are loaded automatically. */
   readonly resources?: ResourceList;
-  /** What it shows stays loaded when it closes. */
+  /** Keeps the screen's files loaded after it closes. */
   readonly keepsResources?: boolean;
-  /** What is seen while it loads. `none`: nothing. `always`: the usual one, even if there is nothing to load. */
+  /** The loading screen to show. 'none' shows none; 'always' shows the default one even with nothing to load. */
   readonly loading?: 'none' | 'always' | LoadingScreen;
-  /** May lead elsewhere: any answer but `undefined` stands for the opening, which then ends. */
+  /** Redirects an opening, for example to a hub. Any result but `undefined` cancels it and is returned by `startup`. */
   readonly detour?: (params: object | null | undefined, name: ScreenName) => ViewDataInfo | false | undefined;
-  /** Runs before it loads, for what has to stand beneath it or to go. */
+  /** Runs before the screen loads, to open what must lie beneath it or close what is in its way. */
   readonly prepare?: () => void;
 }
 
 export const AlertInfoType = { CONFIRM: 0, CANCEL: 1, CANCEL_CONFIRM: 2 } as const;
 export type AlertInfoType = (typeof AlertInfoType)[keyof typeof AlertInfoType];
 
-/** The line under an alert's text that tells what can still be bought today. */
+/** Chooses the hint under an alert's text that says how many purchases are left today. */
 export const AlertMode = {
   Normal: 0,
   Vitality: 1,
@@ -124,7 +129,7 @@ export const AlertMode = {
 } as const;
 export type AlertMode = (typeof AlertMode)[keyof typeof AlertMode];
 
-/** The layers with their places above each other. Screens with battles lift the three battle layers over themselves. */
+/** The z-order of each layer. A screen that shows a battle raises the three battle layers above itself. */
 export const layerOrder = {
   adventureLayer: 1,
   mainLayer: 2,
@@ -144,48 +149,48 @@ export const layerOrder = {
 } as const;
 export type LayerName = keyof typeof layerOrder;
 
-/** Boxes of hub screens in which other screens open. The hub sets its own while it is open. */
+/** Containers inside hub screens in which their pages open. A hub sets its container while it is open. */
 export type HostName = 'activityLayer' | 'timeactivityLayer' | 'dailyShowLayer' | 'cloudLayer';
 
 /** A screen by its name, its view or its mediator. */
 export type AnyScreen = ScreenName | Node | Mediator;
 
-/** How a label counts to a new value. */
+/** Options for a label that counts up or down to a new value. */
 export interface NumberRoll {
-  /** In units a ms. Unset it is fast at first and slow in the end; -1 is at once. */
+  /** The counting speed in units per ms. By default it starts fast and slows down; -1 jumps to the value. */
   stepScale?: number;
-  /** Writes a value: with "," between the thousands unless given. */
+  /** Formats the value for the label; by default with commas between the thousands. */
   formatHandler?: (value: number) => string;
-  /** Reads what `formatHandler` has written, for the value to start from. */
+  /** Parses the label's current text back into the value to start counting from. */
   analyseHandler?: (text: string) => number;
-  /** Where to start, if not from what the label shows. */
+  /** The value to start counting from, instead of the one that the label shows. */
   oldValue?: number;
-  /** The label also swells up for a moment. */
+  /** Also enlarges the label for a moment. */
   needZoomIn?: boolean;
 }
 
-/** What the player does to a control by dragging it. Distances are in px of the stage, from where the drag began. */
+/** Callbacks for dragging a control. Distances are in stage pixels from where the drag began. */
 export interface Drag {
   dragStart?: Callback | null;
   dragProgress?: Callback<[dx: number, dy: number]> | null;
   dragEnd?: Callback<[dx: number, dy: number]> | null;
-  /** How far a finger goes before it drags; 5 unless given. */
+  /** How many pixels a finger must move before a drag starts; 5 by default. */
   dragThreshold?: number;
-  /** A drag that turns back beyond its start begins anew there. */
+  /** When the finger moves back past the start of the drag, the start moves along with it. */
   autoResetIfReverse?: boolean;
 }
 
-/** Where a badge stands on its control. */
+/** The position of a red dot on its control. */
 export type BadgePlace = Partial<Pick<Node, 'x' | 'y' | 'right' | 'bottom'>>;
 
 export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record<HostName, Node | null> {
-  /** Holds all layers, in the middle of the stage. */
+  /** The parent of all layers, centred on the stage. */
   readonly baseLayer: Node;
-  /** The main screen is open: the game runs. The main screen sets it. */
+  /** True while the main screen is open. The main screen sets it. */
   isGameReady: boolean;
-  /** The main screen has just come: the first scene after it opens without a curtain. */
+  /** True until the first scene after the main screen has opened: that scene loads without the cloud curtain. */
   firstLaunchMain: boolean;
-  /** No main screen has come yet: whatever loads shows the large loading screen. */
+  /** True until the main screen first opens: until then every load shows the full-screen loader. */
   firstLoadRes: boolean;
 
   // Screens
@@ -193,16 +198,16 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   registerViewData(entry: ScreenEntry): ViewDataInfo;
   getViewData(screen: AnyScreen): ViewDataInfo | undefined;
   getMediatorName(screen: AnyScreen, suffix?: string): string | null;
-  /** Open, or on its way. */
+  /** Whether the screen is open or loading. */
   has(screen: AnyScreen): boolean;
   /**
-   * Gives the record of the screen that is on its way. False when it is locked, unknown, or open already: then it comes
-   * to the front with the new parameters.
+   * Loads and opens a screen, and returns its registry record. Returns false if it is locked, unknown or already open;
+   * an open screen comes to the front and gets the new parameters.
    */
   startup<N extends ScreenName>(name: N, ...opening: Opening<N>): ViewDataInfo | false;
   /**
-   * `showPopView` is on when the player closes it, and brings back the screen that waits for that; off, that one is
-   * forgotten. `intoStackView` has it wait itself for the closing of another screen, or of any.
+   * Closes a screen. `showPopView` true reopens the screen that this one replaced; false forgets that screen.
+   * `intoStackView` reopens this one later, when the named screen (or any, for true) is closed.
    */
   shutdown(
     screen: AnyScreen,
@@ -210,17 +215,17 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
     intoStackView?: ScreenName | true,
     suffix?: string,
   ): boolean;
-  /** Opens a screen in the place of another, which comes back when the player closes the new one. */
+  /** Replaces the screen `from` with `to`. `from` reopens when the player closes `to`. */
   switch<N extends ScreenName>(from: AnyScreen, to: N, ...opening: Opening<N>): void;
   /** Closes all screens of these layers, and nothing comes back. Those of the second layer drop their `closeHandler`. */
   closeLayer(layers: Node | readonly Node[]): void;
   /** For the return to sign-in: closes these layers without any `closeHandler`, and forgets loading and stacked screens. */
   abandonLayers(layers: readonly Node[]): void;
   isLoadingNum(): number;
-  /** No taps reach the game until `unlockInteraction`, or for a moment only without `noRecover`. */
+  /** Blocks input for a moment, or with `noRecover` until `unlockInteraction` is called. */
   lockInteraction(noRecover?: boolean): void;
   unlockInteraction(): void;
-  /** What a screen keeps from one opening to the next. */
+  /** Writes into a screen's `viewData`, which survives from one opening to the next. */
   updateAdditionData(screen: AnyScreen, data: object, isReset?: boolean): void;
   clearAdditionData(screen: AnyScreen): void;
 
@@ -229,9 +234,9 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   readonly allLayers: readonly Node[];
   readonly realW: number;
   readonly realH: number;
-  /** Fits the design into the stage. */
+  /** The scale at which the design size fits inside the stage. */
   readonly scaleView: number;
-  /** Has a background of the design's size cover the screen. */
+  /** The scale at which a backdrop of the design size covers the screen. */
   readonly scaleBg: number;
   readonly isMouseDown: boolean;
   updateLayerZOrder(): void;
@@ -239,16 +244,16 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   getMediatorChildNumber(layer: Node | null | undefined): number;
   getNeedShowMainUI(): boolean;
   getNeedShowWeakUI(): boolean;
-  /** The player is busy, or was just now: hints for the idle wait anew. */
+  /** Restarts the wait after which an idle player is shown a hint. */
   resetWeakUI(dontShow?: boolean): void;
   addGlobalStageMouseHandler(target: Node, handler: (event: Pointer) => void): void;
   removeGlobalStageMouseHandler(target: Node): void;
   addGlobalStageResizeHandler(target: Node, handler: () => void): void;
   removeGlobalStageResizeHandler(target: Node): void;
 
-  // Resources, counted by those who need them
+  // Reference-counted resources
 
-  /** Behind a loading screen if something is missing. Gives what the list comes to. */
+  /** Loads the files, behind a loading screen if any are missing. Returns the flattened list. */
   checkRes(
     list: ResourceList,
     complete?: Callback<[all: boolean]> | null,
@@ -266,12 +271,12 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   clearRes(list: ResourceList): void;
   hasRes(list: ResourceList): boolean;
 
-  // Words to the player
+  // Toasts, alerts and tips
 
   showToast(text: string, time?: number, color?: string, canRepeat?: boolean): void;
-  /** A gain or a loss of an item, by id, or of what a picture shows. */
+  /** Shows a gain or loss such as "+30" beside an icon. `property` is an item id or a picture's path. */
   showToastProperty(property: number | string, value: number, isPlayer?: boolean, time?: number): void;
-  /** A toast's view has closed. */
+  /** Frees the slot of a toast whose view has closed. */
   endToast(toast: Node): void;
   showAlert(
     content: string,
@@ -284,31 +289,31 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
     extraData?: unknown,
     isSingleton?: boolean,
   ): void;
-  /** Counts who waits: the busy overlay is up while anyone does. */
+  /** Shows or hides the busy overlay. Calls are counted: it stays until every `true` is matched by a `false`. */
   toggleSimpleLoading(show: boolean, params?: { content?: string } | null, reset?: boolean): void;
 
-  /** A press on the target explains it, until the screen that holds it closes. */
+  /** Shows a tooltip whenever the target is tapped, until the target's screen closes. */
   addTipText(target: Node, content: string | (() => string), isStageCenter?: boolean, showNow?: boolean): TipInfo;
   addTipItem(target: Node, itemID: number, isDynamic?: boolean, showNow?: boolean): TipInfo;
   addTipShopItem(target: Node, itemID: number, showNow?: boolean): TipInfo;
   addTipSkill(target: Node, skillID: number, star?: number, showNow?: boolean): TipInfo;
-  /** A long text, in a popup of its own. */
+  /** Opens the help popup with a long text whenever the target is tapped. */
   addTipHelp(target: Node, content: string | (() => string)): TipInfo;
-  /** Of the node and of all in it. */
+  /** Removes the tooltips of a node and of all its descendants. */
   removeTip(node: Node): void;
   clearTip(): void;
 
-  // Texts and lists in motion
+  // Animated labels and lists
 
-  /** The label counts to the new value. */
+  /** Makes a label count up or down to a new value. */
   addNumberChangeEffect(label: Label | null | undefined, newValue: number, options?: NumberRoll): void;
   updateNumberChange(deltaTime: number): void;
   /** Writes the text letter by letter, one each `interval` ms. */
   addTypeWriteEffect(label: Label | HtmlText | null | undefined, text?: string | null, interval?: number): void;
-  /** Completes the texts that are being written: all, or those of the labels. Says whether there were any. */
+  /** Finishes the typewriter effect of the given labels, or of all. Returns whether any was running. */
   endTypeWriteEffect(labels?: Node | readonly Node[] | null): boolean;
   updateTypeWriteEffect(deltaTime: number): void;
-  /** The rows come in one after the other. */
+  /** Slides a list's rows in one after another. */
   listItemSlide<Cell>(
     list: List<Cell>,
     time?: number,
@@ -319,18 +324,18 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
 
   // Controls
 
-  /** The control's red dot, or its number. Whoever asks says whether it shows. */
+  /** Returns the control's red dot or number badge, creating it if needed. The caller sets its visibility. */
   getOrAddReminderView(target: Node, place?: BadgePlace, number?: number): Node;
-  /** The ring of light around a control. */
+  /** Returns the rotating ring of light around a control, creating it if needed. */
   getOrAddEffectView(target: Node, x: number, y: number): Node;
   addFingerInteraction(view: Node, drag: Drag): void;
-  /** Of the node and of all in it. A drag ends without a word. */
+  /** Removes the drag callbacks of a node and its descendants. A running drag ends without `dragEnd`. */
   removeFingerInteraction(target: Node): void;
   breakFingerInteraction(target: Node): void;
 
-  // Places. A rectangle that is given back is used again by the next call.
+  // Geometry. Returned rectangles are reused by the next call, so copy them to keep them.
 
-  /** What is seen of the game, on the stage or in a control's own px. */
+  /** The visible area of the game, in stage coordinates or in those of `reference`. */
   getStageBounds(reference?: Node): Rectangle;
   getTargetStageBounds(reference: Node): Rectangle;
   isTargetInStageBounds(reference: Node): boolean;
@@ -340,11 +345,11 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   /** How large an animation is, measured once for each skin. */
   getAniBounds(animation: Skeleton | FrameAnimation, skin: string): Readonly<Rectangle>;
 
-  /** A banner with the player's new level. */
+  /** Shows the banner with the player's new level. */
   showPlayerLevelUp(): void;
-  /** Coins jump up from a place on the stage, its middle unless given. */
+  /** Shows a fountain of coins at a stage position, by default the centre. */
   showGoldSplash(gold: number, x?: number, y?: number): void;
-  /** Coins fly from one place on the stage to another. */
+  /** Shows coins flying from one stage position to another. */
   showGoldCollect(gold: number, from?: Point, to?: Point, parent?: Node): void;
 }
 

@@ -1,4 +1,4 @@
-// Questions to the player, and the overlay while the game waits for others.
+// Alert popups, and the busy overlay that blocks input while the game waits.
 import { GameTool } from '../app/GameTool.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import { AlertInfoType, AlertMode, UIManager } from './UIManager.ts';
@@ -27,17 +27,17 @@ export function showAlert(
   UIManager.startup('AlertView', { alertInfo }, !isSingleton);
 }
 
-/** How many wait. */
-let holds = 0;
+/** How many callers currently want the busy overlay shown. */
+let waiterCount = 0;
 
 export function toggleSimpleLoading(show: boolean, params?: { content?: string } | null, reset = false): void {
-  if (reset) holds = show ? 0 : 1;
-  holds += show ? 1 : -1;
-  if (holds < 0) {
+  if (reset) waiterCount = show ? 0 : 1;
+  waiterCount += show ? 1 : -1;
+  if (waiterCount < 0) {
     GameTool.error('Error Simple loading');
-    // The next one who waits has nothing to do with it.
-    holds = 0;
+    // Reset the count, so that an unbalanced call does not cancel out the next request.
+    waiterCount = 0;
   }
-  if (!holds) UIManager.shutdown('SimpleLoadingView');
+  if (!waiterCount) UIManager.shutdown('SimpleLoadingView');
   else if (show && !UIManager.has('LoadingView')) UIManager.startup('SimpleLoadingView', { ...params });
 }

@@ -1,4 +1,4 @@
-// What screens hang on a control: a red dot, or a ring of light. Each control has one of each at most.
+// Badges for controls: a red dot or a ring of light. A control has at most one of each.
 import { GameTool } from '../app/GameTool.ts';
 import type { Node } from '../engine/display/node.ts';
 import { image } from '../engine/layout/controls.ts';
@@ -18,19 +18,19 @@ const ActivityEffectUI = layout(
 );
 class ActivityEffect extends viewOf(() => ActivityEffectUI) {}
 
-/** The child of that name, wherever the control came by it. */
-function hang<N extends Node>(target: Node, name: string, cls: new () => N): N {
+/** Returns the target's child of that name, creating it if there is none. */
+function getOrAddChild<N extends Node>(target: Node, name: string, cls: new () => N): N {
   const known = target.getChildByName(name) as N | undefined;
   return known ?? target.addChild(Object.assign(make(cls), { name }));
 }
 
 export function getOrAddReminderView(target: Node, place: BadgePlace = {}, number = 0): Reminder {
-  const badge = hang(target, 'box_reminder', Reminder);
+  const badge = getOrAddChild(target, 'box_reminder', Reminder);
   badge.show(number);
   return Object.assign(badge, place);
 }
 
 export function getOrAddEffectView(target: Node, x: number, y: number): Node {
   if (!GameTool.EnableRingEffect) return getOrAddReminderView(target, { x: x + 120, y: y + 50 });
-  return hang(target, 'box_effect', ActivityEffect).pos(x, y);
+  return getOrAddChild(target, 'box_effect', ActivityEffect).pos(x, y);
 }

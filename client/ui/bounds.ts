@@ -1,4 +1,4 @@
-// Where things stand on the stage.
+// Positions, bounds and visibility of nodes in stage coordinates.
 import type { FrameAnimation } from '../engine/anim/frame-animation.ts';
 import { Skeleton } from '../engine/anim/skeleton.ts';
 import { Point, Rectangle } from '../engine/core/geometry.ts';
@@ -6,18 +6,18 @@ import type { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
 import { UIManager } from './UIManager.ts';
 
-const seen = new Rectangle();
+const visibleArea = new Rectangle();
 const bounds = new Rectangle();
 const corner = new Point();
 
 export function getStageBounds(reference?: Node): Rectangle {
   const { x, y, width, height } = UIManager.baseLayer;
-  seen.set(x, y, width, height);
-  if (!reference) return seen;
-  reference.fromStage(corner.set(seen.right, seen.bottom));
+  visibleArea.set(x, y, width, height);
+  if (!reference) return visibleArea;
+  reference.fromStage(corner.set(visibleArea.right, visibleArea.bottom));
   const { x: right, y: bottom } = corner;
   reference.fromStage(corner.set(x, y));
-  return seen.set(corner.x, corner.y, right - corner.x, bottom - corner.y);
+  return visibleArea.set(corner.x, corner.y, right - corner.x, bottom - corner.y);
 }
 
 export const getTargetStageBounds = (reference: Node): Rectangle => reference.stageBounds(bounds);

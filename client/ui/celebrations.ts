@@ -1,4 +1,4 @@
-// What the game celebrations with: coins for gold, the more the better, and a banner for a new level.
+// Celebration effects: coins for gold (more gold, more coins) and a banner for a new player level.
 import { GameData } from '../app/GameData.ts';
 import { clamp, Point } from '../engine/core/geometry.ts';
 import type { Node } from '../engine/display/node.ts';

@@ -1,4 +1,4 @@
-// Controls that the player can drag.
+// Drag gestures on controls. A press becomes a drag once the finger has moved past a threshold.
 import { Point } from '../engine/core/geometry.ts';
 import { call } from '../engine/core/handler.ts';
 import type { Node } from '../engine/display/node.ts';
@@ -6,64 +6,64 @@ import type { Pointer } from '../engine/display/pointer.ts';
 import { stage } from '../engine/display/stage.ts';
 import type { Drag } from './UIManager.ts';
 
-const THRESHOLD = 5;
+const THRESHOLD_PX = 5;
 
 const drags = new Map<Node, Drag>();
-/** The control under the finger. */
-const held = {
+/** The state of the current press or drag. */
+const gesture = {
   view: null as Node | null,
   isDragging: false,
-  /** From where distances are measured. */
+  /** The point that drag distances are measured from. */
   from: new Point(),
-  /** The way it went first. */
+  /** The initial direction of the drag. */
   first: new Point(),
 };
 
 export function addFingerInteraction(view: Node, drag: Drag): void {
   drags.set(view, drag);
-  view.on('press', held, onPress, [view]);
+  view.on('press', gesture, onPress, [view]);
 }
 
 export function removeFingerInteraction(target: Node): void {
   for (const view of [...drags.keys()]) {
     if (!view.destroyed && !target.contains(view)) continue;
     breakFingerInteraction(view);
-    view.off('press', held, onPress);
+    view.off('press', gesture, onPress);
     drags.delete(view);
   }
 }
 
 export function breakFingerInteraction(target: Node): void {
-  if (held.view === target) letGo();
+  if (gesture.view === target) endGesture();
 }
 
 function onPress(view: Node): void {
-  letGo();
-  held.view = view;
-  held.from.copy(stage.input.at);
-  stage.on('move', held, onMove).on('release', held, onRelease).on('leave', held, onRelease);
+  endGesture();
+  gesture.view = view;
+  gesture.from.copy(stage.input.at);
+  stage.on('move', gesture, onMove).on('release', gesture, onRelease).on('leave', gesture, onRelease);
 }
 
-function letGo(): void {
-  held.view = null;
-  held.isDragging = false;
-  stage.off('move', held, onMove).off('release', held, onRelease).off('leave', held, onRelease);
+function endGesture(): void {
+  gesture.view = null;
+  gesture.isDragging = false;
+  stage.off('move', gesture, onMove).off('release', gesture, onRelease).off('leave', gesture, onRelease);
 }
 
 function onMove({ x, y }: Pointer): void {
-  const drag = drags.get(held.view!)!;
-  const { from, first } = held;
+  const drag = drags.get(gesture.view!)!;
+  const { from, first } = gesture;
   const way = { x: x - from.x, y: y - from.y };
-  if (!held.isDragging) {
-    if (Math.max(Math.abs(way.x), Math.abs(way.y)) < (drag.dragThreshold || THRESHOLD)) return;
-    held.isDragging = true;
+  if (!gesture.isDragging) {
+    if (Math.max(Math.abs(way.x), Math.abs(way.y)) < (drag.dragThreshold || THRESHOLD_PX)) return;
+    gesture.isDragging = true;
     first.copy(way);
     from.set(x, y);
     way.x = way.y = 0;
-    // What began as a press on the control is none any more.
+    // The press has become a drag, so releasing it must not count as a click.
     stage.input.cancelClick();
     call(drag.dragStart);
-    if (!held.view) return;
+    if (!gesture.view) return;
   }
   if (drag.autoResetIfReverse) {
     for (const axis of ['x', 'y'] as const) {
@@ -76,7 +76,7 @@ function onMove({ x, y }: Pointer): void {
 }
 
 function onRelease({ x, y }: Pointer): void {
-  const { view, isDragging, from } = held;
-  letGo();
+  const { view, isDragging, from } = gesture;
+  endGesture();
   if (isDragging) call(drags.get(view!)?.dragEnd, x - from.x, y - from.y);
 }

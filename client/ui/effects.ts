@@ -1,25 +1,25 @@
-// How views come and go.
+// The opening and closing animations of views.
 import type { EaseName } from '../engine/core/ease.ts';
 import { type Goals, tweens } from '../engine/core/tween.ts';
 import type { Node } from '../engine/display/node.ts';
 import { type Effect, UIManager } from './UIManager.ts';
 
-/** From where a node comes, or to where it goes. */
-type End = (node: Node) => Goals<Node>;
-interface Way {
-  readonly end: End;
+/** Gives the property values that a node animates from when opening, or to when closing. */
+type HiddenState = (node: Node) => Goals<Node>;
+interface Transition {
+  readonly end: HiddenState;
   readonly ease: EaseName;
   readonly ms?: number;
 }
 
-const MOVE = 300;
+const DURATION_MS = 300;
 
-const shrunk: End = ({ parent }) => ({ x: parent!.width / 2, y: parent!.height / 2, scaleX: 0, scaleY: 0 });
-const above: End = () => ({ y: -UIManager.realH });
-const below: End = () => ({ y: UIManager.realH });
-const unseen: End = () => ({ alpha: 0 });
+const shrunk: HiddenState = ({ parent }) => ({ x: parent!.width / 2, y: parent!.height / 2, scaleX: 0, scaleY: 0 });
+const above: HiddenState = () => ({ y: -UIManager.realH });
+const below: HiddenState = () => ({ y: UIManager.realH });
+const transparent: HiddenState = () => ({ alpha: 0 });
 
-const ways: Readonly<Record<Effect, { open?: Way; close?: Way }>> = {
+const transitions: Readonly<Record<Effect, { open?: Transition; close?: Transition }>> = {
   slide: {
     open: { end: node => ({ x: -node.width }), ease: 'backOut' },
     close: { end: () => ({ x: UIManager.baseLayer.width }), ease: 'strongOut' },
@@ -28,34 +28,34 @@ const ways: Readonly<Record<Effect, { open?: Way; close?: Way }>> = {
   popIn: { open: { end: shrunk, ease: 'backOut' } },
   slideTop: { open: { end: above, ease: 'strongOut' }, close: { end: above, ease: 'strongIn' } },
   slideBottom: { open: { end: below, ease: 'strongOut' }, close: { end: below, ease: 'strongIn' } },
-  fade: { open: { end: unseen, ease: 'sineIn' }, close: { end: unseen, ease: 'linear', ms: 100 } },
+  fade: { open: { end: transparent, ease: 'sineIn' }, close: { end: transparent, ease: 'linear', ms: 100 } },
   static: {},
 };
 
-/** `done` runs at the end, at once when nothing moves. */
-export function comeIn(node: Node, effect: Effect, done: () => void): void {
-  const { open } = ways[effect];
-  if (open) tweens.from(node, open.end(node), open.ms ?? MOVE, open.ease, done);
+/** Plays an opening effect and then calls `done`, immediately if the effect has no animation. */
+export function animateIn(node: Node, effect: Effect, done: () => void): void {
+  const { open } = transitions[effect];
+  if (open) tweens.from(node, open.end(node), open.ms ?? DURATION_MS, open.ease, done);
   else done();
 }
 
-/** A way in that is still under way ends where it is. What lives on is as it was before it went. */
-export function goOut(node: Node, effect: Effect, done: () => void): void {
+/** Stops any opening effect, plays the closing one and calls `done`. A surviving node gets its properties back. */
+export function animateOut(node: Node, effect: Effect, done: () => void): void {
   tweens.stop(node);
-  const { close } = ways[effect];
+  const { close } = transitions[effect];
   if (!close) {
     done();
     return;
   }
   const end = close.end(node);
   const before = Object.fromEntries(Object.keys(end).map(key => [key, node[key as keyof Node]]));
-  tweens.to(node, end, close.ms ?? MOVE, close.ease, () => {
+  tweens.to(node, end, close.ms ?? DURATION_MS, close.ease, () => {
     done();
     if (!node.destroyed) Object.assign(node, before);
   });
 }
 
-/** Lets a part of a screen come or go. While it can't be seen it takes no taps. */
+/** Fades a node in or out. A faded-out node is invisible and so takes no taps. */
 export function fade(node: Node, isShown: boolean, ms = 200): void {
   tweens.stop(node);
   if (isShown === node.visible && node.alpha === Number(isShown)) return;

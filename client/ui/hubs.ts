@@ -6,7 +6,7 @@ import { type ScreenEntry, UIManager } from './UIManager.ts';
 
 type Detour = NonNullable<ScreenEntry['detour']>;
 
-/** What the hub leaves to its pages: its title stands above, its menu below. */
+/** The margins of a page inside the hub, which leave room for the hub's title above and its menu below. */
 export const hubPageMargins = { left: 0, right: 0, top: 96, bottom: 164 } as const;
 
 export const inWelfareHub =
@@ -21,7 +21,7 @@ export const inWelfareHub =
     return UIManager.startup('ActivityView', { subViewData });
   };
 
-/** The hub itself gets the parameters. */
+/** Redirects a page to the hub of time-limited activities, passing the parameters to the hub itself. */
 export const inTimeLimitedHub: Detour = (params, status) => {
   if (!GameTool.EnableLimitActivity) {
     UIManager.showToast('限时活动暂未开启');

@@ -56,7 +56,7 @@ test.each([
   { window: [2275, 1280], base: [657, 0, 960, 1280], view: [0, 0, 960, 1280], bg: [0, -213, 960, 1706] },
   { window: [720, 1559], notch: true, base: [0, 0, 720, 1559], view: [0, 60, 720, 1439], bg: [-78, -60, 876, 1559] },
   { window: [720, 1700], base: [0, 70, 720, 1560], view: [0, 0, 720, 1560], bg: [-79, 0, 877, 1560] },
-])('a screen follows a stage of $window, however it was opened', async ({ window, notch = false, ...places }) => {
+])('a screen fits a stage of $window, however it was opened', async ({ window, notch = false, ...places }) => {
   const [width, height] = window as [number, number];
   vi.spyOn(GameTool, 'isIphoneX', 'get').mockReturnValue(notch);
   UIManager.startup('HomeTestView');
@@ -74,7 +74,7 @@ test.each([
   expect(place(view.box_view).slice(2)).toEqual(place(view).slice(2));
 });
 
-test('what a full screen covers is not drawn, until it has gone', async () => {
+test('layers below a full screen are hidden until it closes', async () => {
   UIManager.startup('HomeTestView');
   await advanceTime(50);
   const home = UIManager.adventureLayer.children[0] as HomeTestView;
@@ -98,7 +98,7 @@ test('what a full screen covers is not drawn, until it has gone', async () => {
   ]);
 });
 
-test('presses beside a view take its focus, and those on it give it back', async () => {
+test('a press outside a view blurs it, and a press on it focuses it again', async () => {
   UIManager.startup('NoteTestView');
   await advanceTime(200);
   const note = UIManager.secondLayer.children[0] as NoteTestView;

@@ -1,4 +1,5 @@
-// The layers on which all screens stand: what covers what, how they follow the stage, and when the player seems idle.
+// The layers that screens open on. Hides what a full screen covers, follows the stage's size, passes global presses and
+// resizes on to screens, and detects when the player is idle.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { APP_NOTIFY, EnumCoreNotify } from '../app/notifications.ts';
@@ -14,7 +15,7 @@ import { has, isLoadingNum } from './screens.ts';
 import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
 
 const { designWidth, designHeight, maxWidth, maxHeight } = GameData;
-const FADE = 100;
+const BAR_FADE_MS = 100;
 
 const baseLayer = new Node();
 const layers = Object.fromEntries(
@@ -31,7 +32,7 @@ const hosts: Record<HostName, Node | null> = {
 };
 const allLayers = Object.values(layers);
 
-/** What the manager knows of itself. It is the manager, once its operations have joined it. */
+/** The screen manager's fields. `startScreens` adds the methods to this object, which then is `UIManager`. */
 export const state = {
   baseLayer,
   ...layers,
@@ -50,7 +51,7 @@ export const state = {
 const pressHandlers = new Map<Node, (event: Pointer) => void>();
 const resizeHandlers = new Map<Node, () => void>();
 
-/** Puts the layers on the stage and follows it from then on. */
+/** Adds the layers to the stage and subscribes to its resize and input events. */
 export function setStage(): void {
   stage.addChild(baseLayer);
   stage.on('resize', state, onGlobalStageResize);
@@ -73,7 +74,7 @@ function onGlobalStageResize(): void {
   const { width, height } = stage;
   baseLayer.size(Math.min(width, maxWidth), Math.min(height, maxHeight));
   baseLayer.pos(Math.trunc((width - baseLayer.width) / 2), Math.trunc((height - baseLayer.height) / 2));
-  // Where the stage ends with the game there is nothing to cut off.
+  // Clip only when the stage is larger than the game's area.
   const hasMargins = baseLayer.width < width || baseLayer.height < height;
   baseLayer.clip = hasMargins ? new Rectangle(0, 0, baseLayer.width, baseLayer.height) : null;
   state.realW = width;
@@ -96,7 +97,7 @@ function onGlobalStageMouseUp(): void {
 
 function onGlobalStageMouseWheelScroll(): void {
   resetWeakUI();
-  // What the tutorial points at may have moved away.
+  // Scrolling may have moved the control that the tutorial points at.
   const guide = state.isGameReady && GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent;
   if (guide) (guide as { onBlur(): void }).onBlur();
 }
@@ -116,7 +117,7 @@ export function removeGlobalStageResizeHandler(target: Node): void {
 
 const covers = (child: Node) => !!getViewData(child)?.entry.isFullScreen && has(child);
 
-/** Nothing below a screen that covers everything is drawn. */
+/** Hides every layer and screen that lies below a full screen. */
 export function updateLayerZOrder(): void {
   const top = Math.max(0, ...allLayers.filter(layer => layer.children.some(covers)).map(layer => layer.zOrder));
   if (!top) return;
@@ -132,7 +133,7 @@ export function updateLayerZOrder(): void {
 
 const barOf = (child: Node) => (child as { box_topmenu?: Node }).box_topmenu;
 
-/** Of several screens with a bar of currencies, the topmost shows its own. One that leaves takes its bar along. */
+/** Shows only the topmost screen's currency bar. The bar of the `leaving` screen is left as it is. */
 export function updateLayerZOrderUI(leaving?: Node): void {
   const barsOf = (layer: Node) =>
     layer.children
@@ -147,7 +148,7 @@ export function updateLayerZOrderUI(leaving?: Node): void {
     for (const bar of bars) {
       const isShown = layer.zOrder > top || bar === bars.at(-1);
       tweens.stop(bar);
-      tweens.to(bar, { alpha: isShown ? 1 : 0, visible: isShown }, FADE);
+      tweens.to(bar, { alpha: isShown ? 1 : 0, visible: isShown }, BAR_FADE_MS);
     }
   }
 }

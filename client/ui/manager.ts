@@ -1,4 +1,4 @@
-// The real screens: all of their operations in one object, on the stage.
+// Assembles the real screen manager from the modules of this folder.
 import { GameData } from '../app/GameData.ts';
 import '../engine/layout/builtin.ts';
 import { clickSound } from '../engine/widgets/button.ts';
@@ -31,7 +31,7 @@ const operations = {
   ...celebrations,
 };
 
-/** Called once, when the stage stands. */
+/** Installs the screen manager. Call it once, after the stage has been created. */
 export function startScreens(): void {
   const manager: ScreenManager = Object.assign(layers.state, operations);
   setUIManager(manager);

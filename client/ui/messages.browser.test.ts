@@ -19,7 +19,7 @@ afterEach(async () => {
 const toasts = () =>
   UIManager.toastLayer.children.map(view => (view as unknown as { lab_content: Label }).lab_content.text);
 
-test('toasts come one by one, each once, eight at a time, and those that wait take the places that get free', async () => {
+test('toasts appear one by one without duplicates, eight at most, and queued ones take freed slots', async () => {
   for (const text of [...'一二三四五六七八九十一']) UIManager.showToast(text);
   await advanceTime(50);
   expect(toasts()).toEqual(['一']);
@@ -37,7 +37,7 @@ test('toasts come one by one, each once, eight at a time, and those that wait ta
   expect(toasts()).toEqual([]);
 });
 
-test('the overlay is up while anyone waits, and not for the sake of one who is done', async () => {
+test('the busy overlay stays until every caller has released it', async () => {
   const { loadingLayer } = UIManager;
   const states: number[] = [];
   const steps: [boolean, boolean?][] = [[true], [true], [false], [false], [false], [true], [true, true], [false]];
@@ -49,7 +49,7 @@ test('the overlay is up while anyone waits, and not for the sake of one who is d
   expect(states).toEqual([1, 1, 1, 0, 0, 1, 1, 0]);
 });
 
-test('a control explains itself when pressed, until its screen closes', async () => {
+test('a control shows its tooltip when tapped, until its screen closes', async () => {
   const { secondLayer, tipLayer } = UIManager;
   const bag = secondLayer.addChild(new Node());
   const icon = bag.addChild(Object.assign(new Node(), { width: 50, height: 50 }));

@@ -22,7 +22,7 @@ beforeEach(clearStage);
 
 const labelWith = (text: string) => stage.addChild(Object.assign(new Label(), { text }));
 
-/** What a label shows, step by step. */
+/** The texts that a label shows over `count` update steps. */
 function steps(label: { readonly text: string }, count: number, update = updateNumberChange): string[] {
   return Array.from({ length: count }, () => {
     update(20);
@@ -45,7 +45,7 @@ test('a number rolls from what is shown to its goal, fast at first', () => {
   expect(label.text).toBe('12999/20000');
 });
 
-test('texts are written letter by letter, or at once when the player is impatient', () => {
+test('the typewriter effect writes letter by letter, and can be finished at once', () => {
   const label = labelWith('');
   addTypeWriteEffect(label, '点击跳过>>>');
   expect(steps(label, 4, updateTypeWriteEffect)).toEqual(['', '点', '点', '点击']);
@@ -63,7 +63,7 @@ test('texts are written letter by letter, or at once when the player is impatien
   expect(written).toEqual(['汤|break|', '汤圆|break|', '汤圆|break|喵', '汤圆|break|喵喵']);
 });
 
-test('a drag begins beyond its threshold, counts from there, and is no tap', () => {
+test('a drag starts past its threshold, measures from there, and cancels the tap', () => {
   const heard: unknown[] = [];
   const slot = stage.addChild(Object.assign(new Node(), { width: 100, height: 100 }));
   slot.on('click', slot, () => heard.push('click'));

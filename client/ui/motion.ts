@@ -1,4 +1,4 @@
-// Labels that count and write, and rows that slide in. The game's own steps drive them.
+// Counting labels, typewriter text and rows that slide in. The game loop calls the `update…` functions.
 import { backOut } from '../engine/core/ease.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { tweens } from '../engine/core/tween.ts';
@@ -10,14 +10,14 @@ import { Panel } from '../engine/widgets/panel.ts';
 import { analyseStr2Num, formatNum2Str } from './numbers.ts';
 import type { NumberRoll } from './UIManager.ts';
 
-/** The number roll never gets slower than this, in units a ms. */
-const SLOWEST = 0.001;
+/** The lowest speed of a counting label. */
+const MIN_UNITS_PER_MS = 0.001;
 const SWELL = { scale: 1.8, ms: 500 };
 
 interface Roll {
   shown: number;
   readonly goal: number;
-  /** In units a ms; none is a hundredth of what is left. */
+  /** The speed in units per ms. If undefined, a hundredth of the remaining difference. */
   readonly pace: number | undefined;
   readonly write: (value: number) => string;
 }
@@ -41,7 +41,7 @@ export function addNumberChangeEffect(
 
 export function updateNumberChange(deltaTime: number): void {
   for (const [label, roll] of rolls) {
-    // Out of sight it has nobody to count for.
+    // A label that was removed from the stage jumps to its final value.
     const isOver = roll.shown === roll.goal || !label.parent;
     if (isOver) {
       rolls.delete(label);
@@ -53,12 +53,12 @@ export function updateNumberChange(deltaTime: number): void {
 
 function advance(roll: Roll, ms: number): void {
   const left = Math.floor(Math.abs(roll.goal - roll.shown));
-  const step = Math.ceil(ms * (roll.pace ?? Math.max(SLOWEST, left / 100)));
+  const step = Math.ceil(ms * (roll.pace ?? Math.max(MIN_UNITS_PER_MS, left / 100)));
   if (left <= step) roll.shown = roll.goal;
   else roll.shown += step * Math.sign(roll.goal - roll.shown);
 }
 
-/** Writes the first so many characters of a label's text. */
+/** A running typewriter effect. `write` shows the first `length` characters of the text. */
 interface Writing {
   readonly write: (length: number) => void;
   readonly count: number;
@@ -92,7 +92,7 @@ function plainWriter(label: Label, text?: string | null): Writer {
 }
 
 function richWriter(label: HtmlText, text?: string | null): Writer {
-  // Set anew, it has all its letters again.
+  // Clear the text first, so that setting the same text again rebuilds all its elements.
   label.text = '';
   label.text = text ?? '';
   const parts = label.elements.filter(element => element.kind === 'text');

@@ -1,4 +1,4 @@
-// How the game writes numbers, and reads them back from what it has written.
+// Formatting and parsing of numbers for display.
 
 /** 1234567.5 is "1,234,567.5". */
 export function formatNum2Str(value: number): string {
@@ -38,7 +38,7 @@ export function analyseStr2Num(text: string): number {
 const DIGITS = '零一二三四五六七八九';
 const PLACES = ['', '十', '百', '千'];
 
-/** Below 100 million: 105 is "一百零五". */
+/** Writes a number below 100 million in Chinese numerals: 105 is "一百零五". */
 export function intToChinese(value: number): string {
   if (value >= 10_000) {
     const rest = value % 10_000;
@@ -48,14 +48,14 @@ export function intToChinese(value: number): string {
   return groupOf(value).replace(/^一十/, '十') || DIGITS[0]!;
 }
 
-/** Four digits at most. */
+/** Writes a number of at most four digits in Chinese numerals. */
 function groupOf(value: number): string {
   const digits = [...`${value}`].map(Number);
   const words = digits.map((digit, i) => (digit ? DIGITS[digit]! + PLACES[digits.length - 1 - i] : DIGITS[0]));
   return words.join('').replace(/零+/g, '零').replace(/零$/, '');
 }
 
-/** Cuts a text that is wider than so many Latin letters. Others count twice. */
+/** Shortens a text with "..." if it is wider than `limit` Latin letters. Other characters count as two. */
 export function getLimitShowTextLength(text: string, limit: number): string {
   const characters = [...text];
   let width = 0;
@@ -66,7 +66,7 @@ export function getLimitShowTextLength(text: string, limit: number): string {
   return over < 0 ? text : `${characters.slice(0, Math.max(0, over - 1)).join('')}...`;
 }
 
-/** Between two colours, by the second one's share. */
+/** Blends two RGB colours: `share` 0 gives `begin`, 1 gives `end`. */
 export function getColor(begin: number, end: number, share: number): number {
   const mix = (shift: number) =>
     Math.trunc(((end >> shift) & 255) * share + ((begin >> shift) & 255) * (1 - share)) << shift;

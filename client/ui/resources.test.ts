@@ -14,13 +14,13 @@ beforeAll(() => {
   }
 });
 
-/** Until the files are there and the next frame has told so. */
+/** Waits until the files have loaded and the next frame has run their callbacks. */
 async function settle(): Promise<void> {
   await sleep(5);
   clock.step(clock.now + 16);
 }
 
-test('a list gives each resource once, whatever it is made of', () => {
+test('a nested resource list resolves to each resource once', () => {
   let hero = 1;
   const figure = () => [`res/skeleton/${hero}.sk`, null];
   const list = ['res/a/x.png', ['res/a/x.png', [figure]], undefined, '', 'res/sound/mp3/juqing.mp3'];
@@ -34,7 +34,7 @@ test('a list gives each resource once, whatever it is made of', () => {
   Object.assign(GameTool, { SDK_TYPE: SDKType.None });
 });
 
-test('what several need stays until the last of them is done; fonts and figures stay for good', async () => {
+test('a shared file stays loaded until its last user releases it; fonts and skeletons are never released', async () => {
   const done = vi.fn();
   const list = ['res/b/one.atlas', 'res/b/font.fnt', 'res/b/cat.sk'];
   checkRes(list, done);

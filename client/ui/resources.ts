@@ -1,48 +1,50 @@
-// Counts who needs which file, brings what is missing, and lets go of what nobody needs any more.
+// Reference counting for files. `checkRes` counts a list up and loads what is missing; `clearRes` counts it down and
+// unloads files that nobody uses any more. Fonts and skeletons are never unloaded.
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import { loader, type Request } from '../engine/load/loader.ts';
 import { extensionOf } from '../engine/load/path.ts';
 import { type LoadingScreen, UIManager } from './UIManager.ts';
 
-/** A path, or one with the way to read it. */
+/** A path, or a request that also gives the file's type. */
 export type Resource = string | Request;
-/** What a screen is opened with. */
-type Given = Readonly<Record<string, unknown>>;
-/** A list may hold lists, and functions that tell at each opening what is needed then. */
-export type ResourceList = Resource | null | undefined | ((given: Given) => ResourceList) | readonly ResourceList[];
+/** The parameters that a screen is opened with. */
+type OpeningParams = Readonly<Record<string, unknown>>;
+/** Resources, nested lists of them, or functions that compute them from a screen's parameters. */
+export type ResourceList =
+  Resource | null | undefined | ((given: OpeningParams) => ResourceList) | readonly ResourceList[];
 
 const SOUNDS = ['ogg', 'wav', 'mp3'];
-/** Their extensions say nothing to the loader. */
-const FIGURES = ['sk', 'swf'];
+/** Extensions of animation files, which the loader must be told to read as JSON. */
+const ANIMATIONS = ['sk', 'swf'];
 
 const pathOf = (resource: Resource) => (typeof resource === 'string' ? resource : resource.url);
 
-/** The play runtime fetches sounds by itself. */
+/** Whether the game runs in the Wanyiwan runtime, which fetches sounds itself. */
 const isPlayRuntime = () => GameTool.SDK_TYPE === SDKType.Wanyiwan && !!globalThis.GameStatusInfo;
 
-function* flatten(list: ResourceList, given: Given): Generator<Resource> {
+function* flatten(list: ResourceList, given: OpeningParams): Generator<Resource> {
   if (typeof list === 'function') yield* flatten(list(given), given);
   else if (Array.isArray(list)) for (const each of list) yield* flatten(each, given);
   else if (list) yield list as Resource;
 }
 
-/** Each resource of a list once, whatever the list is made of. */
-export function resolveRes(list: ResourceList, given: Given = {}): Resource[] {
+/** Flattens a resource list and removes duplicates. */
+export function resolveRes(list: ResourceList, given: OpeningParams = {}): Resource[] {
   const found = new Map<string, Resource>();
   for (const resource of flatten(list, given)) {
     const path = pathOf(resource);
     const extension = extensionOf(path);
     if (found.has(path) || (SOUNDS.includes(extension) && isPlayRuntime())) continue;
-    found.set(path, FIGURES.includes(extension) ? { url: path, type: 'json' } : resource);
-    // The pictures of a skeleton lie beside it.
+    found.set(path, ANIMATIONS.includes(extension) ? { url: path, type: 'json' } : resource);
+    // A skeleton also needs the atlas of the same name.
     const atlas = path.replace(/\.sk$/, '.atlas');
     if (atlas !== path) found.set(atlas, atlas);
   }
   return [...found.values()];
 }
 
-/** How many need a path. */
+/** The reference count of each path. */
 const counts = new Map<string, number>();
 
 export function addResRecord(resource: Resource): number {
@@ -62,17 +64,17 @@ function delResRecord(resource: Resource): number {
 
 export const hasRes = (list: ResourceList): boolean => resolveRes(list).every(each => loader.has(pathOf(each)));
 
-/** Any text may use a font, and the pool keeps figures for their next use: these stay, with their pictures. */
-function stays(path: string): boolean {
+/** Whether a file is never unloaded: any text may use a font, and the pool keeps animations for reuse. */
+function isPermanent(path: string): boolean {
   const isFigure = path.endsWith('.atlas') && (loader.has(path.replace('.atlas', '.sk')) || path.includes('/heroswf/'));
-  return isFigure || ['fnt', ...FIGURES].includes(extensionOf(path));
+  return isFigure || ['fnt', ...ANIMATIONS].includes(extensionOf(path));
 }
 
-/** Each is needed by one less. What nobody needs goes. */
+/** Lowers the reference count of each file, and unloads those that reach zero. */
 export function clearRes(list: ResourceList): void {
   for (const resource of resolveRes(list)) {
     const path = pathOf(resource);
-    if (delResRecord(resource) || stays(path)) continue;
+    if (delResRecord(resource) || isPermanent(path)) continue;
     GameTool.log('[ClearRes]', path);
     loader.release(path);
   }
@@ -110,6 +112,6 @@ export function checkRes(
       return url;
     }
   }
-  // What is here already arrives on the next frame. And nothing waits for a curtain that is not there.
+  // The files are already loaded or the loading screen could not open, so load without one.
   return checkResNoLoading(url, complete, progress, ignoreCount);
 }

@@ -7,14 +7,14 @@ import { formatDate, formatTime } from '../app/dates.ts';
 import { GameData } from '../app/GameData.ts';
 import { type Look, lookOf } from './res/paths.ts';
 
-/** By name, or by place. Nothing is escaped here: what a player wrote is escaped by whoever hands it over. */
+/** A template's values, by name or index. They are not escaped: the caller must escape text that players wrote. */
 export type FormatParams = Readonly<Record<string | number, unknown>> | readonly unknown[];
 
 export interface FormatOptions {
-  /** What "{,,items}" lists. */
+  /** The items that the placeholder "{,,items}" lists. */
   readonly items?: readonly ItemInfo[];
   readonly iconSize?: number;
-  /** Names of items and heroes can be tapped: their links read "itemID=600030". */
+  /** Turns the names of items and heroes into links of the form "itemID=600030". */
   readonly useLink?: boolean;
 }
 

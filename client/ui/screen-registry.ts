@@ -1,4 +1,4 @@
-// What is known of each kind of screen, for as long as the program runs.
+// The registry of screens: one record for each screen class, kept for as long as the program runs.
 import { GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
 import { Node } from '../engine/display/node.ts';
@@ -8,15 +8,15 @@ import { dynamicResources, resourcesOf } from './res/lists.ts';
 import { addResRecord, clearRes, type Resource, type ResourceList, resolveRes } from './resources.ts';
 import type { AnyScreen, ScreenEntry, ScreenName } from './UIManager.ts';
 
-/** How long the pictures of a closed screen wait for its return. */
-const KEPT = 30_000;
+/** How long a closed screen's files stay loaded in case it is opened again. */
+const RELEASE_DELAY_MS = 30_000;
 
 export class ViewDataInfo {
   readonly entry: ScreenEntry;
   readonly name: ScreenName;
-  /** What the screen keeps from one opening to the next, and what others leave there for it. */
+  /** The screen's `viewData`: it survives between openings, and other screens may write to it. */
   readonly additionalData: Record<string, unknown> = {};
-  /** What goes when it closes: its list as it was at the latest opening, and what it took in since. */
+  /** The files to release when the screen closes: those of its latest opening plus any from `addClearRes`. */
   clearRes: readonly Resource[] = [];
 
   constructor(entry: ScreenEntry) {
@@ -24,7 +24,7 @@ export class ViewDataInfo {
     this.name = nameOf(entry.view) as ScreenName;
   }
 
-  /** Under which the facade knows its mediator. Views of one mediator count as one screen. */
+  /** The name of the screen's mediator in the facade. Views that share a mediator count as one screen. */
   get mediatorName(): string | null {
     const { mediator } = this.entry;
     return mediator === null ? null : (mediator?.name ?? `${this.name}Mediator`);
@@ -35,23 +35,23 @@ export class ViewDataInfo {
     return [resourcesOf(name, entry.view), dynamicResources[name], entry.resources];
   }
 
-  /** The screen needs more while it is open. It goes with the rest. */
+  /** Retains more files for the open screen. They are released with its other files. */
   addClearRes(list: ResourceList): void {
     const more = resolveRes(list);
     more.forEach(addResRecord);
     this.clearRes = [...this.clearRes, ...more];
   }
 
-  /** Each closing gives back what its own opening took. */
+  /** Schedules the release of the files that the latest opening retained. */
   checkClearRes(): void {
     if (this.entry.keepsResources) return;
-    clock.after(GameTool.IS_RELEASE ? KEPT : 0, this, clearRes, [this.clearRes], false);
+    clock.after(GameTool.IS_RELEASE ? RELEASE_DELAY_MS : 0, this, clearRes, [this.clearRes], false);
   }
 }
 
 const records = new Map<string, ViewDataInfo>();
 
-/** A later screen of the same name takes its place. */
+/** Registers a screen, replacing any earlier one of the same name. */
 export function registerViewData(entry: ScreenEntry): ViewDataInfo {
   const record = new ViewDataInfo(entry);
   records.set(record.name, record);

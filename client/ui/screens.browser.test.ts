@@ -81,7 +81,7 @@ afterEach(async () => {
   await advanceTime(500);
 });
 
-test('a screen comes and goes in one order of steps, and taps wait meanwhile', async () => {
+test('a screen opens and closes in a fixed order of steps, with input locked meanwhile', async () => {
   const handlers = Object.fromEntries(
     ['onOpening', 'onOpen', 'switchOpenHandler', 'openHandler', 'switchOpenedHandler', 'closeHandler'].map(name => [
       name,
@@ -127,7 +127,7 @@ test('a screen comes and goes in one order of steps, and taps wait meanwhile', a
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
-test('a screen whose host goes while it moves leaves the player his taps', async () => {
+test("input is unlocked when a screen's parent is destroyed in mid-animation", async () => {
   UIManager.startup('PondTestView');
   await advanceTime(600);
   UIManager.shutdown('PondTestView');
@@ -138,7 +138,7 @@ test('a screen whose host goes while it moves leaves the player his taps', async
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
-test('a screen that is open gets the new parameters and stands in front', async () => {
+test('opening an open screen passes it the new parameters and brings it to the front', async () => {
   UIManager.startup('PondTestView', { depth: 1 });
   UIManager.startup('PondTestView', { depth: 2 });
   await advanceTime(400);
@@ -152,7 +152,7 @@ test('a screen that is open gets the new parameters and stands in front', async 
   expect([open(), UIManager.alertLayer.numChildren]).toEqual([['PondTestView'], 0]);
 });
 
-test('a screen that fails to fill itself still opens, and leaves the player his taps', async () => {
+test('a screen whose hook throws still opens and unlocks input', async () => {
   const error = vi.spyOn(log, 'error').mockImplementation(() => {});
   const onOpen = () => {
     throw new Error('no cats');
@@ -163,7 +163,7 @@ test('a screen that fails to fill itself still opens, and leaves the player his 
   error.mockRestore();
 });
 
-test('several of a kind may stand at once, and go one by one', async () => {
+test('several instances of a screen can be open at once and close separately', async () => {
   for (const depth of [1, 2]) UIManager.startup('PondTestView', { depth }, true);
   await advanceTime(400);
   const [first, second] = UIManager.secondLayer.children as PondTestView[];
@@ -172,7 +172,7 @@ test('several of a kind may stand at once, and go one by one', async () => {
   expect([UIManager.has(first!), UIManager.has(second!), second!.params.depth]).toEqual([false, true, 2]);
 });
 
-test('one that is closed while it loads never comes, even if it is asked for anew', async () => {
+test('an opening that is cancelled while loading never completes, even if the screen is requested again', async () => {
   UIManager.startup('PondTestView', { depth: 1 });
   expect(UIManager.shutdown('PondTestView')).toBe(true);
   UIManager.startup('PondTestView', { depth: 2 });
@@ -184,8 +184,8 @@ test('one that is closed while it loads never comes, even if it is asked for ane
   expect([open(), UIManager.isLoadingNum()]).toEqual([['PondTestView'], 0]);
 });
 
-/** Where the player stands after each step. */
-const roads: readonly [string, readonly [() => unknown, readonly ScreenName[]][]][] = [
+/** Navigation cases: each step is paired with the screens that should be open after it. */
+const navigations: readonly [string, readonly [() => unknown, readonly ScreenName[]][]][] = [
   [
     'a screen that made way comes back when the player leaves the other',
     [
@@ -230,7 +230,7 @@ const roads: readonly [string, readonly [() => unknown, readonly ScreenName[]][]
     ],
   ],
 ];
-test.each(roads)('%s', async (_, steps) => {
+test.each(navigations)('%s', async (_, steps) => {
   for (const [step, expected] of steps) {
     step();
     await advanceTime(700);
@@ -263,7 +263,7 @@ test.each([
   expect([closeHandler.mock.calls.length, open()]).toEqual([runs, []]);
 });
 
-test('a page of a hub brings the hub along, unless the page is off', async () => {
+test("opening a hub's page opens the hub, unless the page is switched off", async () => {
   const page = { view: ShoreTestView, effect: 'static' } as const;
   UIManager.registerViewData({ view: ActivityView, effect: 'static' });
   UIManager.registerViewData({ ...page, detour: inWelfareHub(() => false) });
@@ -282,7 +282,7 @@ test('a page of a hub brings the hub along, unless the page is off', async () =>
   expect(open()).toEqual(['ActivityView', 'ShoreTestView']);
 });
 
-test('what is no screen opens by itself, and its timers end with it', async () => {
+test('a view without a mediator opens directly, and its timers stop when it closes', async () => {
   expect([UIManager.startup('TideTestView'), UIManager.has('TideTestView')]).toEqual([false, false]);
   const view = new TideTestView();
   view.open();

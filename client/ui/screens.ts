@@ -1,4 +1,8 @@
-// Opens screens and closes them, and remembers which ones are to come back.
+// Opens and closes screens.
+//
+// `startup` checks that the screen is unlocked, loads its files, creates the view and registers its mediator, which
+// opens the view. `shutdown` removes the mediator, which closes the view. `switch` also pushes the closed screen on a
+// back stack, from which it reopens when the player leaves the screen that replaced it.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { APP_NOTIFY } from '../app/notifications.ts';
@@ -11,8 +15,8 @@ import { ScreenMediator } from './ScreenMediator.ts';
 import { getViewData, type ViewDataInfo } from './screen-registry.ts';
 import { type AnyScreen, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
-/** How long taps wait after a screen has come or gone. */
-const LOCK = 100;
+/** How long input stays locked after a screen has opened or closed. */
+const INPUT_LOCK_MS = 100;
 
 interface StackedScreen extends Pick<ScreenParams, 'closeHandler'> {
   readonly name: ScreenName;
@@ -21,9 +25,9 @@ interface StackedScreen extends Pick<ScreenParams, 'closeHandler'> {
 }
 
 const { facade } = GameData;
-/** Those on their way, by mediator name, with what they were asked to open with. */
+/** The parameters of the screens that are still loading, by mediator name. */
 const loading = new Map<string, ScreenParams>();
-/** Closed in favour of another screen, and to come back when that one is left, or any. */
+/** The back stack: closed screens that reopen when the screen `refer` (or any, for true) is left. */
 const stack: StackedScreen[] = [];
 
 export function getMediatorName(screen: AnyScreen, suffix = ''): string | null {
@@ -88,11 +92,11 @@ function load(record: ViewDataInfo, params: ScreenParams, complete: () => void):
     : checkRes(needed, complete, null, manner === 'always' ? null : manner, isScene || manner === 'always');
 }
 
-/** A screen opens even when some of its pictures can't be had. */
+/** Creates and opens the view once loading has ended, even if some of its files failed to load. */
 function finishLoading(record: ViewDataInfo, mediatorName: string, params: ScreenParams): void {
   const { name, entry, additionalData } = record;
   if (loading.get(mediatorName) !== params) {
-    // It was closed meanwhile, and perhaps asked for anew.
+    // This opening was cancelled during the load. A newer opening of the same screen has its own parameters.
     facade.sendNotification(APP_NOTIFY.ON_VIEW_LOAD_FAILURE, name);
     record.checkClearRes();
     return;
@@ -117,7 +121,7 @@ export function shutdown(
   if (!mediatorName) return false;
   if (loading.delete(mediatorName)) return true;
   const view = facade.retrieveMediator(mediatorName)?.viewComponent as Screen | undefined;
-  // A view that is on its way out doesn't close the one that has come since.
+  // A view that is already closing must not close a newer instance of its screen.
   if (!view || (screen instanceof Node && screen !== view)) return false;
   GameTool.info(mediatorName, ' X');
   const { name } = getViewData(view)!;
@@ -129,17 +133,17 @@ export function shutdown(
   return true;
 }
 
-/** Closes a screen, and brings back the one that waits for it. */
+/** Closes a screen and, if the top of the back stack was waiting for it, reopens that screen. */
 function popOutStackView(closing: ScreenName, showPopView: boolean | null | undefined, close: () => void): void {
   const top = stack.at(-1);
   const isAwaited = typeof showPopView === 'boolean' && (top?.refer === true || top?.refer === closing);
   if (isAwaited) stack.pop();
-  // The player sees one screen go as the other comes. One that may not come back is no reason to stay.
+  // Close as the previous screen starts to reopen, so that both move together; or at once if none reopens.
   const params = { switchOpenHandler: close, ...(top?.closeHandler && { closeHandler: top.closeHandler }) };
   if (!isAwaited || !showPopView || !startup(top!.name, params)) close();
 }
 
-/** Going round in a circle leads back out by the shortest way. */
+/** Pushes a screen on the back stack. If it is already there, the loop of screens since then is dropped. */
 function pushIntoStackView(screen: StackedScreen): void {
   const before = stack.findIndex(each => each.name === screen.name);
   const [earlier] = before < 0 ? [] : stack.splice(before);
@@ -184,7 +188,7 @@ function dropCloseHandlers(node: Node): void {
   node.children.forEach(dropCloseHandlers);
 }
 
-/** Closes what stands before an open screen. */
+/** Brings an open screen to the front by closing the screens above it. */
 function bringToFront(view: Screen): void {
   const { parent } = view;
   if (!parent) return;
@@ -199,7 +203,7 @@ function bringToFront(view: Screen): void {
 export function lockInteraction(noRecover = false): void {
   UIManager.baseLayer.mouseEnabled = false;
   if (noRecover) clock.cancel(UIManager.baseLayer, unlockInteraction);
-  else clock.after(LOCK, UIManager.baseLayer, unlockInteraction);
+  else clock.after(INPUT_LOCK_MS, UIManager.baseLayer, unlockInteraction);
 }
 
 export function unlockInteraction(): void {

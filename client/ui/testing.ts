@@ -13,7 +13,7 @@ export const sounds: string[] = [];
 
 export function startTestScreens(): void {
   GameTool.debugLevel = 0;
-  // No file is there, and nobody minds.
+  // Tests have no files, so every load fails silently.
   globalThis.fetch = () => Promise.reject();
   loader.on('error', sounds, () => {});
   log.warn = () => {};
@@ -24,12 +24,12 @@ export function startTestScreens(): void {
   startScreens();
 }
 
-/** As the window changes its shape. */
+/** Simulates a resize of the window. */
 export function resizeStage(width: number, height: number): void {
   stage.size(width, height).emit('resize');
 }
 
-/** Frames, with a moment between them for what waits on files. */
+/** Runs frames for `ms` of game time, yielding between them so that pending loads can settle. */
 export async function advanceTime(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= 1000 / 60) {
     await new Promise(resolve => setTimeout(resolve));

@@ -47,7 +47,7 @@ test.each<[template: string, params: FormatParams, text: string, options?: Forma
   expect(format(template, params, options)).toBe(text);
 });
 
-test('dates and durations', () => {
+test('templates format dates and durations', () => {
   const time = new Date(2019, 2, 5, 9, 7, 3, 45).getTime();
   const patterns = ['YYYY-MM-DD hh:mm:ss', 'YY年M月D日h时', 'hh:mm:ss S', '第q季'];
   expect(patterns.map(pattern => formatDate(time, pattern))).toEqual([

@@ -1,4 +1,4 @@
-// Controls that explain themselves when they are tapped. A finger that only scrolls past them asks nothing.
+// Tooltips that open when their control is tapped. Scrolling past a control does not open its tooltip.
 import type { Node } from '../engine/display/node.ts';
 import { TipInfo } from './common/TipInfo.ts';
 import { getViewData } from './screen-registry.ts';

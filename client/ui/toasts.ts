@@ -1,4 +1,4 @@
-// Short messages float by one after the other, each in the lowest free slot.
+// The toast queue. Toasts appear one after another, each in the first free slot.
 import { SystemID } from '../../common/ids.ts';
 import { clock } from '../engine/core/clock.ts';
 import type { Node } from '../engine/display/node.ts';
@@ -9,11 +9,11 @@ import { ToastPlayerPropertyView, ToastPropertyView, ToastView } from './common/
 import { ResManifest } from './res/manifest.ts';
 import { getItemIcon } from './res/paths.ts';
 
-/** Between the starts of two toasts. */
-const INTERVAL = 100;
+/** The shortest delay between two toasts. */
+const INTERVAL_MS = 100;
 
 const waiting: ToastInfo[] = [];
-/** What each slot shows. */
+/** The toast in each slot; null for a free slot. */
 const slots: (ToastInfo | null)[] = Array(8).fill(null);
 const slotOf = new WeakMap<Node, number>();
 
@@ -42,7 +42,7 @@ function checkToast(): void {
   if (!waiting.length || slot < 0 || clock.isPending(slots, checkToast)) return;
   const info = waiting.shift()!;
   slots[slot] = info;
-  clock.after(INTERVAL, slots, checkToast);
+  clock.after(INTERVAL_MS, slots, checkToast);
   void loader.file(ResManifest.toastAtlas).then(() => show(info, slot));
 }
 

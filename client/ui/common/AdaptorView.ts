@@ -38,5 +38,5 @@ export const AdaptorUI = layout('ui.Common.AdaptorUI', {
   ),
 });
 
-/** Fills what a phone with a notch leaves above and below the game, while the player is in it. */
+/** Decorative bars that fill the margins above and below the game on a phone with a notch. */
 export class AdaptorView extends screen(() => AdaptorUI) {}

@@ -14,31 +14,31 @@ import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 import type { HeroActionInfo } from './HeroActionInfo.ts';
 import { onPaper } from './styles.ts';
 
-/** The figure's frame. Where its feet are in it, and the point by which owners place it. */
-const SIZE = 200;
+/** The side of the square frame around the figure. `FEET` and `PIVOT` are points within that frame. */
+const FRAME_PX = 200;
 const FEET = { x: 100, y: 200 };
-const PLACE = { x: 100, y: 160 };
-/** How tall heroes are, and bosses. */
-const HEIGHT = 126;
-const BOSS_HEIGHT = 180;
-/** Of a skeleton, which is drawn for larger screens. */
+const PIVOT = { x: 100, y: 160 };
+/** The displayed height of an ordinary hero or monster. */
+const HEIGHT_PX = 126;
+const BOSS_HEIGHT_PX = 180;
+/** Skeletons are drawn large for the hero screens, so scenes scale them down. */
 const SKELETON_SCALE = 0.4375;
-/** Those who come from the left; the others look the other way. */
-const LAST_OF_LEFT = 6;
-/** How far a cat gets at once, in px. */
-const STEP = 8;
-const SPEECH = 3000;
-/** Of the bubble's picture: where its tail ends, and how narrow it may get. */
-const TAIL = 42;
-const LEAST_BUBBLE = 130;
-/** Px a ms at which a scene goes by those who march. */
-const MARCH = 0.3;
+/** Battle positions up to this one are on the left side and face right. */
+const LAST_LEFT_POSITION = 6;
+/** The z-order follows y in steps of this size. */
+const Z_STEP_PX = 8;
+const SPEECH_MS = 3000;
+/** The distance from the speech bubble's left edge to the tip of its tail. */
+const BUBBLE_TAIL_PX = 42;
+const MIN_BUBBLE_WIDTH_PX = 130;
+/** The speed at which the scene scrolls past a marching hero. */
+const MARCH_PX_PER_MS = 0.3;
 
 const AdventureHeroUI = layout(
   'ui.Common.AdventureHeroUI',
   {
     box_hero: box({ ...FEET }, { img_hero: image({ anchorX: 0.5, anchorY: 0.95 }) }),
-    /** The body takes taps, not the room around it. */
+    /** Only the body takes taps, not the empty frame around it. */
     box_touch: box({ x: 44, y: 66, width: 112, height: 134, mouseEnabled: true }),
     lab_heroname: label({ fontSize: 30, stroke: 7, strokeColor: '#4a2c17', scaleX: 0.7, scaleY: 0.7, centerX: 0 }),
     img_speak: image(
@@ -46,56 +46,56 @@ const AdventureHeroUI = layout(
         skin: 'res/common/bg/duihua1.png',
         sizeGrid: '0,24,0,84',
         x: FEET.x,
-        bottom: HEIGHT,
-        pivotX: TAIL,
+        bottom: HEIGHT_PX,
+        pivotX: BUBBLE_TAIL_PX,
         visible: false,
       },
       { lab_speak: label({ ...onPaper(30), anchorX: 0.5, centerX: 0, centerY: -11 }) },
     ),
   },
-  { width: SIZE, height: SIZE },
+  { width: FRAME_PX, height: FRAME_PX },
 );
 
-/** A hero or monster in a scene. Whoever owns it places it, and tells it how time goes by. */
+/** A hero or monster in a scene. Its owner positions it and calls `update` every frame. */
 export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
-  /** How it passes its time while it wanders. */
+  /** Decides what the hero does while it wanders. */
   actionInfo: HeroActionInfo | null = null;
-  /** The scene goes by at this pace while the hero marches on the spot, px a ms. */
+  /** The speed in px per ms at which the owner should scroll the scene while the hero marches on the spot. */
   speedX = 0;
   private skeleton: Animation | null = null;
-  /** What it does when it doesn't wander. */
+  /** The clip that plays while the hero is not wandering. */
   private action: HeroAction = HeroAction.STAND;
   private wanders = false;
   private isNameless = false;
 
   protected override createChildren(): void {
-    this.pivotX = PLACE.x;
-    this.pivotY = PLACE.y;
+    this.pivotX = PIVOT.x;
+    this.pivotY = PIVOT.y;
     this.mouseThrough = true;
   }
 
   override destroy(): void {
-    // Before it goes with its parent.
+    // Return the skeleton to the pool first, or it would be destroyed as a child of this view.
     if (!this.destroyed) PoolManager.recoverSkeleton(this.skeleton);
     super.destroy();
   }
 
-  /** `posID` is a place in a fight, 1 to 12; who isn't in one has 1. */
+  /** Shows a hero or monster. `posID` is its battle position, 1 to 12; outside battles it is 1. */
   init(heroID: number, posID = 1): void {
     const tpl = GameData.RoleProxy.getRoleTemplate(heroID);
     const isMonster = !!tpl && 'isBoss' in tpl;
-    const height = isMonster && tpl.isBoss ? BOSS_HEIGHT : HEIGHT;
+    const height = isMonster && tpl.isBoss ? BOSS_HEIGHT_PX : HEIGHT_PX;
     Object.assign(this.lab_heroname, {
       text: tpl?.name ?? '',
       color: getHeroQualityColor(isMonster ? 0 : tpl?.quality),
       bottom: height,
     });
-    if (GameTool.EnableSkeleton && !isMonster && posID <= LAST_OF_LEFT) this.bring(heroID);
+    if (GameTool.EnableSkeleton && !isMonster && posID <= LAST_LEFT_POSITION) this.loadSkeleton(heroID);
     else this.showPortrait(tpl?.res_id ?? heroID, height);
-    this.setFaceX(posID <= LAST_OF_LEFT ? 1 : -1);
+    this.setFaceX(posID <= LAST_LEFT_POSITION ? 1 : -1);
   }
 
-  private bring(heroID: number): void {
+  private loadSkeleton(heroID: number): void {
     this.skeleton = PoolManager.getSkeleton(getHeroAnim(heroID), new Handler(this, this.act));
     this.skeleton.on('stopped', this, this.playNextAction);
     this.box_hero.addChild(this.skeleton.scale(SKELETON_SCALE));
@@ -108,7 +108,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     img_hero.skin = getHeroPath(resID);
   }
 
-  /** To the right for a positive value, to the left for a negative one. The pictures look to the left. */
+  /** Faces the figure right for a positive value and left for a negative one. The artwork faces left. */
   setFaceX(value: number): void {
     if (value) this.box_hero.scaleX = value > 0 ? -1 : 1;
   }
@@ -129,7 +129,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     return this.wanders;
   }
 
-  /** Wanders about as `actionInfo` tells: from where it stands, or from anywhere. */
+  /** Starts wandering as `actionInfo` directs, from the current position or, with `isAnywhere`, a random one. */
   hangUp(isAnywhere = false): void {
     if (!isAnywhere) this.actionInfo?.pos(this.x, this.y);
     if (this.wanders) return;
@@ -155,8 +155,8 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
 
   private goTo({ x, y }: { readonly x: number; readonly y: number }): void {
     this.pos(x, y);
-    // Whoever stands lower is nearer. Half a step makes no difference, and spares a new order each frame.
-    this.zOrder = Math.round(y / STEP) * STEP;
+    // Lower figures are drawn in front. Rounding avoids re-sorting the scene every frame.
+    this.zOrder = Math.round(y / Z_STEP_PX) * Z_STEP_PX;
   }
 
   update(ms: number): void {
@@ -166,19 +166,19 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     this.goTo(actionInfo);
   }
 
-  /** Walks to a place. With `isMarch` it walks on the spot as well, and its owner lets the scene go by. */
+  /** Walks to a position in `time` ms. With `isMarch` the hero also runs on the spot while the scene scrolls. */
   moveTo(time: number, x = this.x, y = this.y, isMarch = false): void {
     tweens.stop(this);
     this.wanders = false;
     this.showName();
-    this.speedX = isMarch ? MARCH : 0;
+    this.speedX = isMarch ? MARCH_PX_PER_MS : 0;
     this.setFaceX(isMarch ? 1 : x - this.x);
     this.action = isMarch || x !== this.x ? HeroAction.RUN : HeroAction.STAND;
     this.act();
     tweens.to<AdventureHeroView>(this, { x, y, zOrder: y }, time, 'linear', () => this.onMoveComplete());
   }
 
-  /** Ends a move where it is. */
+  /** Stops a move at the current position. */
   onMoveComplete(): void {
     tweens.stop(this);
     this.speedX = 0;
@@ -191,20 +191,20 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     return this.img_speak.visible;
   }
 
-  /** Says what is on its mind. */
+  /** Shows a speech bubble with a random saying. */
   speak(): void {
     const { img_speak, lab_speak } = this;
     const { signature } = GameData.tables.signature;
     lab_speak.text = signature[Math.floor(Math.random() * signature.length)] ?? '';
-    img_speak.width = Math.max(LEAST_BUBBLE, lab_speak.width + 56);
-    // The bubble grows to where there is room for it.
+    img_speak.width = Math.max(MIN_BUBBLE_WIDTH_PX, lab_speak.width + 56);
+    // Flip the bubble towards the middle of the screen, where there is room for it.
     const side = UIManager.getGlobalPoint(this).x < UIManager.realW / 2 ? 1 : -1;
     img_speak.scaleX = lab_speak.scaleX = side;
     img_speak.visible = true;
-    clock.after(SPEECH, this, this.fallSilent);
+    clock.after(SPEECH_MS, this, this.hideSpeech);
   }
 
-  private fallSilent(): void {
+  private hideSpeech(): void {
     this.img_speak.visible = false;
   }
 }

@@ -1,15 +1,15 @@
 import type { Callback } from '../../engine/core/handler.ts';
 import type { AlertInfoType, AlertMode } from '../UIManager.ts';
 
-/** What an alert asks or tells. */
+/** The content and callbacks of an alert popup. */
 export interface AlertInfo {
-  /** Which buttons it has. */
+  /** Which buttons the alert shows. */
   readonly alertType: AlertInfoType;
-  /** What the line above the buttons tells. */
+  /** Which "purchases left today" hint appears above the buttons. */
   readonly alertMode: AlertMode;
   readonly title: string;
   readonly content: string;
-  /** For the refresh of a piece shop: which shop. */
+  /** The shop type, when the alert offers to refresh a piece shop. */
   readonly extraData?: unknown;
   readonly confirmHandler?: Callback | null;
   readonly cancelHandler?: Callback | null;

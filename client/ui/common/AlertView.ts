@@ -8,12 +8,12 @@ import type { AlertInfo } from './AlertInfo.ts';
 import { alertHint } from './alertHint.ts';
 import { onColor, onPaper, shade } from './styles.ts';
 
-const HEIGHT = 457;
-/** What the text may take before the board grows with it. */
-const ROOM = 205;
-const ROOM_WITHOUT_HINT = 247;
+const HEIGHT_PX = 457;
+/** The height available to the text. A longer text makes the board grow. */
+const TEXT_HEIGHT_PX = 205;
+const TEXT_HEIGHT_WITHOUT_HINT_PX = 247;
 
-/** Alerts may come before sign-in, when no shared picture is here yet: they bring all of their own. */
+/** Alerts can appear before sign-in, when the common atlases are not loaded, so they use their own pictures. */
 const choice = (skin: string, text: string) =>
   scaleButton({
     skin: `res/alert/${skin}.png`,
@@ -31,7 +31,7 @@ export const AlertSkinUI = layout(
       {},
       {
         box_panel: box(
-          { width: 682, height: HEIGHT, centerX: 0, centerY: 0 },
+          { width: 682, height: HEIGHT_PX, centerX: 0, centerY: 0 },
           {
             img_cat: image({ skin: 'res/alert/mao.png', centerX: 0, top: -124 }),
             img_board: image({ skin: 'res/alert/board.png', sizeGrid: '44,44,48,44', fill: true, mouseEnabled: true }),
@@ -69,7 +69,7 @@ export const AlertSkinUI = layout(
   },
   {
     timelines: {
-      /** A frame for each kind of alert. The cat looks doubtful when there is something to decide. */
+      /** One frame for each `AlertInfoType`. The cat looks doubtful when there is something to decide. */
       switchUIAni: {
         keys: {
           btn_confirm: { visible: { 0: true, 1: false, 2: true }, centerX: { 0: 0, 2: 146 } },
@@ -105,12 +105,12 @@ export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo 
     lab_hint.visible = !isPlain;
     lab_hint.text = alertHint(alertMode, extraData);
 
-    const room = isPlain ? ROOM_WITHOUT_HINT : ROOM;
+    const room = isPlain ? TEXT_HEIGHT_WITHOUT_HINT_PX : TEXT_HEIGHT_PX;
     lab_content.height = Math.max(room, lab_content.textHeight);
-    this.box_panel.height = HEIGHT + lab_content.height - room;
+    this.box_panel.height = HEIGHT_PX + lab_content.height - room;
   }
 
-  /** Without a title there is no ribbon, and the cat holds on to the board itself. */
+  /** Without a title the ribbon is hidden, and the cat moves down to hold on to the board. */
   private showTitle(hasTitle: boolean): void {
     this.img_ribbon.visible = hasTitle;
     this.img_cat.top = hasTitle ? -124 : -108;
@@ -121,7 +121,7 @@ export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo 
     try {
       call(this.params.alertInfo[handler]);
     } finally {
-      // Nothing is worse than a question that can't be got rid of.
+      // Close the alert even if its handler throws, or the player would be stuck behind it.
       UIManager.shutdown(this);
     }
   }

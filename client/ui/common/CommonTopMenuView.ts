@@ -10,10 +10,10 @@ import { UIManager } from '../UIManager.ts';
 import { onTap } from '../widgets/press.ts';
 import { onColor } from './styles.ts';
 
-/** Drawn larger elsewhere. */
+/** The counter plates reuse artwork that is drawn larger than the bar needs. */
 const SCALE = { scaleX: 0.78, scaleY: 0.78 };
-/** Where the two counters end, from the bar's right end. */
-const [FIRST, SECOND] = [190, 6];
+/** The distances of the two counters from the bar's right edge. */
+const [FIRST_RIGHT_PX, SECOND_RIGHT_PX] = [190, 6];
 
 const plate = (right: number) => ({
   skin: 'res/common/bg/jinbidi.png',
@@ -30,31 +30,31 @@ const icon = (right: number) => image({ right: right + 134, centerY: -1, width: 
 export const CommonTopMenuUI = layout(
   'ui.Common.CommonTopMenuUI',
   {
-    img_itemBg1: image(plate(FIRST), { lab_item1: amount(), btn_additem1: more() }),
-    img_item1: icon(FIRST),
-    img_itemBg2: image(plate(SECOND), { lab_item2: amount(), btn_additem2: more() }),
-    img_item2: icon(SECOND),
+    img_itemBg1: image(plate(FIRST_RIGHT_PX), { lab_item1: amount(), btn_additem1: more() }),
+    img_item1: icon(FIRST_RIGHT_PX),
+    img_itemBg2: image(plate(SECOND_RIGHT_PX), { lab_item2: amount(), btn_additem2: more() }),
+    img_item2: icon(SECOND_RIGHT_PX),
   },
   { width: 720, height: 64 },
 );
 
-/** From a million on there is no room for all digits. */
-const written = (count: number) => (count < 1e6 ? formatNum2Str(count) : numberFormat2(count));
+/** Formats a count, abbreviating it from a million on because the plate has no room for more digits. */
+const formatCount = (count: number) => (count < 1e6 ? formatNum2Str(count) : numberFormat2(count));
 
-/** How the counts that have a limit are written: as "86/120". */
+/** The maximum of each currency that is shown with one, as in "86/120". */
 const limits: Readonly<Record<number, () => number>> = {
   [SystemID.VITALITY]: () => GameData.tables.power.powerMax,
   [SystemID.EXP]: () => GameData.tables.lv.exp.get(GameData.UserProxy.userInfo.lv) ?? 0,
 };
 
-/** Where more of it is to be had. */
+/** The screen that opens when the player taps a currency to get more. */
 const sources: Readonly<Record<number, () => void>> = {
   [SystemID.GOLD]: () => UIManager.startup('FortuneView'),
   [SystemID.MONEY]: () => UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE }),
   [SystemID.VITALITY]: () => UIManager.startup('VitalityLessView', { type: true }),
 };
 
-/** What the player has of two things. Screens name it `box_topmenu`: of several, only the topmost shows. */
+/** The top bar with two currency counters. Screens name it `box_topmenu`, so that only the topmost bar shows. */
 export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   private readonly counters = [
     {
@@ -75,8 +75,8 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     },
   ];
   private isManual = false;
-  /** Where there is little room for gold, thousands are cut off. */
-  formatGold = written;
+  /** Formats the gold count. A screen may replace it with a shorter format. */
+  formatGold = formatCount;
 
   protected override createChildren(): void {
     for (const counter of this.counters) onTap(counter.plate, () => this.findMore(counter.id));
@@ -88,7 +88,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     this.setItem(SystemID.GOLD, SystemID.MONEY);
   }
 
-  /** With `isManualUpdate` the amounts stand still until the screen asks. */
+  /** Chooses the two currencies. With `isManualUpdate` the amounts change only when `refreshView` is called. */
   setItem(itemID1: number, itemID2: number, hideAddBtn = false, isManualUpdate = false): void {
     this.isManual = isManualUpdate;
     this.toggleAddButton(!hideAddBtn);
@@ -103,7 +103,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     this.refreshView();
   }
 
-  /** The amounts count to what the player has now. */
+  /** Makes both counters count to the player's current amounts. */
   refreshView(): void {
     for (const counter of this.counters) {
       const limit = limits[counter.id];
@@ -113,7 +113,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
           ? value => `${value}/${limit()}`
           : counter.id === SystemID.GOLD
             ? this.formatGold
-            : written,
+            : formatCount,
       });
       counter.isNew = false;
     }

@@ -29,7 +29,7 @@ export const CommonTreasureItemUI = layout(
   { width: 132, height: 132 },
 );
 
-/** A talisman or pet that the player owns. */
+/** The cell for a talisman or pet that the player owns. */
 export class CommonTreasureItemView extends viewOf(() => CommonTreasureItemUI) {
   get selected(): boolean {
     return this.box_selected.visible;
@@ -38,7 +38,7 @@ export class CommonTreasureItemView extends viewOf(() => CommonTreasureItemUI) {
     this.box_selected.visible = value;
   }
 
-  /** None leaves an empty frame. */
+  /** Shows a talisman or pet, or an empty frame when called without one. */
   setItem({ tplId, lv, step }: TreasureState = nothing): void {
     const template = treasureTable(GameData.tables, tplId).templates.get(tplId);
     this.img_bg.skin = template ? getCommonHeroQualityBg(template.quality) : EMPTY;

@@ -1,4 +1,4 @@
-// Tells by how much a gold reward was multiplied.
+// The "critical" effect that shows by how much a gold reward was multiplied.
 import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
@@ -6,8 +6,8 @@ import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 
-const GROW = 1000;
-const HOLD = 500;
+const GROW_MS = 1000;
+const HOLD_MS = 500;
 
 export const CriticalAnimationUI = layout('ui.Common.CriticalAnimationUI', {
   box_view: box(
@@ -31,8 +31,8 @@ export class CriticalAnimationView extends screen(() => CriticalAnimationUI)<{ c
     const scale = 0.6 + Math.min(0.8, times / 20);
     this.mouseEnabled = false;
     this.lab_critical.text = `${times}`;
-    tweens.to(box_critical.scale(0), { scaleX: scale, scaleY: scale }, GROW, 'backOut');
-    clock.after(GROW + HOLD, this, () => UIManager.shutdown(this));
+    tweens.to(box_critical.scale(0), { scaleX: scale, scaleY: scale }, GROW_MS, 'backOut');
+    clock.after(GROW_MS + HOLD_MS, this, () => UIManager.shutdown(this));
   }
 }
 

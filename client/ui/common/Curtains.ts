@@ -1,4 +1,4 @@
-// Two clouds that close over the screen while one scene takes the place of another.
+// The scene transition: two clouds close over the screen, the scene changes behind them, and they open again.
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
@@ -11,13 +11,13 @@ import { type LoadingInfo, UIManager } from '../UIManager.ts';
 import { runner } from './LoadingOverlays.ts';
 
 /** How long the clouds stay closed once the scene may change. */
-const CLOSED = 200;
-/** The clouds are closed by then, so that nothing stutters while files are read. */
-const LOAD_AFTER = 500;
-/** A load that takes longer than this shows how far it is. */
-const QUICK = 500;
-/** Should the clouds get stuck, the scene changes all the same. */
-const FALLBACK = 2000;
+const STAY_CLOSED_MS = 200;
+/** Loading starts only after the clouds have closed, so that it cannot make their animation stutter. */
+const LOAD_DELAY_MS = 500;
+/** A load that takes longer than this shows its progress. */
+const PROGRESS_DELAY_MS = 500;
+/** The scene changes after this time even if the cloud animation never finishes. */
+const FALLBACK_MS = 2000;
 
 const cloud = { skin: 'res/scenebg/yun.png', width: 1200, height: 1800 };
 
@@ -61,28 +61,28 @@ abstract class Curtain<Params extends object = object> extends screen(() => Swit
   }
 }
 
-/** What is done behind the clouds. Who asks while they close joins in; who comes later gets a curtain of his own. */
-const steps: Callback[] = [];
+/** Callbacks to run once the clouds have closed. Any that are added after that get a second curtain. */
+const switchHandlers: Callback[] = [];
 
 export class SwitchSceneView extends Curtain<{ switchHandler?: Callback | null }> {
-  /** The clouds have opened again: it ends by itself, and isn't cut off by a return to the sign-in screen. */
+  /** True once the clouds start to open. A curtain that is closed earlier, by a sign-out, drops its callbacks. */
   private isDone = false;
 
-  /** Stands in for an opening when a curtain is on its way already. */
+  /** Queues the caller's `switchHandler`, and cancels the opening if a curtain is already showing. */
   static join(params: { switchHandler?: Callback | null } | null | undefined): false | undefined {
-    if (params?.switchHandler) steps.push(params.switchHandler);
+    if (params?.switchHandler) switchHandlers.push(params.switchHandler);
     return UIManager.has('SwitchSceneView') ? false : undefined;
   }
 
   protected override onOpened(): void {
     super.onOpened();
-    clock.after(FALLBACK, this, this.covered);
+    clock.after(FALLBACK_MS, this, this.covered);
   }
 
   protected override covered(): void {
     clock.cancel(this, this.covered);
-    for (const step of steps.splice(0)) call(step);
-    clock.after(CLOSED, this, this.reveal);
+    for (const step of switchHandlers.splice(0)) call(step);
+    clock.after(STAY_CLOSED_MS, this, this.reveal);
   }
 
   protected override reveal(): void {
@@ -92,8 +92,8 @@ export class SwitchSceneView extends Curtain<{ switchHandler?: Callback | null }
 
   protected override onClosed(): void {
     super.onClosed();
-    if (!this.isDone) steps.length = 0;
-    else if (steps.length) UIManager.startup('SwitchSceneView');
+    if (!this.isDone) switchHandlers.length = 0;
+    else if (switchHandlers.length) UIManager.startup('SwitchSceneView');
   }
 }
 
@@ -103,7 +103,7 @@ declare module '../UIManager.ts' {
   }
 }
 
-/** Closes while the pictures of a scene are loaded, and opens on the scene. */
+/** A curtain that stays closed while a scene's files load, and then opens on the scene. */
 export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo }> {
   private isCovered = false;
   private hasAll = false;
@@ -112,7 +112,7 @@ export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo 
   protected override onOpened(): void {
     super.onOpened();
     this.setProgress(0);
-    clock.after(LOAD_AFTER, this, this.load);
+    clock.after(LOAD_DELAY_MS, this, this.load);
   }
 
   setProgress(share: number): void {
@@ -122,7 +122,7 @@ export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo 
 
   protected override covered(): void {
     this.isCovered = true;
-    clock.after(QUICK, this, this.showProgress);
+    clock.after(PROGRESS_DELAY_MS, this, this.showProgress);
     this.checkShutDown();
   }
 
@@ -144,7 +144,7 @@ export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo 
     if (!this.isCovered || !this.hasAll) return;
     clock.cancel(this, this.showProgress);
     this.box_content.visible = false;
-    clock.after(CLOSED, this, this.changeScene);
+    clock.after(STAY_CLOSED_MS, this, this.changeScene);
   }
 
   private changeScene(): void {
@@ -155,7 +155,7 @@ export class SwitchSceneLoadingView extends Curtain<{ loadingInfo?: LoadingInfo 
 
   protected override onClosed(): void {
     super.onClosed();
-    // Whoever waits for the end of the load lets go of what it has brought.
+    // Report the aborted load, so that the caller releases the files that did load.
     if (!this.isChanged) call(this.params.loadingInfo?.complete, false);
   }
 }

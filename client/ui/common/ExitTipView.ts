@@ -1,4 +1,4 @@
-// Asks for a second press before the game is left.
+// The "press again to quit" notice.
 import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
@@ -7,14 +7,14 @@ import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { board, onPaper } from './styles.ts';
 
-const SLIDE = 300;
-const STAY = 2400;
+const SLIDE_MS = 300;
+const STAY_MS = 2400;
 
 export const ExitTipUI = layout('ui.Common.ExitTipUI', {
   box_tip: box(
     { width: 768, height: 124, centerX: 0, y: 0 },
     {
-      // It hangs down from the screen's edge: the upper part of the board lies beyond it.
+      // The board hangs from the top edge of the screen, so its upper part is off screen.
       img_board: image({ ...board, left: 84, right: 84, top: -120, bottom: 0 }),
       lab_tip: label({ text: '再按一次将退出游戏', ...onPaper(33), centerX: 0, bottom: 38 }),
     },
@@ -24,13 +24,13 @@ export const ExitTipUI = layout('ui.Common.ExitTipUI', {
 export class ExitTipView extends screen(() => ExitTipUI) {
   protected override onOpened(): void {
     const { box_tip } = this;
-    tweens.from(box_tip, { y: -box_tip.height }, SLIDE);
-    clock.after(STAY, this, this.slideAway);
+    tweens.from(box_tip, { y: -box_tip.height }, SLIDE_MS);
+    clock.after(STAY_MS, this, this.slideAway);
   }
 
   private slideAway(): void {
     const { box_tip } = this;
-    tweens.to(box_tip, { y: -box_tip.height }, SLIDE, 'linear', () => UIManager.shutdown(this));
+    tweens.to(box_tip, { y: -box_tip.height }, SLIDE_MS, 'linear', () => UIManager.shutdown(this));
   }
 }
 

@@ -10,10 +10,10 @@ import { UIManager } from '../UIManager.ts';
 import { onColor } from './styles.ts';
 
 const YELLOW = '#ffe122';
-/** In Latin letters; others count twice. */
+/** The longest name shown in full, in Latin letters. Other characters count as two. */
 const LONGEST_NAME = 12;
-/** Up to this count all digits stand. */
-const MANY = 100_000;
+/** Counts above this are abbreviated. */
+const MAX_FULL_COUNT = 100_000;
 
 export const GetItemListItemUI = layout(
   'ui.Common.GetItemListItemUI',
@@ -21,7 +21,7 @@ export const GetItemListItemUI = layout(
     img_itemBg: image({ width: 132, height: 132 }),
     img_item: image({ width: 108, height: 108, centerX: 0, centerY: 0 }),
     img_heroquality: image({ right: 2, bottom: 2, scaleX: 0.8, scaleY: 0.8, visible: false }),
-    // Drawn letters cost next to nothing to change, and lists change them all the time.
+    // A bitmap font makes text changes cheap, which matters because lists refill their cells constantly.
     lab_num: label({ font: '7-export', fontSize: 32, right: 9, bottom: 5 }),
     lab_name: label({ ...onColor(24), centerX: 0, y: 134, visible: false }),
     ani_itemEffect: frames({ interval: 100, loop: true, centerX: 0, centerY: 0, scaleX: 1.2, scaleY: 1.2 }),
@@ -30,18 +30,18 @@ export const GetItemListItemUI = layout(
 );
 
 export interface ItemCellOptions {
-  /** Beneath the frame: it takes 34 px there that the cell's own height leaves out. */
+  /** Shows the name below the frame. It takes 34 px that the cell's height does not include. */
   showName?: boolean;
-  /** A press explains nothing. */
+  /** Turns off the tooltip. */
   noTip?: boolean;
   numberColor?: string;
-  /** Lights run round the frame. */
+  /** Shows lights running round the frame. */
   isShowEffect?: boolean;
 }
 
-/** Anything that can be owned, in the frame of its quality. Lists call `setItem` whenever they draw a row anew. */
+/** The cell for any item, hero or piece of equipment, framed in the colour of its quality. */
 export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
-  /** What a press on the frame explains now. */
+  /** The id of the item whose tooltip is registered on the frame; 0 for none. */
   private tipID = 0;
 
   protected override createChildren(): void {
@@ -50,11 +50,11 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
     }
   }
 
-  /** No count, or 0, shows none. Without an id the cell stays as it is. */
+  /** Shows an item. A count of 0 shows no number; an id of 0 leaves the cell unchanged. */
   setItem(id: number, count = 0, { showName = false, noTip, numberColor, isShowEffect }: ItemCellOptions = {}): void {
     if (!id) return;
     const { img_heroquality, lab_num, lab_name } = this;
-    this.explain(noTip ? 0 : id);
+    this.setTip(noTip ? 0 : id);
     const look = lookOf(id);
     this.img_itemBg.skin = look?.frame ?? '';
     this.img_item.skin = look?.icon ?? '';
@@ -66,7 +66,7 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
 
     lab_num.visible = !isRole && count !== 0;
     if (lab_num.visible) {
-      lab_num.text = count > MANY ? numberFormat(count) : `${count}`;
+      lab_num.text = count > MAX_FULL_COUNT ? numberFormat(count) : `${count}`;
       lab_num.color = numberColor || YELLOW;
     }
     lab_name.visible = showName;
@@ -74,21 +74,21 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
       lab_name.text = getLimitShowTextLength(look?.name ?? '', LONGEST_NAME);
       lab_name.color = look?.color ?? '#ffffff';
     }
-    this.shine(!!isShowEffect);
+    this.setGlow(!!isShowEffect);
   }
 
   protected override onDestroy(): void {
-    this.explain(0);
+    this.setTip(0);
   }
 
-  private explain(id: number): void {
+  private setTip(id: number): void {
     if (id === this.tipID) return;
     this.tipID = id;
     if (id) UIManager.addTipItem(this.img_itemBg, id);
     else UIManager.removeTip(this.img_itemBg);
   }
 
-  private shine(isOn: boolean): void {
+  private setGlow(isOn: boolean): void {
     const { ani_itemEffect } = this;
     if (isOn === !!ani_itemEffect.source) return;
     ani_itemEffect.source = isOn ? ResManifest.getItemEffectAni : '';

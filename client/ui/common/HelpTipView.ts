@@ -1,4 +1,4 @@
-// The long texts behind the question marks of many screens.
+// The help popup that the question-mark buttons of many screens open.
 import { box, html, image, panel } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
@@ -7,8 +7,8 @@ import { scaleButton } from '../widgets/controls.ts';
 import { board, field, onPaper, shade, textButton, title, withBreaks } from './styles.ts';
 import type { TipInfo } from './TipInfo.ts';
 
-/** Above alerts that come later. */
-const FRONT = 10;
+/** Keeps the help above alerts that open after it. */
+const Z_ORDER = 10;
 
 export const HelpTipUI = layout('ui.Common.HelpTipUI', {
   box_bg: box({}, { img_dark: shade(0.2) }),
@@ -38,7 +38,7 @@ export const HelpTipUI = layout('ui.Common.HelpTipUI', {
 export class HelpTipView extends screen(() => HelpTipUI)<{ tipInfo: TipInfo }> {
   protected override createChildren(): void {
     const close = () => UIManager.shutdown(this);
-    this.zOrder = FRONT;
+    this.zOrder = Z_ORDER;
     this.btn_back.clickHandler = close;
     this.box_bg.on('click', this, close);
     UIManager.setListScroll(this.panel_tip);

@@ -3,7 +3,7 @@ import { Rectangle } from '../../engine/core/geometry.ts';
 import { HeroActionInfo } from './HeroActionInfo.ts';
 
 const area = new Rectangle(100, 600, 200, 100);
-/** The last step of a run may go a little too far. */
+/** The area plus a margin, because the last step of a run may overshoot a little. */
 const near = new Rectangle(98, 598, 204, 104);
 const weights = [
   { action: 'stand', probability: 5000 },
@@ -15,7 +15,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a cat runs first, never does the same twice, and stays in its area', () => {
+test('a cat runs first, never repeats an action, and stays in its area', () => {
   const cat = new HeroActionInfo(area, weights);
   const counts: Record<string, number> = {};
   let last: string | undefined;
@@ -32,12 +32,12 @@ test('a cat runs first, never does the same twice, and stays in its area', () =>
   expect(counts.stand! / after).toBeCloseTo(0.625, 1);
 });
 
-test('a run takes the way that it is long, and the next act begins where the cat is', () => {
+test('a run lasts as long as its distance needs, and the next action starts where it ended', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.999);
   const cat = new HeroActionInfo(area, weights);
   cat.pos(100, 700);
   cat.nextAction();
-  // 200 px to the right, at 50 a second.
+  // The run is 200 px to the right, at 50 px a second.
   expect([cat.update(3990, false), cat.speedX]).toEqual([false, 0.05]);
   expect(cat.update(20, false)).toBe(true);
   const { x } = cat;
@@ -45,7 +45,7 @@ test('a run takes the way that it is long, and the next act begins where the cat
   expect([cat.x, cat.currentAction]).toEqual([x, 'idle2']);
 });
 
-test('a clip that is seen ends by itself; who has none to show waits as long as others stand', () => {
+test('an idle action waits for its clip to end, or for the standing time if there is no clip', () => {
   const cat = new HeroActionInfo(area, [{ action: 'idle1', probability: 1 }]);
   cat.nextAction();
   cat.nextAction();

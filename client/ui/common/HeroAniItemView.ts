@@ -14,12 +14,12 @@ const FEET = { x: 200, y: 580 };
 
 export const HeroAniItemUI = layout('ui.Common.HeroAniItemUI', { img_hero: image() }, { width: 400, height: 600 });
 
-/** Told each time a hero has come who can be drawn at once. */
+/** Sent whenever a hero's animation has loaded and can be shown. */
 export const HeroAniItemViewEvent = { LOAD_COMPELET: 'LOAD_COMPELET' } as const;
 
 const anyIdle = () => (Math.random() > 0.5 ? HeroAction.IDLE1 : HeroAction.IDLE2);
 
-/** A hero as large as life, who answers a tap with something silly. */
+/** A large animated hero that plays a funny idle clip when tapped. */
 export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
   private hero: Animation | null = null;
   private greets = false;
@@ -29,17 +29,17 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
     this.on('click', this, this.onClick);
   }
 
-  /** `isAuto` leaves taps to the screen, and the hero greets whoever comes. */
+  /** Shows a hero. With `isAuto` it plays an idle clip on loading, and taps go to `clickHandler` instead. */
   reset(heroID: number, isAuto = false, clickHandler: Callback | null = null): void {
     this.greets = isAuto;
     this.clickHandler = clickHandler;
     PoolManager.recoverSkeleton(this.hero);
     this.hero = null;
-    if (GameTool.EnableSkeleton) this.bring(heroID);
+    if (GameTool.EnableSkeleton) this.loadSkeleton(heroID);
     else this.showPortrait(heroID);
   }
 
-  /** Gets up to something silly, unless the hero is busy. Says whether. */
+  /** Plays a random idle clip unless one is already playing. Returns whether it did. */
   act(): boolean {
     if (HeroAnimation.getAction(this.hero) !== HeroAction.STAND) return false;
     HeroAnimation.play(this.hero!, anyIdle());
@@ -50,7 +50,7 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
     PoolManager.recoverSkeleton(this.hero);
   }
 
-  private bring(heroID: number): void {
+  private loadSkeleton(heroID: number): void {
     const hero = PoolManager.getSkeleton(getHeroAnim(heroID), () => {
       if (hero !== this.hero) return;
       HeroAnimation.play(hero, this.greets ? anyIdle() : HeroAction.STAND, !this.greets);

@@ -8,7 +8,7 @@ import { getCommonItemQualityBg, getItemIcon } from '../res/paths.ts';
 import { showStars, stars } from './stars.ts';
 import { onColor } from './styles.ts';
 
-/** What belongs into each slot, as a pale shape. */
+/** The pale silhouette that each empty equipment slot shows. */
 const shapes = ['wuqi', 'yifu', 'toukui', 'jiezhi'];
 
 export const HeroDetailIconUI = layout(
@@ -47,7 +47,7 @@ export class HeroDetailIconView extends viewOf(() => HeroDetailIconUI) {
     this.mouseEnabled = true;
   }
 
-  /** With `isUpdate` a piece that wasn't there before drops into its place. */
+  /** Shows a piece of equipment. With `isUpdate`, a newly worn piece drops into the slot. */
   showEquip({ tplId, lv }: EquipState, isUpdate = false): void {
     const { icon = 0, quality, star = 0 } = GameData.tables.equipment_basics.templates.get(tplId) ?? {};
     const isNew = this.box_empty.visible || this.img_equip.skin !== getItemIcon(icon);
@@ -63,7 +63,7 @@ export class HeroDetailIconView extends viewOf(() => HeroDetailIconUI) {
     showStars(this.list_star, star);
   }
 
-  /** `canEquip` says whether the player has something that fits. */
+  /** Shows the empty slot. `canEquip` says whether the player owns a piece that fits it. */
   showEmpty(slot: number, canEquip: boolean): void {
     this.box_empty.visible = true;
     this.box_equip.visible = false;

@@ -19,7 +19,7 @@ export const HeroNameUI = layout(
   { width: 390, height: 50 },
 );
 
-/** A hero's name between career and quality. */
+/** A hero's name between the icons of its career and its quality. */
 export class HeroNameView extends viewOf(() => HeroNameUI) {
   show(heroID: number): void {
     const { name, quality, occupation } = GameData.tables.hero.information.named(heroID)!;

@@ -1,4 +1,4 @@
-// Where something is to be had: a row of places, each a tap away.
+// The row of buttons that lead to the places where an item can be obtained.
 import type { ItemSourceInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
@@ -10,8 +10,8 @@ import { addPressEffect } from '../widgets/press.ts';
 import { showStars, stars } from './stars.ts';
 import { onColor } from './styles.ts';
 
-/** Fewer are filled up with places to come. */
-const PLACES = 3;
+/** Shorter rows are padded to this length with "coming soon" entries. */
+const MIN_SOURCES = 3;
 
 export const ItemSourceRenderUI = layout(
   'ui.Common.ItemSourceRenderUI',
@@ -41,8 +41,8 @@ export const sources = (top: number) =>
   list(() => ItemSourceView, { repeatY: 1, gap: 14, top, centerX: 0, width: 3 * 172 + 2 * 14 });
 
 /**
- * `done` hears whether the tapped place has opened. With `hasOwnWords` the places bear the names that this item gives them,
- * and stand alone.
+ * Fills the row with an item's sources. After a tap, `done` is told whether the source's screen is opening. With
+ * `hasOwnWords` the sources use the item's own descriptions, and the row is not padded.
  */
 export function showSources(
   row: List<ItemSourceView>,
@@ -55,12 +55,12 @@ export function showSources(
   const shown: (ItemSourceInfo | undefined)[] = [
     ...(template && 'sources' in template ? template.sources : equipment_basics.sources),
   ];
-  while (!hasOwnWords && shown.length < PLACES) shown.push(undefined);
+  while (!hasOwnWords && shown.length < MIN_SOURCES) shown.push(undefined);
   UIManager.setListScroll(row);
   row.selectable = true;
   row.selectHandler = index => {
     if (index < 0) return;
-    // The same place can be tapped again.
+    // Clear the selection, so that the same source can be tapped again.
     row.selectedIndex = -1;
     const place = shown[index];
     if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID));

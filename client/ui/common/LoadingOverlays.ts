@@ -1,4 +1,4 @@
-// What covers the game while it waits: for the server, or for the pictures of a screen.
+// Overlays that block input while the game waits for the server or for a screen's files.
 import { clock } from '../../engine/core/clock.ts';
 import { box, frames, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -6,12 +6,12 @@ import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { onColor, shade } from './styles.ts';
 
-/** Short waits show nothing, but taps do nothing meanwhile. */
-const PATIENCE = 1000;
-/** An answer that hasn't come by then is lost. */
-const LOST = 20_000;
+/** The overlay blocks input at once, but becomes visible only after this delay. */
+const APPEAR_DELAY_MS = 1000;
+/** The busy overlay stops waiting for a reply after this time. */
+const TIMEOUT_MS = 20_000;
 
-/** A cat that runs, and what it runs for. */
+/** The layout of a running cat with a caption below it. */
 export const runner = (text = '') =>
   box(
     { width: 170, height: 170, centerX: 0, centerY: 0 },
@@ -33,12 +33,12 @@ export const LoadingMiniUI = layout('ui.Common.LoadingMiniUI', {
   box_content: runner('玩命加载中...'),
 });
 
-/** Shows how far a load has come. */
+/** The small loading overlay, which shows progress as a percentage. */
 export class LoadingMiniView extends screen(() => LoadingMiniUI)<{ content?: string }> {
   protected override createChildren(): void {
     this.mouseEnabled = true;
     this.alpha = 0;
-    clock.after(PATIENCE, this, this.appear);
+    clock.after(APPEAR_DELAY_MS, this, this.appear);
   }
 
   protected override onOpened(): void {
@@ -59,11 +59,11 @@ export class LoadingMiniView extends screen(() => LoadingMiniUI)<{ content?: str
   }
 }
 
-/** Up for as long as anyone waits: see `toggleSimpleLoading`. */
+/** The busy overlay, shown and hidden by `toggleSimpleLoading`. */
 export class SimpleLoadingView extends LoadingMiniView {
   protected override createChildren(): void {
     super.createChildren();
-    clock.after(LOST, this, this.giveUp);
+    clock.after(TIMEOUT_MS, this, this.giveUp);
   }
 
   private giveUp(): void {

@@ -7,7 +7,7 @@ import type { LoadingInfo } from '../UIManager.ts';
 
 export type LoadingOverlay = Screen<{ loadingInfo?: LoadingInfo }> & { setProgress(share: number): void };
 
-/** Loads what its view was opened for, shows how far it is, and closes the view at the end. */
+/** Loads the files in its view's `loadingInfo`, shows the progress, and then closes the view. */
 export class LoadingViewMediator<V extends LoadingOverlay = LoadingOverlay> extends ScreenMediator<V> {
   private hasAll = false;
 
@@ -23,7 +23,7 @@ export class LoadingViewMediator<V extends LoadingOverlay = LoadingOverlay> exte
     call(loadingInfo?.complete, this.hasAll);
   }
 
-  /** What came before a screen's own files: nobody likes to start at nothing. */
+  /** The part of the progress bar that the load fills. It starts at 40% so that the wait feels shorter. */
   protected get range(): readonly [from: number, to: number] {
     return [0.4, 1];
   }

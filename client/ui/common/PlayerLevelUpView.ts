@@ -30,7 +30,7 @@ export const PlayerLevelUpUI = layout(
   },
 );
 
-/** Tells for two seconds that the player has risen. */
+/** The banner that shows the player's new level for two seconds. */
 export class PlayerLevelUpView extends screen(() => PlayerLevelUpUI) {
   protected override onOpened(): void {
     this.mouseEnabled = false;

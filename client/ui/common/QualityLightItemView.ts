@@ -12,7 +12,7 @@ export const QualityLightItemUI = layout(
   { width: 242, height: 202 },
 );
 
-/** A thing before a light in the colour of its quality. */
+/** An item's icon in front of a glow in the colour of its quality. */
 export class QualityLightItemView extends viewOf(() => QualityLightItemUI) {
   setItem(id: number): void {
     if (!id) return;

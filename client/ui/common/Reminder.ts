@@ -4,8 +4,8 @@ import { make, viewOf } from '../../engine/layout/view.ts';
 import { onColor } from './styles.ts';
 
 const middle = { x: 16.5, y: 16, anchorX: 0.5, anchorY: 0.5 };
-/** Around the number. */
-const MARGIN = 15;
+/** The total horizontal padding around the badge's number. */
+const PADDING_PX = 15;
 
 const size = { width: 33, height: 32 };
 
@@ -29,13 +29,13 @@ const ReminderNumberUI = layout(
 class ReminderNumber extends viewOf(() => ReminderNumberUI) {
   show(number: number): void {
     this.lab_number.text = `${number}`;
-    this.img_number.width = Math.max(this.img_number.sourceWidth, this.lab_number.width + MARGIN);
+    this.img_number.width = Math.max(this.img_number.sourceWidth, this.lab_number.width + PADDING_PX);
   }
 }
 
-/** The red dot on what wants the player's attention, or the number of things that wait there. */
+/** The red dot on a control that needs the player's attention, or a badge with a count. */
 export class Reminder extends viewOf(() => ReminderUI) {
-  /** Long lists have a dot on every row, and few ever count anything. */
+  /** Created on first use: long lists have a dot on every row, and few of them ever show a count. */
   private number: ReminderNumber | null = null;
 
   protected override createChildren(): void {

@@ -1,4 +1,4 @@
-// Shows what a chest, a day or a chapter gives.
+// The popup that previews the rewards of a chest, a day or a chapter.
 import type { ItemInfo } from '../../../common/tables.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
@@ -8,7 +8,7 @@ import { scaleButton } from '../widgets/controls.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { board, field, shade, textButton, title } from './styles.ts';
 
-/** More rewards than this scroll. */
+/** With more rewards than this, the list wraps and scrolls. */
 const IN_A_ROW = 3;
 
 export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
@@ -34,7 +34,7 @@ export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
 export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
   /** An amount of 0 shows no number. */
   rewards: readonly ItemInfo[];
-  /** They were taken already. */
+  /** Whether the player has already claimed the rewards. */
   rewarded?: boolean;
 }> {
   protected override createChildren(): void {

@@ -1,4 +1,4 @@
-// A hero with all that there is to tell: name, stars, statistics, skills, and the friends who make it stronger.
+// A hero's full description: name, stars, statistics, skills and bonds with other heroes.
 import { combinations } from '../../../common/rules/hero-fetters.ts';
 import { skillStar } from '../../../common/rules/hero-growth.ts';
 import type { CombinationInfo } from '../../../common/tables/hero.ts';
@@ -14,10 +14,10 @@ import { HeroNameView } from './HeroNameView.ts';
 import { showHeroStars, stars } from './stars.ts';
 import { board, field, onPaper } from './styles.ts';
 
-/** Of what scrolls. */
-const WIDTH = 600;
+/** The width of the scrolling content. */
+const WIDTH_PX = 600;
 
-const heading = (text: string) => label({ ...onPaper(30), text, width: WIDTH, align: 'center', color: '#c2452d' });
+const heading = (text: string) => label({ ...onPaper(30), text, width: WIDTH_PX, align: 'center', color: '#c2452d' });
 const fact = (text: string) => label({ ...onPaper(26), text });
 const value = () => label({ ...onPaper(26), color: '#3f7a1c' });
 const statistic = (name: string) => image({ skin: `res/common/icon/${name}.png`, mouseEnabled: true });
@@ -42,7 +42,7 @@ export const HeroPreviewItemUI = layout(
       { x: 16, y: 52, repeatY: 1, gap: 12 },
     ),
   },
-  { width: WIDTH, height: 148 },
+  { width: WIDTH_PX, height: 148 },
 );
 
 export const ShareItemUI = layout('ui.Share.ShareItemUI', {
@@ -51,7 +51,7 @@ export const ShareItemUI = layout('ui.Share.ShareItemUI', {
   list_star: stars(1, { centerX: 0, top: 76 }),
   img_board: image({ ...board, left: 30, right: 30, top: 480, bottom: 0 }),
   panel_view: panel(
-    { width: WIDTH, centerX: 0, top: 500, bottom: 28 },
+    { width: WIDTH_PX, centerX: 0, top: 500, bottom: 28 },
     {
       column_all: column(
         { gap: 16 },
@@ -77,11 +77,18 @@ export const ShareItemUI = layout('ui.Share.ShareItemUI', {
           lab_skills: heading('技  能'),
           list_skill: list(
             box(
-              { width: WIDTH, height: 126 },
+              { width: WIDTH_PX, height: 126 },
               {
                 img_skill: image({ width: 84, height: 84, y: 4, mouseEnabled: true }),
                 lab_skillStar: label({ ...onPaper(26), x: 102 }),
-                lab_skillTxt: label({ ...onPaper(22), x: 102, y: 36, width: WIDTH - 110, wordWrap: true, leading: 4 }),
+                lab_skillTxt: label({
+                  ...onPaper(22),
+                  x: 102,
+                  y: 36,
+                  width: WIDTH_PX - 110,
+                  wordWrap: true,
+                  leading: 4,
+                }),
               },
             ),
           ),

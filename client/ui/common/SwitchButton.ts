@@ -20,15 +20,15 @@ export const SwitchButtonUI = layout(
     width: 130,
     height: 60,
     timelines: {
-      /** From on to off. */
+      /** Plays from on to off, and backwards from off to on. */
       defaultAni: { fps: 60, keys: { img_knob: { x: { 0: 74, 10: -14 } }, img_fill: { x: { 0: 1, 10: -110 } } } },
     },
   },
 );
 
-/** Slides between on and off. */
+/** A sliding on/off switch. */
 export class SwitchButton extends viewOf(() => SwitchButtonUI) {
-  /** After a tap has turned it. */
+  /** Called after a tap has flipped the switch, but not when code sets `selected`. */
   clickHandler: Callback | null = null;
   private isOn = false;
 

@@ -2,27 +2,26 @@ import type { Node } from '../../engine/display/node.ts';
 
 export type TipInfoType = 'TEXT' | 'SKILL' | 'SHOP' | 'ITEM' | 'HELP';
 
-/** Widest room for a tip's text. */
-const WIDEST = 640;
+const MAX_WIDTH_PX = 640;
 
 /**
- * What a press on a control explains. Lists register their cells at every refresh, so the records are pooled: each `init`
- * starts from the defaults.
+ * Describes the tooltip of one control. Lists register tooltips on every refresh, so these records are pooled and each
+ * `init…` method resets all fields.
  */
 export class TipInfo {
   type: TipInfoType = 'TEXT';
   target: Node | null = null;
-  /** A function is asked each time the tip is built. */
+  /** The tooltip's text, or a function that is called for it each time the tooltip is built. */
   content: string | (() => string) = '';
   itemID = 0;
   skillID = 0;
   /** The star that unlocks a skill, 0 when it is unlocked. */
   star = 0;
-  maxWidth = WIDEST;
+  maxWidth = MAX_WIDTH_PX;
   isStageCenter = false;
-  /** Built anew each second while open. */
+  /** Rebuilds the tooltip every second while it is open. */
   isDynamic = false;
-  /** Shown in the help popup. */
+  /** Shows the text in the help popup instead of a bubble. */
   isLongText = false;
 
   initText(target: Node, content: string | (() => string), isStageCenter = false): this {

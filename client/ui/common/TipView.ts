@@ -1,4 +1,4 @@
-// The bubble that explains what was pressed. It stands above or below its target and goes at the next press elsewhere.
+// The tooltip bubble. It appears above or below its target and closes at the next press elsewhere.
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { APP_NOTIFY } from '../../app/notifications.ts';
@@ -16,12 +16,12 @@ import { UIManager } from '../UIManager.ts';
 import { CREAM, onPaper, withBreaks } from './styles.ts';
 import { TipInfo } from './TipInfo.ts';
 
-/** Between the words and the bubble's edge. */
-const MARGIN = 22;
-const SKILL_WIDTH = 421;
-/** From this share of the stage's width on, a text stands in the middle, whatever it belongs to. */
-const WIDE = 0.8;
-/** A speech bubble's tail: how far from its left edge, and how high. */
+/** The padding between the text and the bubble's edge. */
+const PADDING_PX = 22;
+const SKILL_WIDTH_PX = 421;
+/** A text tooltip that takes this share of the stage's width is centred instead of following its target. */
+const CENTRED_WIDTH_SHARE = 0.8;
+/** The speech bubble's tail: its distance from the left edge and its height, in px. */
 const TAIL = { x: 50, height: 26 };
 
 const about = (props: { width?: number; y: number }) =>
@@ -34,20 +34,23 @@ export const TipUI = layout('ui.Common.TipUI', {
       img_bg: image({ skin: 'res/common/bg/tishidi.png', sizeGrid: '24,24,28,24', fill: true, mouseEnabled: true }),
       img_shop: image({ skin: 'res/common/bg/duihua1.png', sizeGrid: '24,24,32,84', fill: true, mouseEnabled: true }),
       box_skill: box(
-        { x: MARGIN, y: MARGIN },
+        { x: PADDING_PX, y: PADDING_PX },
         {
           img_skill: image({ width: 72, height: 72 }),
           lab_skillname: label({ fontSize: 26, color: CREAM, x: 88, y: 18 }),
-          lab_des: about({ y: 88, width: SKILL_WIDTH }),
+          lab_des: about({ y: 88, width: SKILL_WIDTH_PX }),
         },
       ),
       box_text: box(
-        { x: MARGIN, y: MARGIN },
+        { x: PADDING_PX, y: PADDING_PX },
         { lab_content: label({ fontSize: 25, color: CREAM, leading: 10, wordWrap: true }) },
       ),
-      box_item: box({ x: MARGIN, y: MARGIN }, { lab_item: label({ fontSize: 26 }), lab_itemdesc: about({ y: 44 }) }),
+      box_item: box(
+        { x: PADDING_PX, y: PADDING_PX },
+        { lab_item: label({ fontSize: 26 }), lab_itemdesc: about({ y: 44 }) },
+      ),
       box_shopItem: box(
-        { x: MARGIN, y: MARGIN - 4 },
+        { x: PADDING_PX, y: PADDING_PX - 4 },
         { lab_description: label({ ...onPaper(22), leading: 4, wordWrap: true }) },
       ),
     },
@@ -58,7 +61,7 @@ const bounds = new Rectangle();
 const corner = new Point();
 
 export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
-  /** A copy: the record belongs to the target's screen, which may close before the tip does. */
+  /** A copy of the pooled record, because the target's screen may close and recycle it while the tooltip is open. */
   private readonly info = new TipInfo();
 
   protected override onOpened(): void {
@@ -81,16 +84,16 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
   refreshView(): void {
     const { info, box_content, img_bg, img_shop } = this;
     const isSpeech = info.type === 'SHOP';
-    const shown = this.written(info);
+    const shown = this.fillContent(info);
     for (const each of [this.box_skill, this.box_text, this.box_item, this.box_shopItem]) each.visible = each === shown;
     img_shop.visible = isSpeech;
     img_bg.visible = !isSpeech;
-    box_content.size(shown.width + 2 * MARGIN, shown.height + 2 * MARGIN + (isSpeech ? TAIL.height - 8 : 0));
-    if (!info.target?.destroyed) this.stand(info);
+    box_content.size(shown.width + 2 * PADDING_PX, shown.height + 2 * PADDING_PX + (isSpeech ? TAIL.height - 8 : 0));
+    if (!info.target?.destroyed) this.placeBubble(info);
   }
 
-  /** Puts down what there is to say, and gives the box that holds it. */
-  private written({ type, content, itemID, skillID, star, maxWidth }: TipInfo): Node {
+  /** Fills in the texts for this kind of tooltip and returns the box that holds them. */
+  private fillContent({ type, content, itemID, skillID, star, maxWidth }: TipInfo): Node {
     switch (type) {
       case 'SKILL': {
         const { name = '', description = '' } = GameData.tables.skill.skills.get(skillID) ?? {};
@@ -116,8 +119,8 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
     }
   }
 
-  /** Above what stands in the lower half of the screen, below what stands in the upper, and always within it. */
-  private stand({ type, target, isStageCenter }: TipInfo): void {
+  /** Places the bubble above a target in the lower half of the screen, otherwise below it, and keeps it on screen. */
+  private placeBubble({ type, target, isStageCenter }: TipInfo): void {
     const { box_content } = this;
     const { width, height } = box_content;
     const at = target!.stageBounds(bounds);
@@ -126,10 +129,10 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
     corner.set(type === 'SHOP' ? middle - TAIL.x : middle - width / 2, isAbove ? at.y - height : at.bottom);
 
     const seen = UIManager.getStageBounds();
-    const isWide = type === 'TEXT' && width >= WIDE * UIManager.realW;
+    const isWide = type === 'TEXT' && width >= CENTRED_WIDTH_SHARE * UIManager.realW;
     if (isStageCenter || isWide) corner.x = seen.x + (seen.width - width) / 2;
     if (isStageCenter) corner.y = seen.y + (seen.height - height) / 2;
-    // What is larger than the screen keeps its beginning on it.
+    // A bubble larger than the screen keeps its top left corner visible.
     corner.x = Math.max(seen.x, Math.min(corner.x, seen.right - width));
     corner.y = Math.max(seen.y, Math.min(corner.y, seen.bottom - height));
     box_content.parent!.fromStage(corner);
@@ -141,14 +144,14 @@ export class TipViewMediator extends ScreenMediator<TipView> {
   override interests = [on(APP_NOTIFY.SECOND_LOOP, () => this.view.updateSecond())];
 }
 
-/** As wide as its words need, which break at the widest. */
+/** Sets a label's text and shrinks the label to fit it, wrapping at `widest` px. */
 function wrap(text: Label | HtmlText, words: string, widest: number): void {
   text.text = words;
-  text.width = widest - 2 * MARGIN;
+  text.width = widest - 2 * PADDING_PX;
   text.width = Math.ceil(text.textWidth);
 }
 
-/** What a table has to say about an item. */
+/** An item's description from its data table; empty for heroes and monsters. */
 export function descriptionOf(id: number): string {
   const { equipment_basics, magic_equip, pet_equip, items, power } = GameData.tables;
   if (id === SystemID.VITALITY) return power.powerHelp;

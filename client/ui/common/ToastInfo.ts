@@ -1,6 +1,6 @@
-/** Ms that a toast stays. */
-const TOAST_TIME_SHORT = 600;
-const TOAST_TIME_NORMAL = 1500;
+/** How long a toast stays on screen. */
+const SHORT_TOAST_MS = 600;
+const NORMAL_TOAST_MS = 1500;
 
 export interface TextToast {
   readonly type: 'TEXT';
@@ -9,13 +9,13 @@ export interface TextToast {
   readonly color: string;
 }
 
-/** A gain or a loss of something that has a picture. */
+/** A toast that shows a gain or loss beside an icon. */
 export interface PropertyToast {
   readonly type: 'PROPERTY';
-  /** The picture's path. */
+  /** The path of the icon. */
   readonly property: string;
   readonly value: number;
-  /** The larger form, higher on the screen, for what the player gets. */
+  /** Uses the larger style, higher on the screen, that is meant for the player's own gains. */
   readonly isPlayer: boolean;
   readonly time: number;
 }
@@ -25,7 +25,7 @@ export type ToastInfo = TextToast | PropertyToast;
 export const textToast = (content: string, time?: number, color?: string): TextToast => ({
   type: 'TEXT',
   content,
-  time: time || TOAST_TIME_NORMAL,
+  time: time || NORMAL_TOAST_MS,
   color: color || '#ffffff',
 });
 
@@ -34,5 +34,5 @@ export const propertyToast = (property: string, value: number, isPlayer = false,
   property,
   value,
   isPlayer,
-  time: time || (isPlayer ? TOAST_TIME_NORMAL : TOAST_TIME_SHORT),
+  time: time || (isPlayer ? NORMAL_TOAST_MS : SHORT_TOAST_MS),
 });

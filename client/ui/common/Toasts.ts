@@ -1,4 +1,4 @@
-// Short messages that float over every screen. Up to eight stand below each other, each in its slot; none takes a press.
+// The views of toasts: short messages that float over every screen, in up to eight slots, and ignore input.
 import { clock } from '../../engine/core/clock.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -7,13 +7,13 @@ import { UIManager } from '../UIManager.ts';
 import { onColor } from './styles.ts';
 import type { PropertyToast, TextToast } from './ToastInfo.ts';
 
-/** From the middle of one toast to the next, and where the first stands below the middle of the screen. */
+/** The slots of each kind of toast, in px: the first one's offset from the screen's centre, and their spacing. */
 const TEXT = { first: 20, step: 54 };
 const GAIN = { first: 88, step: 54 };
 const PLAYER_GAIN = { first: -202, step: 104 };
-/** Longer texts are written smaller. */
-const LONGEST = 660;
-const placeOf = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
+/** Wider texts are scaled down to this width. */
+const MAX_TEXT_WIDTH_PX = 660;
+const slotY = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
 
 export const ToastUI = layout('ui.Common.ToastUI', {
   box_view: box(
@@ -47,8 +47,8 @@ export class ToastView extends screen(() => ToastUI) {
     this.time = time;
     this.lab_content.text = content;
     this.lab_content.color = color;
-    this.lab_content.scale(Math.min(1, LONGEST / this.lab_content.width));
-    this.box_text.centerY = placeOf(TEXT, slot);
+    this.lab_content.scale(Math.min(1, MAX_TEXT_WIDTH_PX / this.lab_content.width));
+    this.box_text.centerY = slotY(TEXT, slot);
     this.open(UIManager.toastLayer);
   }
 
@@ -74,7 +74,7 @@ export class ToastPropertyView extends screen(() => ToastPropertyUI) {
     const { img_property, lab_value } = shown.in;
     img_property.skin = property;
     lab_value.text = value < 0 ? `${value}` : `+${value}`;
-    shown.centerY = placeOf(isPlayer ? PLAYER_GAIN : GAIN, slot);
+    shown.centerY = slotY(isPlayer ? PLAYER_GAIN : GAIN, slot);
     this.open(UIManager.toastLayer);
   }
 
@@ -87,5 +87,5 @@ export class ToastPropertyView extends screen(() => ToastPropertyUI) {
   }
 }
 
-/** The same, with a way to come and go of its own. */
+/** A separate class only so that it can be registered with a different opening effect. */
 export class ToastPlayerPropertyView extends ToastPropertyView {}

@@ -1,4 +1,4 @@
-// What a star or a step more has brought: the thing and its figures, before and after.
+// The popup that compares a hero or a piece of equipment before and after it gained a star or a step.
 import { getSystemType } from '../../../common/ids.ts';
 import { equipStatistics } from '../../../common/rules/equipment.ts';
 import type { Statistics } from '../../../common/rules/player.ts';
@@ -16,15 +16,15 @@ import { UIManager } from '../UIManager.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { shade, tapToCloseHint } from './styles.ts';
 
-/** Ms of the first movements, and of each star and each row after them. */
-const START = 300;
-const STEP = 200;
-/** Ms between the starts of two rows. */
-const ROW = 100;
-/** Stars slide in at this pace, in px a ms. */
-const PACE = 0.5;
-/** Wider rows of stars are drawn smaller. */
-const STARS_WIDTH = 280;
+/** The duration of the opening movement. Each star and each row then takes `STEP_MS`. */
+const INTRO_MS = 300;
+const STEP_MS = 200;
+/** The delay between the starts of two rows. */
+const ROW_DELAY_MS = 100;
+/** The speed at which stars slide in. */
+const STAR_PX_PER_MS = 0.5;
+/** Wider rows of stars are scaled down to this width. */
+const MAX_STARS_WIDTH_PX = 280;
 
 const figure = (x: number, color: string) =>
   row(
@@ -111,7 +111,7 @@ export class UpgradeSuccessView extends screen(() => UpgradeSuccessUI)<{
     this.appear(after.stars);
   }
 
-  /** Worked out from the values that were told: the models may not have heard of the change yet. */
+  /** The states before and after, computed from the parameters because the models may not be updated yet. */
   private compared(): readonly { id: number; stars: number; statistics: Statistics }[] {
     const { tables, RoleProxy, EquipProxy } = GameData;
     const { id, oldValue, newValue } = this.params;
@@ -136,38 +136,38 @@ export class UpgradeSuccessView extends screen(() => UpgradeSuccessUI)<{
     const small = { scaleX: 0, scaleY: 0 };
     const later = [img_arrow, list_star1, list_star2, list_property];
     for (const each of later) each.visible = false;
-    for (const stars of [list_star1, list_star2]) stars.scale(Math.min(1, STARS_WIDTH / stars.width));
+    for (const stars of [list_star1, list_star2]) stars.scale(Math.min(1, MAX_STARS_WIDTH_PX / stars.width));
 
-    tweens.from(img_light, small, START, 'backOut');
-    tweens.from(img_text, small, STEP, 'linear', null, ROW);
+    tweens.from(img_light, small, INTRO_MS, 'backOut');
+    tweens.from(img_text, small, STEP_MS, 'linear', null, ROW_DELAY_MS);
     const middle = (box_icon1.x + box_icon2.x) / 2;
-    for (const cell of [box_icon1, box_icon2]) tweens.from(cell, { x: middle }, START);
-    clock.after(START, this, this.showStars);
-    clock.after(START + starCount * STEP, this, this.showStatsOverlay);
+    for (const cell of [box_icon1, box_icon2]) tweens.from(cell, { x: middle }, INTRO_MS);
+    clock.after(INTRO_MS, this, this.showStars);
+    clock.after(INTRO_MS + starCount * STEP_MS, this, this.showStatistics);
   }
 
   private showStars(): void {
     const { img_arrow, list_star1, list_star2 } = this;
     img_arrow.visible = list_star1.visible = list_star2.visible = true;
-    for (const star of list_star1.cells) tweens.from(star, { x: 0 }, star.x / PACE);
+    for (const star of list_star1.cells) tweens.from(star, { x: 0 }, star.x / STAR_PX_PER_MS);
     for (const [i, star] of list_star2.cells.entries()) {
       star.visible = false;
-      clock.after(i * STEP, star, () => {
+      clock.after(i * STEP_MS, star, () => {
         star.visible = true;
         star.zoom = 3;
-        tweens.to(star, { zoom: 1 }, STEP, 'backInOut');
+        tweens.to(star, { zoom: 1 }, STEP_MS, 'backInOut');
       });
     }
   }
 
-  private showStatsOverlay(): void {
+  private showStatistics(): void {
     const { list_property } = this;
     list_property.visible = true;
     const { cells } = list_property;
     for (const [i, cell] of cells.entries()) {
-      tweens.from(cell, { x: cell.x - 2 * cell.width }, STEP, 'linear', null, i * ROW);
+      tweens.from(cell, { x: cell.x - 2 * cell.width }, STEP_MS, 'linear', null, i * ROW_DELAY_MS);
     }
-    clock.after(cells.length * STEP, this, this.listenForTouch);
+    clock.after(cells.length * STEP_MS, this, this.listenForTouch);
   }
 
   private listenForTouch(): void {

@@ -1,4 +1,4 @@
-// The line that tells, when something is to be bought, how often that is still possible today.
+// The hint in a purchase alert that says how many purchases are left today.
 
 import type { PieceShopType } from '../../../common/enums/shop.ts';
 import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
@@ -9,9 +9,9 @@ interface Hint {
   readonly allowed: keyof typeof purchasesAllowed;
   readonly used: (shop: PieceShopType) => number;
   readonly action?: string;
-  /** How far a higher VIP level is looked for; nowhere unless given. */
+  /** How many VIP levels ahead to look for one that allows more purchases; none by default. */
   readonly levelsAhead?: number;
-  /** What stands before the VIP level, and at the end. */
+  /** The punctuation before the VIP remark and at the end of the hint. */
   readonly marks?: readonly [string, string];
 }
 
@@ -39,7 +39,7 @@ const hints: Readonly<Record<Exclude<AlertMode, typeof AlertMode.Normal>, Hint>>
   },
 };
 
-/** Nothing for an alert that sells nothing. `extraData` is the shop whose goods are to be refreshed. */
+/** The hint's text, empty for an ordinary alert. `extraData` is the shop type when a piece shop is refreshed. */
 export function alertHint(mode: AlertMode, extraData: unknown): string {
   if (mode === AlertMode.Normal) return '';
   const { tables, UserProxy } = GameData;

@@ -1,4 +1,4 @@
-// Gold that is won: a shower of coins from one place, or a row of them that fly from one place to another.
+// Coin effects for gained gold: a fountain at one point, or a stream from one point to another.
 import { clock } from '../../engine/core/clock.ts';
 import { clamp, Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
@@ -30,15 +30,15 @@ export class SplashItemView extends viewOf(() => SplashItemUI) {
   start({ x, y }: Point): this {
     this.pos(x, y);
     this.rotation = Math.random() * 360;
-    this.vx = SIDEWAYS * (Math.random() * 2 - 1);
-    this.vy = -UPWARDS;
+    this.vx = SIDEWAYS_SPEED * (Math.random() * 2 - 1);
+    this.vy = -UPWARD_SPEED;
     this.ay = 15 + 5 * Math.random();
     this.passTime = 0;
     this.step(0);
     return this;
   }
 
-  /** Older coins are nearer, and so larger and in front. */
+  /** Moves the coin by `ms`. Older coins are drawn larger and in front, as if flying towards the player. */
   step(ms: number): void {
     const share = ms / 100;
     this.pos(this.x + this.vx * share, this.y + this.vy * share);
@@ -49,15 +49,15 @@ export class SplashItemView extends viewOf(() => SplashItemUI) {
   }
 
   get isAlive(): boolean {
-    return this.passTime < LIFE;
+    return this.passTime < LIFETIME_MS;
   }
 }
-const SIDEWAYS = 24;
-const UPWARDS = 100;
-const LIFE = 2000;
-/** Between the starts of two coins. */
-const BURST = 3;
-const FLIGHT = 150;
+const SIDEWAYS_SPEED = 24;
+const UPWARD_SPEED = 100;
+const LIFETIME_MS = 2000;
+/** The delay between two coins of a fountain. */
+const FOUNTAIN_INTERVAL_MS = 3;
+const STREAM_INTERVAL_MS = 150;
 
 const CollectGoldItemUI = layout('ui.Common.CollectGoldItemUI', { ani_item }, { width: 100, height: 100 });
 export class CollectGoldItemView extends viewOf(() => CollectGoldItemUI) {
@@ -68,10 +68,10 @@ export class CollectGoldItemView extends viewOf(() => CollectGoldItemUI) {
 
 const CoinsUI = layout('ui.Common.CoinsUI', { box_view: box() });
 
-/** Coins come one after the other, and the view goes with the last one. */
+/** The base of both coin effects: emits coins one by one and closes when the last has landed. */
 abstract class CoinsView<Coin extends SplashItemView | CollectGoldItemView> extends screen(() => CoinsUI) {
   protected readonly items: Coin[] = [];
-  /** Still to come. */
+  /** How many coins have not been emitted yet. */
   private due = 0;
 
   protected abstract make(): Coin;
@@ -80,7 +80,7 @@ abstract class CoinsView<Coin extends SplashItemView | CollectGoldItemView> exte
     this.mouseEnabled = false;
   }
 
-  /** A part of a coin is a coin too. */
+  /** Emits `count` coins, rounded up, one every `interval` ms. */
   protected send(count: number, interval: number): void {
     this.due = Math.ceil(count);
     checkResNoLoading(GOLD, () => {
@@ -99,16 +99,16 @@ abstract class CoinsView<Coin extends SplashItemView | CollectGoldItemView> exte
 
   protected land(coin: Coin): void {
     this.items.splice(this.items.indexOf(coin), 1);
-    giveBack(coin);
+    recycleCoin(coin);
     if (!this.items.length && !this.due) this.close();
   }
 
   protected override onClosed(): void {
-    this.items.splice(0).forEach(giveBack);
+    this.items.splice(0).forEach(recycleCoin);
   }
 }
 
-function giveBack(coin: SplashItemView | CollectGoldItemView): void {
+function recycleCoin(coin: SplashItemView | CollectGoldItemView): void {
   tweens.stop(coin);
   coin.ani_item.stop();
   PoolManager.recover(coin, undefined, true);
@@ -118,13 +118,13 @@ export class SplashView extends CoinsView<SplashItemView> {
   private readonly from = new Point();
   private last = 0;
 
-  /** From a place on the stage. */
+  /** Starts the fountain at a stage position. */
   showGold(num: number, x = 0, y = 0): void {
     this.open(UIManager.toastLayer);
     this.box_view.fromStage(this.from.set(x, y));
     this.last = clock.now;
     clock.eachFrame(this, this.advance);
-    this.send(num, BURST);
+    this.send(num, FOUNTAIN_INTERVAL_MS);
   }
 
   protected override make(): SplashItemView {
@@ -145,17 +145,17 @@ export class CollectGoldView extends CoinsView<CollectGoldItemView> {
   private readonly from = new Point();
   private readonly to = new Point();
 
-  /** Between two places on the stage. */
+  /** Starts the stream between two stage positions. */
   showGold(num: number, from: Point, to: Point, parent?: Node): void {
     this.open(parent);
     this.box_view.fromStage(this.from.copy(from));
     this.box_view.fromStage(this.to.copy(to));
-    this.send(num, FLIGHT);
+    this.send(num, STREAM_INTERVAL_MS);
   }
 
   protected override make(): CollectGoldItemView {
     const coin = PoolManager.get(CollectGoldItemView).pos(this.from.x, this.from.y);
-    tweens.to(coin, { x: this.to.x, y: this.to.y }, LIFE, 'linear', () => this.land(coin));
+    tweens.to(coin, { x: this.to.x, y: this.to.y }, LIFETIME_MS, 'linear', () => this.land(coin));
     return coin;
   }
 }

@@ -1,4 +1,4 @@
-// What all screens share: questions, messages, tips, overlays and celebrations.
+// Registers the screens that all features share: alerts, toasts, tooltips, overlays and celebrations.
 import type { Feature } from '../../app/feature.ts';
 import { AdaptorView } from './AdaptorView.ts';
 import { AlertView } from './AlertView.ts';
@@ -15,10 +15,10 @@ import { TipView, TipViewMediator } from './TipView.ts';
 import { ToastPlayerPropertyView, ToastPropertyView, ToastView } from './Toasts.ts';
 import { UpgradeSuccessView } from './UpgradeSuccessView.ts';
 
-/** Overlays are there at once, and stay loaded for the next time. */
+/** Overlays open without an effect or a loading screen, and keep their files loaded. */
 const overlay = { layer: 'loadingLayer', effect: 'static', loading: 'none', keepsResources: true } as const;
-/** Opened by whoever makes them, and nobody's business. */
-const passing = { mediator: null, ignoreViewEvent: true } as const;
+/** Views that their creator opens directly, without notifications or an input lock. */
+const unmanaged = { mediator: null, ignoreViewEvent: true } as const;
 
 export const common: Feature = {
   screens: [
@@ -34,10 +34,10 @@ export const common: Feature = {
     { view: CriticalAnimationView, layer: 'toastLayer', effect: 'static', ignoreViewEvent: true },
     { view: UpgradeSuccessView, layer: 'toastLayer', effect: 'static' },
     { view: RewardPreviewView, sound: true },
-    { view: ToastView, ...passing },
-    { view: ToastPropertyView, ...passing, effect: 'fade' },
-    { view: ToastPlayerPropertyView, ...passing },
-    { view: PlayerLevelUpView, ...passing, effect: 'static' },
+    { view: ToastView, ...unmanaged },
+    { view: ToastPropertyView, ...unmanaged, effect: 'fade' },
+    { view: ToastPlayerPropertyView, ...unmanaged },
+    { view: PlayerLevelUpView, ...unmanaged, effect: 'static' },
     { view: SplashView, mediator: null, effect: 'static' },
     { view: CollectGoldView, mediator: null, effect: 'static' },
   ],

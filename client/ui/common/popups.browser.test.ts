@@ -47,7 +47,7 @@ afterEach(async () => {
 
 const place = <N extends Node>(node: N) => UIManager.secondLayer.addChild(node);
 
-test('a short wait shows nothing but stops taps; a long one shows itself after a second, and gives up after twenty', async () => {
+test('the busy overlay blocks taps at once, appears after a second, and times out after twenty', async () => {
   const taps: string[] = [];
   place(Object.assign(new Node(), { width: 100, height: 100 })).on('click', taps, () => taps.push('tap'));
   const overlay = () => UIManager.loadingLayer.children[0] as LoadingMiniView | undefined;
@@ -73,7 +73,7 @@ test('a short wait shows nothing but stops taps; a long one shows itself after a
   expect(UIManager.loadingLayer.numChildren).toBe(0);
 });
 
-test('all who ask while the clouds close have their turn behind them; who comes late gets clouds of his own', async () => {
+test('callbacks queued while the clouds close share one curtain; a later one gets a second curtain', async () => {
   const steps: string[] = [];
   const change = (name: string) =>
     UIManager.startup('SwitchSceneView', {
@@ -97,7 +97,7 @@ test('all who ask while the clouds close have their turn behind them; who comes 
   expect(UIManager.has('SwitchSceneView')).toBe(false);
 });
 
-test('a scene opens behind the clouds; one that was left while they were closed can be asked for again', async () => {
+test('a scene opens behind the clouds, and can be opened again after being cancelled there', async () => {
   class SceneTestView extends screen(() => SceneUI) {}
   UIManager.registerViewData({ view: SceneTestView, effect: 'static', loading: 'SwitchSceneLoadingView' });
   const scenes = () => UIManager.secondLayer.numChildren;
@@ -113,7 +113,7 @@ test('a scene opens behind the clouds; one that was left while they were closed 
   expect([scenes(), UIManager.loadingLayer.numChildren]).toEqual([1, 0]);
 });
 
-test('coins fall, are gone after two seconds, and serve again', async () => {
+test('fountain coins disappear after two seconds and are reused', async () => {
   const burst = () => {
     make(SplashView).showGold(9.5, 360, 640);
     return UIManager.toastLayer.children.at(-1) as SplashView;
@@ -126,7 +126,7 @@ test('coins fall, are gone after two seconds, and serve again', async () => {
   await advanceTime(2100);
   expect([first.destroyed, UIManager.toastLayer.numChildren]).toEqual([true, 0]);
 
-  // One that is cut off gives its coins back too.
+  // A fountain that is closed early also returns its coins to the pool.
   const second = burst();
   await advanceTime(200);
   second.close();
@@ -136,7 +136,7 @@ test('coins fall, are gone after two seconds, and serve again', async () => {
   third.close();
 });
 
-test('coins that fly come one after the other, and the view goes with the last', async () => {
+test('streamed coins start one by one, and the view closes after the last', async () => {
   const flight = make(CollectGoldView);
   const [from, to] = [UIManager.getGlobalPoint(UIManager.toastLayer), UIManager.getGlobalPoint(UIManager.toastLayer)];
   flight.showGold(3, from.set(0, 1000), to.set(700, 0), UIManager.toastLayer);
@@ -148,7 +148,7 @@ test('coins that fly come one after the other, and the view goes with the last',
   expect(flight.destroyed).toBe(true);
 });
 
-test('a cell forgets what it showed before', async () => {
+test('a reused item cell shows nothing of its previous item', async () => {
   const cell = place(make(GetItemRenderView));
   const { lab_num, lab_name, img_heroquality } = cell;
   cell.setItem(600030, 100_001, { showName: true, numberColor: '#ff0000' });
@@ -167,13 +167,13 @@ test('a cell forgets what it showed before', async () => {
   expect([UIManager.tipLayer.numChildren, lab_num.visible, img_heroquality.visible]).toEqual([0, false, false]);
 });
 
-test('the list in a popup: a small movement is a tap, a larger one scrolls; a press ends its run, and its ends spring back', async () => {
+test('a list in a popup treats a small movement as a tap, scrolls on a larger one, stops on a press and springs back', async () => {
   UIManager.startup('RewardPreviewView', { rewards: Array(60).fill({ id: 600030, amount: 5 }) });
   await advanceTime(600);
   const { list_reward } = UIManager.secondLayer.children[0] as RewardPreviewView;
   const { scrollBar } = list_reward;
   const { x, y, width, height } = UIManager.getTargetStageBounds(list_reward);
-  /** On a telephone, which shows the game half as large. */
+  /** Simulate a phone, which shows the game at half size. */
   stage.factor = 0.5;
   const pull = async (...px: number[]) => {
     drag(x + width / 2, y + height / 2, ...px.map((each): [number, number] => [0, each / stage.factor]));
@@ -210,7 +210,7 @@ test('the list in a popup: a small movement is a tap, a larger one scrolls; a pr
   expect(scrollBar.value).toBe(0);
 });
 
-test('a switch slides, turns back half-way, and tells of taps only', async () => {
+test('a switch slides, can reverse half-way, and calls its handler for taps only', async () => {
   const button = place(make(SwitchButton));
   const told: boolean[] = [];
   button.clickHandler = () => {
@@ -231,21 +231,24 @@ test('a switch slides, turns back half-way, and tells of taps only', async () =>
 test.each([
   ['a hero', { id: HERO, oldValue: 4, newValue: 5 }, 1900],
   ['a piece of equipment', { id: 7, oldValue: SWORD, newValue: BETTER_SWORD }, 1300],
-])('%s shows what it was and what it has become, whatever the models know yet', async (_, params, ready) => {
-  UIManager.startup('UpgradeSuccessView', params);
-  await advanceTime(100);
-  const view = UIManager.toastLayer.children[0] as UpgradeSuccessView;
-  const attack = view.list_property.cells[0]!;
-  const [before, after] = [attack.box_before, attack.box_after].map(side => Number(side.in.lab_value.text));
-  expect(after).toBeGreaterThan(before!);
-  // A touch ends it only when all has been told.
-  tap(360, 1200);
-  await advanceTime(ready - 400);
-  tap(360, 1200);
-  await advanceTime(50);
-  expect(view.destroyed).toBe(false);
-  await advanceTime(600);
-  tap(360, 1200);
-  await advanceTime(50);
-  expect(view.destroyed).toBe(true);
-});
+])(
+  '%s shows its state before and after the upgrade, even if the models are not updated yet',
+  async (_, params, ready) => {
+    UIManager.startup('UpgradeSuccessView', params);
+    await advanceTime(100);
+    const view = UIManager.toastLayer.children[0] as UpgradeSuccessView;
+    const attack = view.list_property.cells[0]!;
+    const [before, after] = [attack.box_before, attack.box_after].map(side => Number(side.in.lab_value.text));
+    expect(after).toBeGreaterThan(before!);
+    // A tap closes the popup only after its animation has finished.
+    tap(360, 1200);
+    await advanceTime(ready - 400);
+    tap(360, 1200);
+    await advanceTime(50);
+    expect(view.destroyed).toBe(false);
+    await advanceTime(600);
+    tap(360, 1200);
+    await advanceTime(50);
+    expect(view.destroyed).toBe(true);
+  },
+);

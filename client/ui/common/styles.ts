@@ -1,5 +1,4 @@
-// What popups and screens are built from. Layouts take their boards, titles and letters from here, so that all of them
-// look like one game.
+// Shared text styles, boards, titles and buttons. Layouts take them from here so that all screens look alike.
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { kind, type Props } from '../../engine/layout/layout.ts';
 import { registerClass } from '../../engine/layout/registry.ts';
@@ -9,7 +8,7 @@ import type { Image } from '../../engine/widgets/image.ts';
 
 const BROWN = '#7c3c00';
 const INK = '#4a2c17';
-/** Letters on dark wood. */
+/** The text colour for dark backgrounds. */
 export const CREAM = '#fff3dc';
 
 /** A fifth of the size for headings, thinning to an eighth for small text, whose strokes a thick outline would clog. */
@@ -37,7 +36,7 @@ class Shade extends Box {
 registerClass('Shade', Shade);
 
 const dark = kind<Shade>('Shade');
-/** Dims what lies beneath a popup, and keeps taps from it. */
+/** The backdrop that dims the screen beneath a popup and blocks taps. */
 export const shade = (alpha = 0.5) => dark({ fill: true, alpha, mouseEnabled: true });
 
 /** A wooden board with paper on it. It swallows taps. */
@@ -54,7 +53,7 @@ export const title = (text: string, props: Props<Image> = {}) =>
 
 const fish = (centerX: number, scaleX: number) =>
   image({ skin: 'res/common/bg/dianjiguanbi.png', centerX, centerY: 0, scaleX });
-/** At the foot of what a tap anywhere closes. */
+/** The "tap anywhere to close" line at the bottom of a popup. */
 export const tapToCloseHint = (centerY: number) =>
   box(
     { height: 40, left: 0, right: 0, centerY },
@@ -66,7 +65,7 @@ export const tapToCloseHint = (centerY: number) =>
   );
 
 const buttonSkins = { green: 'lvanniu', orange: 'tongyong1', blue: 'tongyong' } as const;
-/** The look of a button with words on it. */
+/** The skin and label properties of a button with a caption. */
 export const textButton = (text: string, color: keyof typeof buttonSkins): Props<Button> => ({
   skin: `res/common/btn/${buttonSkins[color]}.png`,
   sizeGrid: '0,40,0,40',
@@ -74,5 +73,5 @@ export const textButton = (text: string, color: keyof typeof buttonSkins): Props
   labelStyle: { ...onColor(34), centerY: -3 },
 });
 
-/** The tables write a line's end as "\\n". */
+/** Turns the literal "\\n" that the tables use for line breaks into `<br>`. */
 export const withBreaks = (text: string) => text.replaceAll('\\n', '<br>');

@@ -1,4 +1,4 @@
-// What a screen needs before it opens: the pictures and fonts that its layout names, and what is listed here beside.
+// The files that each screen needs before it opens: those that its layout names, plus those listed here.
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import type { LayoutPlan, Plan, Source } from '../../engine/layout/layout.ts';
@@ -10,7 +10,7 @@ import { getHeroAnim, getUIEffectSkeleton } from './paths.ts';
 
 const atlases = (...names: string[]) => names.map(name => `res/atlas/res/${name}.atlas`);
 
-/** Comes with the main screen and stays as long as the player does, so that no other screen has to ask for it. */
+/** Loaded with the main screen and kept until sign-out, so that no other screen has to list these files. */
 const common: readonly string[] = [
   ResManifest.commonBgAtlas,
   ResManifest.commonBtnAtlas,
@@ -28,7 +28,7 @@ const common: readonly string[] = [
   ResManifest.getItemEffectAni,
 ];
 
-/** What the code of a screen shows, and its layout doesn't name. */
+/** Files that a screen's code uses but its layout does not name. */
 const lists: Readonly<Record<string, readonly string[]>> = {
   MainView: common,
   LoginView: [ResManifest.logo_bg],
@@ -56,32 +56,32 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   SwitchSceneView: ['res/scenebg/yun.png'],
 };
 
-function figures(heroes: Iterable<number>): ResourceList {
+function skeletonsOf(heroes: Iterable<number>): ResourceList {
   if (!GameTool.EnableSkeleton) return null;
   return Array.from(heroes, getHeroAnim).map(figure =>
     typeof figure === 'string' ? figure : [figure.url, figure.atlas],
   );
 }
 
-/** The heroes of the default formation. */
-const formation = () => figures(GameData.BattleArrayProxy.getBattleArray().battleHeroes.values());
-/** Those who walk about at home. */
-const homebodies = () => figures(GameData.RoleProxy.heroInfos.slice(0, 2).map(({ id }) => id));
+/** The skeletons of the heroes in the default formation. */
+const formation = () => skeletonsOf(GameData.BattleArrayProxy.getBattleArray().battleHeroes.values());
+/** The skeletons of the heroes who wander about the home scene. */
+const homeHeroes = () => skeletonsOf(GameData.RoleProxy.heroInfos.slice(0, 2).map(({ id }) => id));
 
-/** Whom the hero screens are about. */
+/** The skeleton of the hero that the hero screens currently show. */
 function detailHero(): ResourceList {
   const { detailHero } = GameData.HeroDetailProxy;
-  return detailHero && figures([detailHero.id]);
+  return detailHero && skeletonsOf([detailHero.id]);
 }
 
-/** What is another thing each time. */
+/** Files that depend on the game's state or the screen's parameters, and are worked out at each opening. */
 export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   AdventureView: formation,
-  HomeView: [homebodies, getUIEffectSkeleton('reqiqiu')],
+  HomeView: [homeHeroes, getUIEffectSkeleton('reqiqiu')],
   BattleArrayView: formation,
   HeroDetailView: detailHero,
   HeroStrongView: detailHero,
-  ShowHeroView: ({ id }) => figures([Number(id)]),
+  ShowHeroView: ({ id }) => skeletonsOf([Number(id)]),
 };
 
 export function resourcesOf(name: string, view: { readonly ui: unknown }): Resource[] {
@@ -90,7 +90,7 @@ export function resourcesOf(name: string, view: { readonly ui: unknown }): Resou
   return [...(lists[name] ?? []), ...[...found].filter(path => !common.includes(path))];
 }
 
-/** Cells and views that a layout brings in count too. */
+/** Adds the files that a layout names to `found`, including those of its nested views and list cells. */
 function collect(layout: LayoutPlan, found: Set<string>, seen: Set<LayoutPlan>): void {
   if (seen.has(layout)) return;
   seen.add(layout);
@@ -99,20 +99,20 @@ function collect(layout: LayoutPlan, found: Set<string>, seen: Set<LayoutPlan>):
     if (inner) collect(inner as LayoutPlan, found, seen);
   };
   const visit = ({ props, holds, source, cell }: Plan) => {
-    read(props, found);
+    collectPaths(props, found);
     if (source) enter(source());
     if (typeof cell === 'function') enter(cell());
     else if (cell) visit(cell);
     if (holds) Object.values(holds).forEach(visit);
   };
   Object.values(layout.controls).forEach(visit);
-  read(layout.timelines, found);
+  collectPaths(layout.timelines, found);
 }
 
-/** All paths in a value, however deep, and the fonts of drawn letters. */
-function read(value: unknown, found: Set<string>, key = ''): void {
+/** Adds every resource path and bitmap font that occurs in a value, at any depth, to `found`. */
+function collectPaths(value: unknown, found: Set<string>, key = ''): void {
   if (typeof value === 'object' && value) {
-    for (const [inner, each] of Object.entries(value)) read(each, found, inner);
+    for (const [inner, each] of Object.entries(value)) collectPaths(each, found, inner);
   } else if (typeof value === 'string') {
     const path = key === 'font' ? `res/font/${value}.fnt` : value;
     if (/\.(png|jpg)$/.test(path)) found.add(fileOfPicture(path));

@@ -6,7 +6,7 @@ const sound = (name: string) => `res/sound/mp3/${name}.mp3`;
 const byName = <N extends string>(names: readonly N[], path: (name: N) => string) =>
   Object.fromEntries(names.map(name => [name, path(name)])) as Readonly<Record<N, string>>;
 
-/** A film, and the atlas of its pictures. */
+/** A movie clip's file and the atlas of its pictures. */
 export interface Film {
   readonly url: string;
   readonly atlas: string;
@@ -21,10 +21,10 @@ const treasureBox = (normal: string, glow: string, empty: string) => {
 export const ResManifest = {
   userAgreementData: 'res/data/user_agreement.json',
   wanyiwan_publish: 'res/publishcredential/wanyiwan_publish_1535102652711.txt',
-  /** What the game itself writes, and what players may write beside. */
+  /** The font subset for the game's own texts. `fullTtf` also covers what players may type. */
   ttf: 'res/font/fzcy.ttf',
   fullTtf: 'res/font/fzcy-full.ttf',
-  /** Fonts of drawn letters. */
+  /** Bitmap fonts by name. */
   fonts: byName(
     [
       'baoji-export',
@@ -127,7 +127,7 @@ export const ResManifest = {
   worldbossFireSound: sound('attack_world_boss'),
   worldbossChangeShellSound: sound('change_shell'),
 
-  /** By kind: closed, the shine around it, and opened. */
+  /** The pictures of each kind of chest: closed, its glow, and opened. */
   treasureboxRes: {
     king: treasureBox('xingjibaoxiang6', 'treasurebox_11', 'xingjibaoxiang7'),
     gold: treasureBox('treasurebox_1', 'treasurebox_11', 'treasurebox_12'),

@@ -1,4 +1,4 @@
-// The picture, the colour and the sound of things, by their ids and qualities.
+// Resource paths and colours of items, heroes and other things, by id or quality.
 
 import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { getSystemType } from '../../../common/ids.ts';
@@ -10,13 +10,13 @@ import { ResManifest } from './manifest.ts';
 type Name = number | string;
 
 export const getItemIcon = (id: Name): string => `res/items/${id}.png`;
-/** Of heroes and monsters, by their resource. */
+/** The head icon of a hero or monster, by resource id. */
 export const getHeroAvatar = (resId: Name): string => `res/avatar/${resId}.png`;
-/** The whole figure. */
+/** The full-body picture of a hero or monster, by resource id. */
 export const getHeroPath = (resId: Name): string => `res/portrait/${resId}.png`;
 export const getSkillIcon = (id: Name): string => `res/skill/${id}.png`;
 export const getPlayerAvatar = (id?: Name): string => `res/playeravatar/${id || 1001}.png`;
-/** Of messages from nobody. */
+/** The avatar of messages that the system sends. */
 export const getSystemAvatar = (): string => getPlayerAvatar(2001);
 export const getTalismanIcon = (icon: Name): string => `res/magicequip/${icon}.png`;
 export const getPetIcon = (icon: Name): string => `res/petimg/${icon}.png`;
@@ -29,8 +29,8 @@ export const getBattleFieldBG = (mapId: Name): string => `res/scenebg/${mapId}.j
 export const getDungeonCheckPointBG = (icon: Name): string => `res/checkpointbg/${icon}.png`;
 export const getAchievementBadge = (index: number): string => `res/acheivementbadge/jiangbei${index}.png`;
 
-// By quality. Items and equipment go from 1 to 5: green, blue, purple, orange, red. Heroes, talismans and pets go from 1 to
-// 3 and begin with blue; monsters have none.
+// The lists below are indexed by quality. Items and equipment have qualities 1 to 5: green, blue, purple, orange, red.
+// Heroes, talismans and pets have 1 to 3, starting at blue. Monsters have none.
 
 const hues = ['lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 const equipColors = ['#9FDE53', '#9FDE53', '#1DC5FF', '#D13AF8', '#DB6A0F', '#FE2503'];
@@ -40,12 +40,12 @@ const donateColors = ['#1BE476', '#1BE476', '#19B1E3', '#CA1BE6'];
 const donateStrokes = ['#0C826D', '#0C826D', '#0C6C88', '#6D0C83'];
 const ranks = ['R', 'R', 'SR', 'SSR'];
 
-/** The entry of a quality; one that there isn't looks like the first. */
+/** The entry for a quality, or the first entry if the quality is missing or out of range. */
 const by = (quality: number | undefined, entries: readonly string[]) => entries[quality ?? 0] ?? entries[0]!;
 
 export const getEquipQualityColor = (quality?: number): string => by(quality, equipColors);
 export const getHeroQualityColor = (quality?: number): string => by(quality, heroColors);
-/** On cards. */
+/** The colour of a hero's name on a card. */
 export const getHeroNameQualityColor = (quality?: number): string => by(quality, heroNameColors);
 export const getDonateColor = (kind?: number): string => by(kind, donateColors);
 export const getDonateStrokeColor = (kind?: number): string => by(kind, donateStrokes);
@@ -64,10 +64,10 @@ export const getHeroBgByQuality = (quality: number): string => `res/herolist/tuj
 export const getEquipViewBG = (quality: number): string => `res/equip/zhuanbeixingxi-${6 - quality}.png`;
 export const getEquipViewEff = (quality: number): string => `res/equip/zhuanbeixingxi-${11 - quality}.png`;
 export const getEquipStarColor = (quality?: number): string => `res/common/icon/${by(quality, hues)}xing.png`;
-/** A font of drawn letters. */
+/** The name of the bitmap font for item names of a quality. */
 export const getItemNameFont = (quality?: number): string => `wubian${by(quality, hues)}`;
 
-// By place in a list
+// Pictures that are chosen by an index
 
 const careers = ['zhanshi', 'zhanshi', 'gongjian', 'fash'];
 const places = ['diyi', 'dier', 'disan'];
@@ -77,22 +77,22 @@ const rankingIcons = [
     name => `res/common/icon/${name}.png`,
   ),
 ];
-/** The planets' pictures come round again. */
+/** The picture number of a planet level. The ten pictures repeat. */
 const planet = (level: number) => level % 10 || 10;
 
-/** 1 is for warriors, 2 for archers, 3 for mages. */
+/** The icon of a career: 1 is warrior, 2 archer, 3 mage. */
 export const getOccupationPath = (career?: number): string => `res/common/icon/${by(career, careers)}.png`;
-/** For the first three places, counted from 0. */
+/** The medal of ranking place 0, 1 or 2. */
 export const getRankingMark = (place: number): string => `res/rankingicon/${places[place]}.png`;
 export const getRankingBg = (place: number): string => `res/ranking/${places[place]}.png`;
-/** By `RankingType`. */
+/** The icon of a `RankingType`. */
 export const getRankingIcon = (type: number): string => rankingIcons[type]!;
-/** 0 is life, 1 attack, 2 defence. */
+/** The icon of a statistic: 0 is health, 1 attack, 2 defence. */
 export const getAttributeIcon = (id: number): string => `res/common/icon/${['xue', 'gongji', 'fanyu'][id]}.png`;
 export const getPlanetMini = (level: number): string => `res/planetmap/xinqiuxxiao_${planet(level)}.png`;
 export const getPlanetAni = (level: number): string => `res/planet/Planet${`${planet(level)}`.padStart(2, '0')}.sk`;
 
-/** Of a hero or monster, by its own id or its resource's. */
+/** The animation of a hero or monster, by template id or resource id. */
 export function getHeroAnim(id: number): AnimationSource {
   const { hero, monster } = GameData.tables ?? {};
   const resID = (hero?.information.get(id) ?? monster?.information.get(id))?.res_id ?? id;
@@ -110,10 +110,10 @@ const eventSounds: Readonly<Record<number, string>> = {
 };
 export const getAdventureEventSound = (event: number): string | undefined => eventSounds[event];
 
-/** Any of the twelve voices. */
+/** One of the twelve miaow sounds, at random. */
 export const getCatMiaow = (): string => `res/sound/mp3/cat${Math.floor(Math.random() * 12) + 1}.mp3`;
 
-/** Counts the last ten seconds down aloud. */
+/** The spoken countdown for the last ten seconds. `left` is in ms. */
 export function getTimeCountDownSound(left: number): string {
   const seconds = Math.min(10, Math.trunc(left / 1000));
   return `res/sound/mp3/${seconds > 0 ? `Timecount__${seconds}` : 'Timeup'}.mp3`;
@@ -121,11 +121,11 @@ export function getTimeCountDownSound(left: number): string {
 
 export interface Look {
   readonly name: string;
-  /** Of the name. */
+  /** The colour in which the name is written. */
   readonly color: string;
   readonly icon: string;
   readonly frame: string;
-  /** A light to stand before. */
+  /** The path of the glow that is shown behind the icon. */
   readonly glow: string;
 }
 
@@ -144,7 +144,7 @@ const heroLook = (name: string, icon: string, quality?: number): Look => ({
   glow: getHeroQualityLight(quality),
 });
 
-/** Of anything that has an id; nothing when no table knows it. */
+/** The name, colour and pictures of any item, hero or monster; undefined if no table has the id. */
 export function lookOf(id: number): Look | undefined {
   const { equipment_basics, magic_equip, pet_equip, hero, monster, items } = GameData.tables;
   switch (getSystemType(id)) {

@@ -38,7 +38,7 @@ test.each<[keyof typeof looks, readonly unknown[], unknown]>([
   expect(functions[name]!(...args)).toEqual(expected);
 });
 
-test('a layout tells what it needs, its cells and late changes included, less what is always there', () => {
+test("a layout's resources include those of its cells and timelines, but not the common ones", () => {
   vi.spyOn(manifest, 'lists').mockImplementation(path => /font\/(wubianlv|7-export)|atlas\/res\/bag/.test(path));
   const Cell = layout('ui.Test.CellUI', {
     img: image({ skin: 'res/common/bg/lan.png' }),
@@ -63,7 +63,7 @@ test('a layout tells what it needs, its cells and late changes included, less wh
   ]);
 });
 
-test('the heroes who fight are there with the adventure', () => {
+test('the adventure screen loads the skeletons of the fighting heroes', () => {
   Object.assign(GameData, {
     BattleArrayProxy: {
       getBattleArray: () => ({

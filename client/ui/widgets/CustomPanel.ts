@@ -3,7 +3,7 @@ import { Node } from '../../engine/display/node.ts';
 import { make } from '../../engine/layout/view.ts';
 import { Panel } from '../../engine/widgets/panel.ts';
 
-const GAP = 10;
+const GAP_PX = 10;
 
 interface Entry {
   readonly cell: Node;
@@ -12,22 +12,22 @@ interface Entry {
 }
 
 /**
- * Entries below each other, each as high as it needs to be: talks, logs. A cell is filled once, and only those in the window
- * are part of the picture.
+ * A scrolling column of entries with different heights, for chats and logs. Each cell is filled once, and only the
+ * cells inside the viewport are attached to the panel.
  */
 export class CustomPanel extends Panel {
   private entries: readonly unknown[] = [];
   private makeCell: (index: number) => Node = () => new Node();
   private readonly built: (Entry | undefined)[] = [];
-  /** Says how far the content reaches, whichever cells are there. */
-  private readonly foot = this.addChild(new Node());
+  /** An empty node below the last entry, which keeps the scroll range right while cells are detached. */
+  private readonly endMarker = this.addChild(new Node());
 
   constructor() {
     super();
     this.vScrollBar.elasticDistance = 100;
   }
 
-  /** `render` fills a cell, which may take another height by that. */
+  /** Sets the cell class and the function that fills a cell. Filling may change the cell's height. */
   setRender<Cell extends Node>(cls: new () => Cell, render: (cell: Cell, index: number) => void): void {
     this.makeCell = index => {
       const cell = make(cls);
@@ -40,7 +40,7 @@ export class CustomPanel extends Panel {
     return this.entries;
   }
 
-  /** Entries that were here before keep their cells: after a change to one of them, call `reset` first. */
+  /** Sets the entries. Existing cells are kept, so call `reset` first if an earlier entry has changed. */
   setArray(entries: readonly unknown[]): void {
     this.entries = entries;
     clock.atFrameEnd(this, this.build);
@@ -52,12 +52,12 @@ export class CustomPanel extends Panel {
 
   override scrolled(): void {
     super.scrolled();
-    this.showWindow();
+    this.attachVisibleCells();
   }
 
   protected override onResized(width: number, height: number): void {
     super.onResized(width, height);
-    this.showWindow();
+    this.attachVisibleCells();
   }
 
   protected override onDestroy(): void {
@@ -65,18 +65,18 @@ export class CustomPanel extends Panel {
     this.reset();
   }
 
-  /** An empty entry takes no room. */
+  /** Creates the missing cells and stacks them. Empty entries take no space. */
   private build(): void {
     let top = 0;
     for (const [i, entry] of this.entries.entries()) {
       if (!entry) continue;
       this.built[i] ??= this.fillCell(i, top);
-      top = Math.max(top, this.built[i].bottom + GAP);
+      top = Math.max(top, this.built[i].bottom + GAP_PX);
     }
     for (const entry of this.built.splice(this.entries.length)) entry?.cell.destroy();
-    this.foot.y = top;
+    this.endMarker.y = top;
     this.refresh();
-    this.showWindow();
+    this.attachVisibleCells();
   }
 
   private fillCell(index: number, top: number): Entry {
@@ -85,7 +85,7 @@ export class CustomPanel extends Panel {
     return { cell, top, bottom: top + cell.height };
   }
 
-  private showWindow(): void {
+  private attachVisibleCells(): void {
     const top = this.vScrollBar.value;
     const bottom = top + this.height;
     for (const entry of this.built) {

@@ -6,9 +6,9 @@ export { HeroAction } from './hero-actions.ts';
 
 const actions = new WeakMap<Animation, HeroAction>();
 
-/** Has heroes do things, whether they are skeletons or on film. */
+/** Plays a hero's actions the same way for skeletons and for movie clips. */
 export const HeroAnimation = {
-  /** Once done it tells 'stopped'. An animation that is still loading does it afterwards. */
+  /** Plays an action and emits 'stopped' at its end. An animation that is still loading plays it once loaded. */
   play(animation: Animation, action: HeroAction, loop = false): void {
     actions.set(animation, action);
     if (animation instanceof Skeleton) {
@@ -21,7 +21,7 @@ export const HeroAnimation = {
     else animation.playTo(...range, () => animation.emit('stopped'));
   },
 
-  /** What was asked of it last. */
+  /** The action that was last requested for an animation. */
   getAction(animation: Animation | null | undefined): HeroAction | undefined {
     return animation ? actions.get(animation) : undefined;
   },

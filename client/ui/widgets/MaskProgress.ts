@@ -3,8 +3,8 @@ import { type Callback, call } from '../../engine/core/handler.ts';
 import { Image } from '../../engine/widgets/image.ts';
 
 /**
- * A groove that fills from the left. Its own picture is the groove, "x$bar.png" beside "x.png" the filling, which keeps its
- * round ends at every length.
+ * A progress bar that fills from the left. Its skin "x.png" is the track, and "x$bar.png" is the filling, which keeps
+ * its round ends at every length.
  */
 export class MaskProgress extends Image {
   changeHandler: Callback<[value: number]> | null = null;
@@ -16,7 +16,7 @@ export class MaskProgress extends Image {
     this.bar.on('loaded', this, this.keepEnds);
   }
 
-  /** 0 to 1. */
+  /** The progress, from 0 to 1. */
   get value(): number {
     return this.share;
   }

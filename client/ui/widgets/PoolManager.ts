@@ -1,4 +1,4 @@
-// Keeps figures and small things for their next use.
+// Object pools for animations and for small reusable objects.
 import { getSystemType } from '../../../common/ids.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { MovieClip } from '../../engine/anim/movie-clip.ts';
@@ -10,30 +10,30 @@ import { Node } from '../../engine/display/node.ts';
 import { nameOf } from '../../engine/layout/registry.ts';
 
 export type Animation = Skeleton | MovieClip;
-/** A skeleton's path; or a film, its atlas, and the hero whose moves it holds. */
+/** A skeleton's path, or a movie clip's path with its atlas and the hero's resource id. */
 export type AnimationSource = string | { readonly url: string; readonly atlas: string; readonly resID: number };
 
-/** Few enough to be shown even where skeletons are off. */
-const ALWAYS = ['reqiqiu', 'feichuandapao', '1023'];
+/** Skeletons that are loaded even when the setting `EnableSkeleton` is off. */
+const ALWAYS_LOADED = ['reqiqiu', 'feichuandapao', '1023'];
 
-const idle = new Pool<Animation>();
+const animationPool = new Pool<Animation>();
 const sources = new WeakMap<Animation, AnimationSource>();
-const things = new Pool<object>();
+const objectPool = new Pool<object>();
 
 const urlOf = (source: AnimationSource) => (typeof source === 'string' ? source : source.url);
 
 function isAllowed(url: string): boolean {
   const name = url.slice(url.lastIndexOf('/') + 1).split('.', 1)[0]!;
-  return GameTool.EnableSkeleton || ALWAYS.includes(name) || getSystemType(Number(name)) === 'HERO';
+  return GameTool.EnableSkeleton || ALWAYS_LOADED.includes(name) || getSystemType(Number(name)) === 'HERO';
 }
 
 const keyOf = (cls: { readonly name: string }, sign: string) => `${nameOf(cls)}_${sign}`;
 
 export const PoolManager = {
-  /** Comes at once, to be placed; `loadHandler` hears when it can be played, never within this call. */
+  /** Returns an animation immediately. `loadHandler` is called once it can play, never during this call. */
   getSkeleton(source: AnimationSource, loadHandler?: Callback<[Animation]> | null): Animation {
     const url = urlOf(source);
-    const known = idle.take(url);
+    const known = animationPool.take(url);
     if (known) {
       clock.atFrameEnd(known, () => call(loadHandler, known));
       return known;
@@ -50,7 +50,7 @@ export const PoolManager = {
     return animation;
   },
 
-  /** One whose files are not there yet is not worth keeping, and nobody hears of them any more. */
+  /** Returns an animation to the pool. One that is still loading is destroyed, and its `loadHandler` never runs. */
   recoverSkeleton(animation: Animation | null | undefined): void {
     if (!animation || animation.destroyed) return;
     const source = sources.get(animation);
@@ -63,10 +63,10 @@ export const PoolManager = {
     animation.stop();
     clock.cancelAll(animation);
     Object.assign(animation.scale(1).pos(0, 0), { alpha: 1, rotation: 0, visible: true });
-    idle.give(urlOf(source), animation);
+    animationPool.give(urlOf(source), animation);
   },
 
-  /** The animation for a source: the given one if it shows it already. */
+  /** Returns `animation` if it already shows the source; otherwise recycles it and returns one that does. */
   updateSkeleton(
     animation: Animation | null | undefined,
     source: AnimationSource,
@@ -80,19 +80,19 @@ export const PoolManager = {
     return PoolManager.getSkeleton(source, loadHandler);
   },
 
-  /** The hero whose moves a film holds. */
+  /** The resource id of the hero that a movie clip shows. */
   heroOf(film: MovieClip): number | undefined {
     const source = sources.get(film);
     return typeof source === 'object' ? source.resID : undefined;
   },
 
-  /** With the fields of its last use. */
+  /** Takes an object from the pool or creates one. A pooled object still has the field values of its last use. */
   get<T extends object>(cls: new () => T, sign = 'Default'): T {
-    return (things.take(keyOf(cls, sign)) as T | undefined) ?? new cls();
+    return (objectPool.take(keyOf(cls, sign)) as T | undefined) ?? new cls();
   },
 
   recover(thing: object, sign = 'Default', autoRemove = false): void {
     if (autoRemove && thing instanceof Node) thing.removeSelf();
-    things.give(keyOf(thing.constructor, sign), thing);
+    objectPool.give(keyOf(thing.constructor, sign), thing);
   },
 };

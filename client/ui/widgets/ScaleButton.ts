@@ -1,11 +1,11 @@
 import { Button } from '../../engine/widgets/button.ts';
 import { shrink } from './press.ts';
 
-/** The game's button. */
+/** The game's standard button, which shrinks while it is pressed. */
 export class ScaleButton extends Button {
   constructor() {
     super();
-    // The selected one of several tabs has nothing to answer.
+    // A tab that is already selected does not react to a press.
     this.on('press', this, () => {
       if (!this.selected || this.toggle) shrink(this);
     });

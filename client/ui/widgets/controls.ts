@@ -1,4 +1,4 @@
-// The game's own controls, as layouts tell them.
+// Layout builders for the game's own controls.
 import { kind } from '../../engine/layout/layout.ts';
 import { registerClass } from '../../engine/layout/registry.ts';
 import { CustomPanel } from './CustomPanel.ts';

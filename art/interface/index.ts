@@ -13,6 +13,7 @@ import { giftCodeAtlases } from './gift-code.ts';
 import { guideAtlases } from './guide.ts';
 import { heroAtlases } from './hero.ts';
 import { heroCodexAtlases } from './hero-codex.ts';
+import { inboxAtlases } from './inbox.ts';
 import { festivity, inviteAtlases } from './invite.ts';
 import { loginAtlases } from './login.ts';
 import { mainAtlases } from './main.ts';
@@ -39,6 +40,7 @@ const parts: readonly Atlases[] = [
   guideAtlases,
   heroCodexAtlases,
   heroAtlases,
+  inboxAtlases,
   inviteAtlases,
   loginAtlases,
   mainAtlases,

@@ -19,7 +19,7 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
-import { closeButton, windowPieces } from './shapes.ts';
+import { checkBox, closeButton, windowPieces } from './shapes.ts';
 
 const field = (width: number) =>
   picture(
@@ -28,21 +28,6 @@ const field = (width: number) =>
     solid(block(3, 3, width - 6, 52, 16), '#fff8e8', { line: 3.6, ink: wooden.dark, shade: null, shine: null }) +
       flat(block(8, 7, width - 16, 6, 3), INK, 0.12),
   );
-/** A check box and, below it, the same ticked. */
-const check = picture(
-  44,
-  88,
-  [0, 1]
-    .map(ticked =>
-      place(
-        22,
-        22 + ticked * 44,
-        solid(block(-17, -17, 34, 34, 9), '#fff8e8', { line: 3.8, shade: [0, -4], shine: null }) +
-          (ticked ? place(2, -2, icons.tick(), { scale: 0.74 }) : ''),
-      ),
-    )
-    .join(''),
-);
 
 const runner = (frame: number) => centred(150, 130, place(0, 58, sprint(frame), { scale: 0.5 }));
 const RUN = [0, 1, 2, 3].map(runner);
@@ -58,7 +43,7 @@ const login = {
   fuwuqi: picture(420, 72, board(420, 72, { radius: 24, edge: 7 })),
   shurukuang: field(380),
   anniu: picture(170, 70, button(170, 70, 'blue')),
-  gouxuan: check,
+  gouxuan: checkBox,
 } satisfies Pictures;
 
 const loadingBar = (width: number, height: number) => ({

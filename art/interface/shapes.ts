@@ -1,6 +1,6 @@
 // Buttons, captions and window pieces that the pictures of several features share.
 import type { Pictures } from '../kit/atlas.ts';
-import { block, bold, flat } from '../kit/draw.ts';
+import { block, bold, flat, place, solid } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, textWidth } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
@@ -32,3 +32,19 @@ export const windowPieces = {
 export const closeButton = centred(70, 76, knob(30, '#ff8a6b', icons.cross()));
 
 export const catHead = (cat: Cat) => bold(headOf(cat), 3);
+
+/** Empty above, ticked below. */
+export const checkBox = picture(
+  44,
+  88,
+  [0, 1]
+    .map(ticked =>
+      place(
+        22,
+        22 + ticked * 44,
+        solid(block(-17, -17, 34, 34, 9), '#fff8e8', { line: 3.8, shade: [0, -4], shine: null }) +
+          (ticked ? place(2, -2, icons.tick(), { scale: 0.74 }) : ''),
+      ),
+    )
+    .join(''),
+);

@@ -79,6 +79,8 @@ export class PlayerInfo {
   money = 0;
   loginTime = 0;
   logoutTime = 0;
+  /** When the player became an enemy; 0 for the enemies that the sign-in lists. */
+  addEnemyTime = 0;
   /** Bits of `FriendType`, once known. */
   type: number | undefined;
   heroInfoDic: ReadonlyMap<number, HeroInfo> = new Map();

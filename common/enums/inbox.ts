@@ -1,5 +1,9 @@
 export const MessageType = { MESSAGE: 1, MAIL: 2, NOTIFY: 3, PUSH: 4 } as const;
 
+/** What the push dialog offers: a confirm button with a share box, or yes and no. */
+export const PushMessageType = { SHARE: 'SHARE', CALLBACK: 'CALLBACK' } as const;
+export type PushMessageType = keyof typeof PushMessageType;
+
 export const MailType = { SYSTEM: 0, PLAYER: 1 } as const;
 
 /** The ids in the news table that code refers to. */

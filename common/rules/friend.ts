@@ -2,6 +2,9 @@
 import type { Tables } from '../tables.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
+/** Only the latest enemies are remembered. */
+export const MAX_ENEMIES = 20;
+
 export function maxFriends(tables: Tables, vip: number): number {
   return tables.friend.numberMax + vipPrivilege(tables, VIPBuffType.Friend, vip);
 }

@@ -1,22 +1,54 @@
+import { FriendType } from '../../../common/enums/friend.ts';
 import type { friend_info } from '../../../common/messages.ts';
 import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 import { FriendProxy } from './FriendProxy.ts';
 import { VisitProxy } from './VisitProxy.ts';
 
 const playerOf = (id: PlayerId = 0) => GameData.FriendProxy.getOrCreatePlayer(id);
 
-function takeOver({ info }: { readonly info: readonly friend_info[] }): void {
-  for (const data of info) playerOf(data.player_id).initFriendData(data);
+/** Fills a player's record, and returns the id. */
+function storeProfile(data: friend_info): PlayerId {
+  const player = playerOf(data.player_id);
+  player.initFriendData(data);
+  return player.id;
 }
 
 export const friend: Feature = {
   proxies: [FriendProxy, VisitProxy],
   commands: {
-    s2c_normal_friends_info_ret: takeOver,
-    s2c_enemy_info_ret: takeOver,
+    s2c_syn_normal_friends_info({ player_id }) {
+      for (const id of player_id) GameData.FriendProxy.addFriend(id, FriendType.Game);
+    },
+    s2c_platform_friend_add_notify({ friend_info }) {
+      if (friend_info) GameData.FriendProxy.addFriend(storeProfile(friend_info), FriendType.Platform);
+    },
+    s2c_add_friend_ret({ result, info }) {
+      if (!info?.player_id) return;
+      if (result === MSG_ERROR_CODE.eEC_Sucess) {
+        UIManager.showToast('成功添加好友');
+        GameData.FriendProxy.addFriend(storeProfile(info), FriendType.Game);
+      } else if (result !== MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist) {
+        // The request had put the player among the friends ahead of the answer.
+        GameData.FriendProxy.delFriend(info.player_id);
+      }
+    },
+    s2c_del_friend_ret({ result, player_id = 0 }) {
+      if (result !== MSG_ERROR_CODE.eEC_Sucess) return;
+      UIManager.showToast('成功删除好友');
+      GameData.FriendProxy.delFriend(player_id);
+    },
+    s2c_enemy_list_notify({ player_id }) {
+      for (const id of player_id) GameData.FriendProxy.addEnemy(id);
+    },
+    s2c_enemy_add_notify({ enemy }) {
+      if (enemy) GameData.FriendProxy.addEnemy(storeProfile(enemy), enemy.add_time);
+    },
+    s2c_normal_friends_info_ret: ({ info }) => info.forEach(storeProfile),
+    s2c_enemy_info_ret: ({ info }) => info.forEach(storeProfile),
     s2c_player_details_ret(details) {
       if (details.result === MSG_ERROR_CODE.eEC_Sucess) playerOf(details.player_id).initDetailData(details);
     },
@@ -28,6 +60,17 @@ export const friend: Feature = {
         if (!selfAddedFriends.some(each => samePlayer(each, id))) selfAddedFriends.push(id);
       }
       GameData.ReminderProxy.changeValue('AddedFriend');
+    },
+
+    s2c_syn_send_reward_info({ rewards }) {
+      const { sendReward } = GameData.FriendProxy;
+      sendReward.clear();
+      for (const { player_id = 0, send_time = 0 } of rewards) sendReward.set(player_id, send_time);
+    },
+    s2c_send_friend_reward_ret({ result, player_id = 0 }) {
+      if (result !== MSG_ERROR_CODE.eEC_Sucess) return;
+      GameData.FriendProxy.sendReward.set(player_id, GameData.getNowTime());
+      UIManager.showToast('赠送成功');
     },
     s2c_syn_receive_reward_info({ receive_count = 0, rewards }) {
       GameData.FriendProxy.receiveReward = rewards.map(({ player_id = 0 }) => player_id);

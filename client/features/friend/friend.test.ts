@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { FriendType } from '../../../common/enums/friend.ts';
+import { startOfDay } from '../../../common/time.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await signIn('friendly1', { register: true });
+  await next('s2c_player_login_complete_notify');
+});
+afterAll(() => server.close());
+
+async function reconnect(): Promise<void> {
+  SocketManager.readyForReconnect(true);
+  await next('s2c_player_login_complete_notify');
+  await settled();
+}
+
+test('an added friend counts at once, settles his request, and gets one gift a day', async () => {
+  const { FriendProxy } = GameData;
+  const id = FriendProxy.selfAddedFriends[0]!;
+  expect([FriendProxy.requestAddFriend(id), FriendProxy.requestAddFriend(id)]).toEqual([true, false]);
+  await settled();
+  expect(FriendProxy.selfAddedFriends).not.toContain(id);
+  expect(FriendProxy.canSendGift(id)).toBe(true);
+  FriendProxy.requestSendGift(id);
+  await settled();
+  expect(seen.toasts).toEqual(['已经是您的好友啦~', '成功添加好友', '赠送成功']);
+  expect(FriendProxy.canSendGift(id)).toBe(false);
+
+  FriendProxy.sendReward.clear();
+  await reconnect();
+  expect([FriendProxy.friends, FriendProxy.canSendGift(id)]).toEqual([[id], false]);
+  GameData.updateServerTime(startOfDay(GameData.getNowTime(), 1));
+  expect(FriendProxy.canSendGift(id)).toBe(true);
+});
+
+test('a refused add is taken back, unless the server says that they are friends', async () => {
+  const { FriendProxy, UserProxy } = GameData;
+  const friend = FriendProxy.friends.pop()!;
+  for (const id of [UserProxy.userInfo.id, 5, friend]) FriendProxy.requestAddFriend(id);
+  expect(FriendProxy.friends).toHaveLength(3);
+  await settled();
+  expect(FriendProxy.friends).toEqual([friend]);
+});
+
+test('an add that is lost with the line, or cannot be sent, leaves no friend behind', async () => {
+  const { FriendProxy } = GameData;
+  FriendProxy.requestAddFriend(5);
+  const back = reconnect();
+  expect([FriendProxy.requestAddFriend(6), FriendProxy.isFriend(6)]).toEqual([false, false]);
+  await back;
+  expect(FriendProxy.isFriend(5)).toBe(false);
+});
+
+test('only game friends count towards the cap', () => {
+  const { FriendProxy } = GameData;
+  for (let id = 101; FriendProxy.friends.length < 49; id++) FriendProxy.friends.push(id);
+  FriendProxy.addFriend(200, FriendType.Platform);
+  expect([FriendProxy.requestAddFriend(201), FriendProxy.requestAddFriend(202)]).toEqual([true, false]);
+  expect(seen.toasts.at(-1)).toBe('您的好友已经很多啦~');
+});
+
+test('the twenty-first enemy replaces the oldest', () => {
+  const { FriendProxy } = GameData;
+  for (let id = 1; id <= 21; id++) FriendProxy.addEnemy(id, id === 7 ? 0 : 1000 + id);
+  expect([FriendProxy.enemys.length, FriendProxy.isEnemy(7), FriendProxy.isEnemy(21)]).toEqual([20, false, true]);
+});

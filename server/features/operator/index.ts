@@ -5,6 +5,7 @@ import { itemTemplate } from '../../../common/rules/items.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { EVERYONE, refuse } from '../../core/transaction.ts';
+import { duel, guard } from '../battle/commands.ts';
 import { sendMail } from '../inbox/mail.ts';
 import { purchase } from '../recharge/index.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
@@ -40,6 +41,8 @@ const commands = new Map<string, (player: Player, id: number, amount: number) =>
   // Neighbours go by their numbers, from 1.
   ['employ', (player, number) => employ(player, neighbour(player, number))],
   ['serve', (player, number) => employ(neighbour(player, number), player)],
+  ['duel', (player, number) => duel(player, neighbour(player, number))],
+  ['guard', guard],
   ['send_mail', sendItem],
   [
     'send_notify',

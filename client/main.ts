@@ -1,4 +1,4 @@
-// The game's entry.
+// The client's entry point.
 import { pictureScale } from '../common/picture-scale.ts';
 import { GameData } from './app/GameData.ts';
 import { GameTool } from './app/GameTool.ts';

@@ -1,4 +1,5 @@
-// Where everyone finds the models, the data tables and the time: `GameData.ItemProxy`, `GameData.getNowTime()`.
+// The global access point to the models, the data tables and the server's time: `GameData.ItemProxy`,
+// `GameData.getNowTime()`.
 import type { Tables } from '../../common/tables.ts';
 import { daysBetween, startOfDay } from '../../common/time.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -12,30 +13,30 @@ import { EnumCoreNotify } from './notifications.ts';
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declarations elsewhere
 export interface Proxies {}
 
-/** The narrowest and widest shape that the game fills; beyond them it leaves margins. */
-const NARROWEST = 1125 / 2436;
-const WIDEST = 1536 / 2048;
+/** The narrowest and widest aspect ratios that the game fills. Beyond them it leaves margins. */
+const MIN_ASPECT_RATIO = 1125 / 2436;
+const MAX_ASPECT_RATIO = 1536 / 2048;
 
 const even = (size: number) => 2 * Math.ceil(size / 2);
 
 class Registry {
   readonly designWidth = 720;
   readonly designHeight = 1280;
-  readonly maxWidth = even(this.designHeight * WIDEST);
-  readonly maxHeight = even(this.designWidth / NARROWEST);
+  readonly maxWidth = even(this.designHeight * MAX_ASPECT_RATIO);
+  readonly maxHeight = even(this.designWidth / MIN_ASPECT_RATIO);
 
   facade = new Facade('PellowGame');
-  /** There from the core start-up on. */
+  /** The data tables, available once CORE_STARTUP has run. */
   tables!: Tables;
 
-  /** When the game server was opened. */
+  /** When the game server first opened, in ms since the epoch. */
   serverOpenTime = 0;
-  /** What the server's clock is ahead of the device's. */
-  private lead = 0;
-  /** The day that the game is in. */
+  /** How far the server's clock is ahead of the device's. */
+  private clockOffsetMs = 0;
+  /** The start of the current game day, in ms since the epoch. */
   private today = 0;
 
-  /** Makes a model known to all, in the place of an earlier one of its name. */
+  /** Makes a proxy available as `GameData.<its name>`, replacing any earlier one. */
   registerProxy(proxy: BaseProxy): void {
     (this as Record<string, unknown>)[proxy.proxyName] = proxy;
     this.facade.registerProxy(proxy);
@@ -43,10 +44,10 @@ class Registry {
 
   /** The server's time, in ms since the epoch. */
   getNowTime(): number {
-    return Date.now() + this.lead;
+    return Date.now() + this.clockOffsetMs;
   }
 
-  /** Ms since midnight. */
+  /** The time since midnight, in ms. */
   getTodayTime(): number {
     const now = this.getNowTime();
     return now - startOfDay(now);
@@ -54,14 +55,14 @@ class Registry {
 
   updateServerTime(time: number | undefined): void {
     if (!time) return;
-    this.lead = time - Date.now();
+    this.clockOffsetMs = time - Date.now();
     this.today = startOfDay(time);
     clock.after(startOfDay(time, 1) - time, this, this.onCheckDayCome);
   }
 
   private onCheckDayCome(): void {
     const now = this.getNowTime();
-    // The frame's clock and the device's may drift apart: then midnight is still to come.
+    // The timer may fire slightly before midnight, because the frame clock drifts from the device's.
     const isNewDay = daysBetween(this.today, now) !== 0;
     this.updateServerTime(now);
     if (isNewDay) this.facade.sendNotification(EnumCoreNotify.NEW_DAY_COME);

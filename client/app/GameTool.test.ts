@@ -5,7 +5,7 @@ import { CurrencyType, DebugLevel, GameTool, SDKType } from './GameTool.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
-test('the log has its levels, the time, and no secrets', () => {
+test('the log filters by level, adds the time, and hides secrets', () => {
   vi.useFakeTimers({ now: new Date(2019, 2, 5, 9, 5, 7, 45) });
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -26,7 +26,7 @@ test('prices are shown in the currency of the edition', () => {
   expect(GameTool.formatMoney(648, CurrencyType.RMB)).toBe('6.48元');
 });
 
-test('a link sets switches, but neither addresses nor keys nor anything that is not a setting', () => {
+test('URL parameters can set switches, but not addresses, keys or unknown fields', () => {
   const { log, loginAddrWS } = { ...GameTool, ...SocketManager };
   applyLaunchSettings({
     GameTool:

@@ -1,9 +1,9 @@
-// The switches of the program with their values in development, prices, and the log. An edition, and within limits a
-// link, sets others.
+// The client's settings with their development defaults, price formatting, and the log. Editions (startup/editions.ts)
+// and, within limits, URL parameters (startup/launch.ts) override the settings.
 
-/** The edition: what the program runs in, and whose accounts and payments it uses. */
+/** The platform that an edition runs on, and whose accounts and payments it uses. */
 export const SDKType = {
-  /** A plain page, with accounts of our own. */
+  /** A plain web page with the game's own accounts. */
   None: 0,
   Wanyiwan: 1,
   Wanba: 2,
@@ -22,33 +22,33 @@ const prices: Record<CurrencyType, { unit: string; fen: number }> = {
   [CurrencyType.QQStamps]: { unit: '点券', fen: 10 },
 };
 
-/** Bits of `GameTool.debugLevel`: what is written to the log. */
+/** Bit flags of `GameTool.debugLevel` that choose what is logged. */
 export const DebugLevel = { Log: 1, Info: 2, Warn: 4, Error: 8 } as const;
 
 export class Settings {
   SDK_TYPE: SDKType = SDKType.None;
-  /** Closed screens keep their pictures for a while, and nothing of the workshop shows. */
+  /** In a release, closed screens keep their files loaded for a while and developer tools are hidden. */
   IS_RELEASE = false;
-  /** Figures on the screen and the operator console; Ctrl+Shift+X switches it. */
+  /** Shows the frame-rate overlay and the operator console. Ctrl+Shift+X toggles it. */
   DEBUG_MODE = true;
   debugLevel: number = DebugLevel.Log | DebugLevel.Info | DebugLevel.Warn | DebugLevel.Error;
   BuildTime = Date.now();
   GameVersion = '0.10.1';
-  /** Passwords leave the device as digests only. Off where the platform gives a token instead. */
+  /** Sends passwords only as digests. Off in editions whose platform supplies a token instead. */
   MD5_PWD = true;
-  /** Whether the socket is a secure one; while it isn't said, platform editions use one. */
+  /** Whether to use a secure WebSocket. With null, platform editions do and the plain page does not. */
   EnableWSS: boolean | null = null;
-  /** Added to the device type of a sign-in. */
+  /** Sent as the device type when signing in. */
   ChannelType = 0;
-  /** Where resources lie, when not beside the program. */
+  /** The base URL of the resources; empty if they are served with the page. */
   BaseURL = '';
-  /** Resources come from their plain paths, without version manifests. */
+  /** Loads resources from their plain paths, ignoring the version manifests. */
   DisableRev = false;
   GUIDE_FLAG = true;
   NORMAL_GUIDE_FLAG = true;
-  /** Made-up talismans, pets and tutorial progress, for work on their screens. */
+  /** Uses made-up talismans, pets and tutorial progress, for developing their screens. */
   FAKE_MODE = false;
-  /** A walk through the game without a server. */
+  /** Runs the game with simulated data and no server. */
   SIMULATE_LOGIN = false;
 
   EnableRecharge = true;
@@ -65,23 +65,23 @@ export class Settings {
 
   PlatformName = 'qqwanyiwan';
   AppID = '06258326';
-  /** Signs what goes to the statistics service. */
+  /** The key that signs requests to the statistics service. */
   SDKKey = '';
   UseDevServer = false;
   PublishCredential = 'wanyiwan_publish.txt';
   CurrencyType: CurrencyType = CurrencyType.QQStamps;
   DeveloperName = 'Ombrellecorp';
-  /** What the customer service screen says, when not its own text. */
+  /** Replaces the default text of the customer service screen. */
   CustomerService = '';
-  /** The service that gathers warnings, for editions that have one. */
+  /** The base URL of the service that collects warnings, in editions that have one. */
   LogURL = '';
 }
 
 const SECRETS = /^(password|token|sign)$/;
 const SECRETS_IN_TEXT = /\b(password|token|sign)(["']?\s*[=:]\s*["']?)[^&\s"',}]*/g;
 
-/** What goes to the log leaves credentials and signatures out. */
-function discreet(item: unknown): unknown {
+/** Removes passwords, tokens and signatures from a value before it is logged. */
+function redactSecrets(item: unknown): unknown {
   if (typeof item === 'string') return item.replace(SECRETS_IN_TEXT, '$1$2***');
   if (typeof item !== 'object' || !item || !Object.keys(item).some(key => SECRETS.test(key))) return item;
   return Object.fromEntries(Object.entries(item).filter(([key]) => !SECRETS.test(key)));
@@ -90,7 +90,7 @@ function discreet(item: unknown): unknown {
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 
 class Tool extends Settings {
-  /** Whether the screen has a notch at its top and a bar at its bottom. */
+  /** Whether the device has a notch at the top and a home bar at the bottom. */
   get isIphoneX(): boolean {
     const { clientWidth, clientHeight } = document.documentElement;
     return clientWidth * 2436 === clientHeight * 1125;
@@ -108,7 +108,7 @@ class Tool extends Settings {
     return 60;
   }
 
-  /** From fen, in which prices are kept, to the currency that is shown. */
+  /** Converts a price in fen, the unit of the tables, to the displayed currency. */
   exchangeMoney(money: number, currencyType = this.CurrencyType): number {
     return money / prices[currencyType].fen;
   }
@@ -126,7 +126,7 @@ class Tool extends Settings {
     if (!(this.debugLevel & DebugLevel[kind])) return;
     const now = new Date();
     const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':');
-    const entry = [`${time} ${now.getMilliseconds()}`, ...items.map(discreet)];
+    const entry = [`${time} ${now.getMilliseconds()}`, ...items.map(redactSecrets)];
     console[kind === 'Warn' ? 'warn' : kind === 'Error' ? 'error' : 'log'](...entry);
     if (kind === 'Warn' && this.SDK_TYPE === SDKType.Wanyiwan) {
       const body = new URLSearchParams(entry.map((item, i) => [`${i}`, String(item)]));

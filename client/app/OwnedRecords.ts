@@ -1,24 +1,24 @@
 /**
- * What a player has, by id. At each sign-in the server tells all of it: what it doesn't name then has gone, and what
- * stays is the same record as before, since open screens hold it.
+ * A map of the player's possessions by id that is reconciled at each sign-in. The server resends everything then, and
+ * entries that it does not resend are deleted. The others keep their objects, because open screens refer to them.
  */
 export class OwnedRecords<T> extends Map<number, T> {
-  private unnamed: Set<number> | undefined;
+  private unconfirmedIds: Set<number> | undefined;
 
   signInBegins(): void {
-    this.unnamed = new Set(this.keys());
+    this.unconfirmedIds = new Set(this.keys());
   }
 
   override set(id: number, thing: T): this {
-    this.unnamed?.delete(id);
+    this.unconfirmedIds?.delete(id);
     return super.set(id, thing);
   }
 
-  /** Gives the ids of what has gone. */
+  /** Deletes the entries that were not set since `signInBegins`, and returns their ids. */
   signInEnds(): readonly number[] {
-    const gone = [...(this.unnamed ?? [])];
+    const gone = [...(this.unconfirmedIds ?? [])];
     for (const id of gone) this.delete(id);
-    this.unnamed = undefined;
+    this.unconfirmedIds = undefined;
     return gone;
   }
 }

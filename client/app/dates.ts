@@ -1,8 +1,8 @@
-// Dates and durations by a pattern of letters; all other characters stay as they are.
+// Formats dates and durations by a pattern such as "hh:mm:ss". Other characters in the pattern are kept.
 
 const pad = (value: number, run: string) => (run.length > 1 ? String(value).padStart(2, '0') : `${value}`);
 
-/** Y year, M month, D day, h hour, m minute, s second, q quarter: twice for two digits. S is for milliseconds. */
+/** Pattern letters: Y year, M month, D day, h hour, m minute, s second, q quarter, S ms. Double one to pad it. */
 export function formatDate(timestamp: number, pattern = 'YYYY-MM-DD hh:mm:ss'): string {
   const date = new Date(timestamp);
   const values: Record<string, number> = {
@@ -18,7 +18,7 @@ export function formatDate(timestamp: number, pattern = 'YYYY-MM-DD hh:mm:ss'): 
   return text.replace('S', `${date.getMilliseconds()}`);
 }
 
-/** Counts down to zero: a begun second is still shown. Hours may pass 24. */
+/** Formats a duration in ms for a countdown: seconds are rounded up, and hours may exceed 24. */
 export function formatTime(duration: number, pattern = 'hh:mm:ss'): string {
   const seconds = Math.ceil(Math.max(0, duration) / 1000);
   return pattern

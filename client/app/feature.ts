@@ -1,48 +1,51 @@
-// What a feature brings to the game: its folder's index.ts lists it, client/features.ts lists the features.
+// The `Feature` type. Each feature's index.ts exports one, and client/features.ts lists them all.
 import { clock } from '../engine/core/clock.ts';
 import { BaseProxy, type Command, type Notifications } from '../facade/facade.ts';
 import type { ScreenEntry } from '../ui/UIManager.ts';
 import type { OwnedRecords } from './OwnedRecords.ts';
 
-/** The model of a feature, made afresh at each sign-in. The data tables and earlier features' models are there before. */
+/**
+ * The base of a feature's model. It is recreated whenever the game starts, after the tables and earlier features'
+ * models.
+ */
 export class FeatureProxy extends BaseProxy {
-  /** What counts by the day starts anew. Comes at midnight, before the screens hear of it, while a player is signed in. */
+  /** Resets daily counters. Called at midnight while signed in, before the screens are notified. */
   newDay(): void {}
 
-  /** What of its data the server tells anew at each sign-in, also after a lost line. */
+  /** The collections that the server resends at each sign-in, including after a reconnect. */
   protected readonly ownedRecords: readonly OwnedRecords<unknown>[] = [];
 
-  /** The server begins to tell. What the player did meanwhile, and the server wasn't told, is void. */
+  /** Called when the server starts to send the player's state. Local changes that were never sent are void. */
   signInBegins(): void {
     for (const each of this.ownedRecords) each.signInBegins();
   }
 
-  /** Everything is told. */
+  /** Called when the server has sent all of the player's state. */
   signInEnds(): void {
     for (const each of this.ownedRecords) each.signInEnds();
   }
 
-  /** Fills the model for a walk through the game without a server. */
+  /** Fills the model with made-up data for `SIMULATE_LOGIN`. */
   simulateInit(): void {}
 
-  /** The player goes back to the sign-in screen: nothing is shown or sent any more. */
+  /** Called on the return to the sign-in screen. Cancels whatever was still to be shown or sent. */
   leave(): void {
     clock.cancelAll(this);
   }
 }
 
-/** What is done at a notification or a server's message, by its name: `s2c_use_item_response({ result }, params) {…}`. */
+/** Handlers by notification or server message name: `s2c_use_item_response({ result }, params) {…}`. */
 export type Commands = { readonly [N in keyof Notifications]?: Command<N> };
 
 export interface Feature {
-  /** Known from the start, opened by the names of their views. */
+  /** The feature's screens, registered at program start under the names of their view classes. */
   readonly screens?: readonly ScreenEntry[];
-  /** Made when the program starts, and there for as long as it runs. */
+  /** Proxies that are created at program start and last as long as it runs. */
   readonly services?: readonly (new () => BaseProxy)[];
-  /** Reached as `GameData.ItemProxy`, from the first sign-in on. */
+  /** Models that are created at sign-in and reached as `GameData.ItemProxy` and so on. */
   readonly proxies?: readonly (new () => FeatureProxy)[];
-  /** In force from the first sign-in on. Several features may act on one name. */
+  /** Handlers that are registered at the first sign-in. Several features may handle the same name. */
   readonly commands?: Commands;
-  /** Lower ones start first, 0 unless given: for those on which others count while they start. */
+  /** The start-up order: lower starts first, 0 by default. Set it if other features need this one to start. */
   readonly order?: number;
 }

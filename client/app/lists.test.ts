@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Dictionary } from '../engine/core/dictionary.ts';
 import { addDictionary, sortArrayWithKeys } from './lists.ts';
 
-test('sorts by several keys, each in its direction, and keeps the order of equals', () => {
+test('sorts by several keys, each in its own direction, and is stable', () => {
   const days = [
     { status: 0, day: 1 },
     { status: 2, day: 3 },
@@ -17,7 +17,7 @@ test('sorts by several keys, each in its direction, and keeps the order of equal
   expect(numbers).toEqual([3, 2, 1]);
 });
 
-test('amounts add up by id, and what comes to nothing leaves', () => {
+test('amounts add up by id, and zero totals are removed', () => {
   const sum = new Dictionary<number>();
   const cost = new Dictionary<number>();
   cost.set('600030', 5);

@@ -1,9 +1,9 @@
 import type { Dictionary } from '../engine/core/dictionary.ts';
 
-/** A field, a function, or `''` for the item itself; a number before a key gives its direction, -1 for descending. */
+/** A field name, a function, or `''` for the item itself. A -1 before a key makes that key descending. */
 export type SortKey<T> = number | (keyof T & string) | '' | ((item: T) => number);
 
-/** Sorts in place; what is equal under all keys keeps its order. */
+/** Sorts a list in place by several keys. The sort is stable. */
 export function sortArrayWithKeys<T>(list: T[], keys: readonly SortKey<T>[]): void {
   const directed = keys.flatMap((key, i) => {
     if (typeof key === 'number') return [];
@@ -20,7 +20,7 @@ export function sortArrayWithKeys<T>(list: T[], keys: readonly SortKey<T>[]): vo
   });
 }
 
-/** Adds amounts to amounts, by id. Negative ones take away, and what comes to nothing leaves. */
+/** Adds amounts to `target` by id. Negative amounts subtract, and entries that reach zero are removed. */
 export function addDictionary(
   target: Dictionary<number>,
   ...amounts: Iterable<readonly [id: string | number | object, amount: number]>[]

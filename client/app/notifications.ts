@@ -1,5 +1,5 @@
-// Every name under which the parts of the game hear of each other, and what it brings. A server message travels under
-// its own name, with its fields as body.
+// The names of the client's notifications and the types of their bodies. Each server message is also sent as a
+// notification, under its own name and with its fields as the body.
 import type { Messages } from '../../common/messages.ts';
 import type { Callback } from '../engine/core/handler.ts';
 import type { Node } from '../engine/display/node.ts';
@@ -7,12 +7,12 @@ import type { ScreenName } from '../ui/UIManager.ts';
 import type { PrimarySystemView } from './scenes.ts';
 
 export const APP_NOTIFY = {
-  /** The page is hidden, or the app goes to the background. */
+  /** Sent when the page is hidden or the app goes to the background. */
   EnterBackground: 'EnterBackground',
   EnterForeground: 'EnterForeground',
   TOGGLE_DEBUG: 'TOGGLE_DEBUG',
   CORE_STARTUP: 'CORE_STARTUP',
-  /** Each step of at most 20 ms. */
+  /** Sent for each simulation step, with its length of at most 20 ms. */
   FRAME_LOOP: 'FRAME_LOOP',
   SECOND_LOOP: 'SECOND_LOOP',
   ON_VIEW_LOADING: 'ON_VIEW_LOADING',
@@ -23,14 +23,14 @@ export const APP_NOTIFY = {
   ON_VIEW_OPENED: 'ON_VIEW_OPENED',
   ON_VIEW_CLOSED: 'ON_VIEW_CLOSED',
   UserAgreement: 'UserAgreement',
-  /** With the new kind of network. */
+  /** Sent with the new `NetworkType` when the device's network changes. */
   NetWorkChange: 'NetWorkChange',
 } as const;
 
 export const EnumCoreNotify = {
   SOCKET_CLOSE: 'SOCKET_CLOSE',
   SOCKET_ERROR: 'SOCKET_ERROR',
-  /** Whatever was asked of the server is no longer answered. */
+  /** Sent when the connection is dropped: pending requests will never be answered. */
   SocketReset: 'SocketReset',
   RESOLVE_ERROR_CODE: 'RESOLVE_ERROR_CODE',
   NEW_DAY_COME: 'NEW_DAY_COME',
@@ -43,7 +43,7 @@ export const EnumCoreNotify = {
   HERO_RESCUED_BY_LAMP: 'HERO_RESCUED_BY_LAMP',
   HANG_UP_BEGIN: 'HANG_UP_BEGIN',
   HANG_UP_END: 'HANG_UP_END',
-  /** The player, not a hero. Comes with the new level. */
+  /** Sent with the new level when the player (not a hero) levels up. */
   PLAYER_LEVEL_UP: 'PLAYER_LEVEL_UP',
   NicknameChanged: 'NicknameChanged',
   MainTaskUpdated: 'MainTaskUpdated',
@@ -55,7 +55,7 @@ export const EnumCoreNotify = {
   ThisRoundIsOver: 'ThisRoundIsOver',
 } as const;
 
-/** What a reply says first: its own `result`, `err`, `err_code` or `code`, whichever it has. */
+/** The socket copies a reply's `err`, `err_code` or `code` field to `result`, so that all replies look alike. */
 export interface ReplyResult {
   result?: number;
 }
@@ -70,7 +70,7 @@ export interface ConnectionLoss {
 export interface ScreenEvent {
   readonly name: ScreenName;
   readonly view: Node;
-  /** The layer, or the box of the screen that holds it. */
+  /** The layer or hub container that the view is in. */
   readonly parent: Node;
 }
 
@@ -111,7 +111,7 @@ declare module '../facade/facade.ts' {
     NicknameChanged: Signal;
     MainTaskUpdated: Signal;
     PrimarySystemViewChanged: PrimarySystemView;
-    /** Nothing, or the step to start with: the tutorial finds its own. */
+    /** The tutorial step to start at. Without one the tutorial picks the step itself. */
     StartNormalGuide: readonly [module: number, step: number] | undefined;
     StartGuide: Signal;
     StartWeakUI: Signal;

@@ -1,4 +1,4 @@
-/** The scenes that the player is in, one at a time. The main screen chooses its bars and currencies by it. */
+/** The main scenes, of which one is open at a time. The main screen picks its bars and currencies by the scene. */
 export const PrimarySystemView = {
   AdventureView: 1,
   HomeView: 2,

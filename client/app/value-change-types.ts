@@ -1,4 +1,4 @@
-/** What a change may turn red dots on or off for: whoever changes one of these tells the red dots. */
+/** The kinds of change that red dots depend on. Code that changes one calls `ReminderProxy.changeValue` with it. */
 export type ValueChangeType =
   | 'GOLD'
   | 'MONEY'

@@ -34,7 +34,7 @@ beforeEach(() => {
   facade = new Facade('Cats');
 });
 
-test('commands come before the mediators, also when registered late, and each runs once', () => {
+test('commands run before mediators, even if registered later, and each runs once', () => {
   const first = () => heard.push('first');
   facade.registerMediator(listener('a'));
   facade.registerCommand('news', first);
@@ -44,7 +44,7 @@ test('commands come before the mediators, also when registered late, and each ru
   expect(heard).toEqual(['+a', 'first', 'second 1 x', 'a']);
 });
 
-test('screens that open and close during a delivery: the gone hear nothing more of it, the new nothing yet', () => {
+test('mediators removed or added during a delivery do not receive that notification', () => {
   facade.registerMediator(
     listener('a', () => {
       facade.removeMediator('b');
@@ -63,7 +63,7 @@ test('a nested delivery is complete before the outer one goes on', () => {
   expect(heard.slice(2)).toEqual(['a', 'a', 'b', 'b']);
 });
 
-test('a proxy takes a used name over without a word to the old one; a mediator does not', () => {
+test('a proxy silently replaces one of the same name; a mediator with a taken name is refused', () => {
   class Cats extends BaseProxy {
     static override readonly NAME = 'Cats';
     override onRemove() {

@@ -1,7 +1,8 @@
-// The application's parts and how they hear of each other: proxies keep state, mediators serve screens, commands act.
+// The application's message bus. Proxies hold state, mediators connect screens to notifications, and commands are
+// stateless handlers. `sendNotification` delivers synchronously, to commands first and then to mediators.
 
 /**
- * What each notification brings. Whoever defines one declares it beside its name:
+ * Maps each notification's name to the type of its body. Add to it where the name is defined:
  * `declare module '…/facade/facade.ts' { interface Notifications { ON_VIEW_OPEN: { view: View } } }`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declarations elsewhere
@@ -13,14 +14,14 @@ export type BodyOf<N> = N extends keyof Notifications ? Notifications[N] : unkno
 export interface Notification<N = NotificationName> {
   readonly name: N;
   readonly body: BodyOf<N>;
-  /** For a server's reply: what its request was sent with. */
+  /** For a server reply: the `responseParams` that were passed with the request. */
   readonly type?: unknown;
 }
 
-/** Most names come with a body; one that is declared `undefined`, or not declared, may go without. */
+/** The arguments after a notification's name. The body is optional if it is undeclared or may be `undefined`. */
 type Sent<N> = undefined extends BodyOf<N> ? [body?: BodyOf<N>, type?: unknown] : [body: BodyOf<N>, type?: unknown];
 
-/** Made by the facade it joins: `facade` is there from `onRegister` on. */
+/** The base of proxies and mediators. `facade` is set on registration, just before `onRegister` runs. */
 class Member {
   facade!: Facade;
 
@@ -29,10 +30,10 @@ class Member {
   }
 }
 
-/** What is done at a notification. It keeps nothing from one time to the next. */
+/** A stateless handler of a notification. */
 export type Command<N = NotificationName> = (body: BodyOf<N>, type?: unknown) => void;
 
-/** Keeps state for everyone. A subclass has a static `NAME`, under which the facade keeps it. */
+/** The base of shared state. A subclass sets a static `NAME`, under which the facade registers it. */
 export class BaseProxy extends Member {
   static readonly NAME: string = 'BaseProxy';
 
@@ -55,7 +56,7 @@ export class Mediator<V = unknown> extends Member {
     this.viewComponent = view;
   }
 
-  /** Read once, when the mediator is registered. */
+  /** The notifications that this mediator handles. Read only once, on registration. */
   listNotificationInterests(): readonly NotificationName[] {
     return [];
   }
@@ -68,7 +69,7 @@ export class Mediator<V = unknown> extends Member {
 export class Facade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly mediators = new Map<string, Mediator>();
-  // Registrations make new lists, so that a running delivery isn't disturbed.
+  // These lists are replaced instead of mutated, so that registering does not disturb a running delivery.
   private readonly commands = new Map<NotificationName, readonly Command<never>[]>();
   private readonly listeners = new Map<NotificationName, readonly Mediator[]>();
   readonly key: string;
@@ -77,7 +78,7 @@ export class Facade {
     this.key = key;
   }
 
-  /** Delivered at once and to the end: first the name's commands, then mediators as they came. Deliveries may nest. */
+  /** Delivers synchronously: first to commands, then to mediators in registration order. Deliveries may nest. */
   sendNotification<const N extends NotificationName>(name: N, ...[body, type]: Sent<N>): void {
     const commands = this.commands.get(name);
     const listeners = this.listeners.get(name);
@@ -85,18 +86,18 @@ export class Facade {
     if (!listeners?.length) return;
     const notification: Notification = { name, body, type };
     for (const mediator of listeners) {
-      // One that left during this delivery hears no more of it.
+      // Skip a mediator that was removed earlier in this delivery.
       if (this.mediators.get(mediator.mediatorName) === mediator) mediator.handleNotification(notification);
     }
   }
 
-  /** Each feature may act on a name. The same command registered again still runs once. */
+  /** Adds a handler for a notification. Registering the same handler twice has no effect. */
   registerCommand<const N extends NotificationName>(name: N, command: Command<N>): void {
     const known = this.commands.get(name) ?? [];
     if (!known.includes(command)) this.commands.set(name, [...known, command]);
   }
 
-  /** A taken name passes to the new proxy; the old one is not told. */
+  /** Registers a proxy. One of the same name is replaced without a call to its `onRemove`. */
   registerProxy(proxy: BaseProxy): void {
     proxy.facade = this;
     this.proxies.set(proxy.proxyName, proxy);
@@ -114,7 +115,7 @@ export class Facade {
     return proxy;
   }
 
-  /** False when the name is taken: the mediator that has it stays. */
+  /** Registers a mediator. Returns false, keeping the existing one, if the name is taken. */
   registerMediator(mediator: Mediator): boolean {
     if (this.mediators.has(mediator.mediatorName)) return false;
     mediator.facade = this;
@@ -134,7 +135,7 @@ export class Facade {
     return this.mediators.has(name);
   }
 
-  /** The name is free again before `onRemove` runs. */
+  /** Removes a mediator. Its name is free again by the time `onRemove` runs. */
   removeMediator(name: string): Mediator | undefined {
     const mediator = this.mediators.get(name);
     if (!mediator) return undefined;

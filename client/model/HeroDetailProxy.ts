@@ -3,7 +3,7 @@ import { GameData } from '../app/GameData.ts';
 import { type SortKey, sortArrayWithKeys } from '../app/lists.ts';
 import type { HeroInfo } from './HeroInfo.ts';
 
-/** Who fights comes first, then who assists, then the best. Power is dear to compute: it decides among equals only. */
+/** The heroes' sort order: fighters, then assistants, then the best. Power is costly to compute, so it comes last. */
 const order: readonly SortKey<HeroInfo>[] = [
   ({ id }) => -Number(GameData.BattleArrayProxy.getBattleArray().hasHero(id)),
   ({ id }) => -Number(GameData.BattleArrayProxy.getBattleArray().hasAssistantHero(id)),
@@ -13,11 +13,11 @@ const order: readonly SortKey<HeroInfo>[] = [
   hero => -hero.getFighting(),
 ];
 
-/** The one hero whom all hero screens are about, and the order in which they list the others. */
+/** The hero that the hero screens currently show, and the order in which they page through all heroes. */
 export class HeroDetailProxy extends FeatureProxy {
   static override readonly NAME = 'HeroDetailProxy';
   detailHero: HeroInfo | undefined;
-  /** Who it was before the last `prev` or `next`. */
+  /** The hero that was shown before the last `prev` or `next`. */
   oldHero: HeroInfo | undefined;
   heros: HeroInfo[] = [];
 
@@ -26,7 +26,7 @@ export class HeroDetailProxy extends FeatureProxy {
     sortArrayWithKeys(this.heros, order);
   }
 
-  /** Goes to the hero before; false when there is none. */
+  /** Selects the previous hero. Returns false if there is none. */
   prev(): boolean {
     return this.go(-1);
   }

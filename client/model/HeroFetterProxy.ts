@@ -1,9 +1,9 @@
 import { FeatureProxy } from '../app/feature.ts';
 
-/** The resonance of the assistants. What is in force, of it and of the combinations, common/rules/fetters.ts tells. */
+/** The assistants' resonance level. The bonuses that result are computed in common/rules/hero-fetters.ts. */
 export class HeroFetterProxy extends FeatureProxy {
   static override readonly NAME = 'HeroFetterProxy';
-  /** The highest level that the player has paid for. */
+  /** The highest resonance level that the player has paid for. */
   resonateLv = 0;
 }
 

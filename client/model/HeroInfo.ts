@@ -6,13 +6,13 @@ import { isAllowed } from './isAllowed.ts';
 import { player } from './player.ts';
 import { RoleInfo } from './RoleInfo.ts';
 
-/** A hero that somebody owns. */
+/** A hero that a player owns. */
 export class HeroInfo extends RoleInfo {
   static from(data: hero_data): HeroInfo {
     return new HeroInfo(data.id ?? 0).update(data);
   }
 
-  /** Takes over what a message tells, and leaves the rest. */
+  /** Copies the fields that a server message contains, and keeps the others. */
   update(data: hero_data): this {
     this.lv = data.lev ?? this.lv;
     this.star = data.star ?? this.star;
@@ -22,8 +22,8 @@ export class HeroInfo extends RoleInfo {
     return this;
   }
 
-  // Whether the player may raise it now. With `showAlert` the player is told why not; `okHandler` tries again once the
-  // player has bought what was short.
+  // Each `can…` method says whether the player may upgrade the hero now. `showAlert` tells the player why not, and
+  // `okHandler` runs after the player has bought what was missing.
 
   canUpgradeLV(showAlert = false, okHandler?: Callback): boolean {
     return isAllowed(refuseLevel(GameData.tables, player, this), showAlert, okHandler);

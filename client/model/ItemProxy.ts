@@ -27,7 +27,7 @@ import { UIManager } from '../ui/UIManager.ts';
 import { player } from './player.ts';
 import { GetItemType, type RewardParams } from './rewards.ts';
 
-/** Which red dots hear of a count, beside those of equipment and talismans: these hear of all. */
+/** The red-dot change that each item's count triggers. Equipment and talisman dots are triggered by every item. */
 const changes: Readonly<Record<number, ValueChangeType>> = {
   [SystemID.LEVEL]: 'LEVEL',
   [SystemID.GOLD]: 'GOLD',
@@ -44,7 +44,7 @@ const changes: Readonly<Record<number, ValueChangeType>> = {
   601010: 'AdventureCard',
 };
 
-/** Rewards that wait to be shown in one popup, or a hero who waits for an entrance. */
+/** A queued reward popup: either a list of items or the entrance of a new hero. */
 interface Reward {
   items: readonly ItemInfo[];
   readonly heroID?: number;
@@ -54,18 +54,18 @@ interface Reward {
 
 const isRole = (id: number) => ['HERO', 'MONSTER'].includes(getSystemType(id) ?? '');
 
-/** How many the player has of everything, whether that is enough, and the popups that show what is new. */
+/** The player's item counts, affordability checks, and the queue of reward popups. */
 export class ItemProxy extends FeatureProxy {
   static override readonly NAME = 'ItemProxy';
-  /** Props, materials and pieces. `getItemCount` knows all else as well. */
+  /** The counts of props, materials and pieces. `getItemCount` also covers currencies and gear. */
   readonly itemInfos = new OwnedRecords<number>();
   protected override readonly ownedRecords = [this.itemInfos];
-  /** The oldest first. */
+  /** The queue of reward popups, oldest first. */
   private readonly itemArr: Reward[] = [];
-  /** Heroes who came although they are here already. */
+  /** Heroes that the player has just won but already owned. */
   readonly repeatHeroArr: number[] = [];
 
-  /** Whoever shows a count hears that there is nothing left. */
+  /** Sets items that the server no longer lists to zero, so that screens showing them update. */
   override signInEnds(): void {
     for (const id of this.itemInfos.signInEnds()) this.setItem(id, 0);
   }
@@ -89,12 +89,12 @@ export class ItemProxy extends FeatureProxy {
     return itemCount(player, id);
   }
 
-  /** What of a kind the player has at all, in the order in which it first came. */
+  /** The ids of the owned items of one type, in the order in which they were first obtained. */
   getItemIDs(type: SystemIDType): number[] {
     return [...this.itemInfos].filter(([id, count]) => count && getSystemType(id) === type).map(([id]) => id);
   }
 
-  /** Whoever changes a count does it here, so that all hear of it who depend on it. */
+  /** Sets a count and notifies red dots and screens. Every change of a count must go through here. */
   setItem(id: number, count: number): void {
     const { userInfo } = GameData.UserProxy;
     const gain = count - this.getItemCount(id);
@@ -119,9 +119,9 @@ export class ItemProxy extends FeatureProxy {
     this.setItem(id, this.getItemCount(id) - amount);
   }
 
-  // Whether it is enough
+  // Affordability
 
-  /** With `showAlert` a shortage is told, and leads to where more is to be had: see `showShortage`. */
+  /** Whether the player has the amount. With `showAlert`, a shortage goes to `showShortage`. */
   hasEnoughItem(
     id: number,
     amount: number,
@@ -132,7 +132,7 @@ export class ItemProxy extends FeatureProxy {
     return this.hasEnoughItems([{ id, amount }], showAlert, okHandler, ignoreGetItemTip);
   }
 
-  /** Of a whole cost the first item that is short is told. */
+  /** Whether the player can pay a whole cost. With `showAlert`, the first missing item goes to `showShortage`. */
   hasEnoughItems(cost: Iterable<ItemInfo>, showAlert = false, okHandler?: Callback, ignoreGetItemTip = false): boolean {
     const short = shortItem(player, cost);
     if (short && showAlert) this.showShortage(short, okHandler, ignoreGetItemTip);
@@ -140,8 +140,8 @@ export class ItemProxy extends FeatureProxy {
   }
 
   /**
-   * Leads to where the missing amount is to be had. Where it can be bought on the spot, `okHandler` runs after that:
-   * `ignoreGetItemTip` then shows no popup for the purchase.
+   * Opens the screen where a missing item can be obtained. If it can be bought there, `okHandler` runs after the
+   * purchase, and `ignoreGetItemTip` suppresses the purchase's reward popup.
    */
   showShortage({ id, amount: missing }: ItemInfo, okHandler?: Callback, ignoreGetItemTip = false): void {
     if (id === SystemID.VITALITY) UIManager.startup('VitalityLessView');
@@ -152,23 +152,23 @@ export class ItemProxy extends FeatureProxy {
     UIManager.showToast(id === SystemID.MONEY ? '钻石数量不足，请前往充值' : `${name}不足`);
   }
 
-  /** Only equipment, talismans and pets can fill a bag. */
+  /** Whether the bag of a kind is full. Only equipment, talismans and pets have a limit. */
   isBagFull(kind: SystemIDType | undefined): boolean {
     return isBagFull(GameData.tables, player, kind);
   }
 
-  /** Whether there is room for one more of this. */
+  /** Returns true if the bag has room for one more of this item. */
   checkBagFull(id: number, showAlert = false): boolean {
     const isFull = this.isBagFull(getSystemType(id));
     if (isFull && showAlert) UIManager.showToast('背包已满');
     return !isFull;
   }
 
-  // What is new
+  // Reward popups
 
   /**
-   * Shows what the player has got, by and by, if other popups are open: heroes make their entrance first. What comes with
-   * the same key before its popup opens is shown together. False when there is nothing to show.
+   * Queues a reward popup, preceded by an entrance for each hero among the gains. Gains that are pushed with the same
+   * `key` before the popup opens share it. Returns false if there is nothing to show.
    */
   push(gains: Iterable<ItemInfo>, params?: RewardParams, key?: string): boolean {
     const items = sumItems(gains);
@@ -178,13 +178,13 @@ export class ItemProxy extends FeatureProxy {
       waiting.items = sumItems(waiting.items, items);
       return true;
     }
-    // Who waits for the end waits for the last popup.
+    // Only the last popup gets the caller's `closeHandler`.
     for (const { id } of items.toReversed()) if (isRole(id)) this.pushHero(id, { ...params, closeHandler: null });
     this.enqueue({ items, params, key });
     return true;
   }
 
-  /** The hero makes an entrance, and that is all. */
+  /** Queues a hero's entrance without a reward popup. */
   pushHero(heroID: number, params?: RewardParams): void {
     this.enqueue({ heroID, items: [], params });
   }
@@ -195,7 +195,7 @@ export class ItemProxy extends FeatureProxy {
     else this.checkPush();
   }
 
-  /** Opens the next popup, unless one is open. Each that closes calls it. */
+  /** Opens the next queued popup unless one is open. Each popup calls this when it closes. */
   checkPush(): void {
     const next = this.itemArr[0];
     if (!next) return;
@@ -209,19 +209,22 @@ export class ItemProxy extends FeatureProxy {
     }
   }
 
-  /** For the popup that has been opened: what it is to show. */
+  /** Removes the first queued reward and returns its items. Called by the popup that shows them. */
   shift(): readonly ItemInfo[] {
     return this.itemArr.shift()?.items ?? [];
   }
 
-  /** Shows what came in place of heroes who are here already. The handler runs after that, or at once. */
+  /**
+   * Shows the compensation for heroes that were already owned, then calls the handler (at once if there is none to
+   * show).
+   */
   checkRepeat(completeHandler?: Callback): void {
     const rewards = this.repeatHeroArr.splice(0).flatMap(id => makeupRewards(GameData.tables, id));
     const isShown = this.push(rewards, { type: GetItemType.change, closeHandler: completeHandler });
     if (!isShown) call(completeHandler);
   }
 
-  /** Somebody else has told the player of them. */
+  /** Forgets the duplicate heroes, for screens that have shown the compensation themselves. */
   clearRepeatHero(): void {
     this.repeatHeroArr.length = 0;
   }

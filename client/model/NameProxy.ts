@@ -6,7 +6,7 @@ import { GameTool, SDKType } from '../app/GameTool.ts';
 export class NameProxy extends FeatureProxy {
   static override readonly NAME = 'NameProxy';
 
-  /** A name to propose. Players of the play runtime have one already, and get it with two digits. */
+  /** Suggests a player name. On Wanyiwan it is the player's platform name plus two digits. */
   getRandomName(): string {
     if (GameTool.SDK_TYPE === SDKType.Wanyiwan) {
       const digits = `${Math.floor(Math.random() * 100)}`.padStart(2, '0');

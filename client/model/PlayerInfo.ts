@@ -11,27 +11,27 @@ import { SocketManager } from '../net/SocketManager.ts';
 import { showAvatar } from './avatars.ts';
 import { HeroInfo } from './HeroInfo.ts';
 
-/** For a player of whom it isn't known what kind of friend it is, if any. */
+/** The `friend_type` to send when the player's kind of friendship is unknown. */
 const ANY_FRIEND = 0xffffffff;
 
-/** A part of what is known of a player. It is fresh for a while; then who wants to know has it fetched anew. */
-class Knowledge {
+/** Tracks whether one part of a player's data is still fresh, requests it if not, and queues those who wait for it. */
+class CachedPart {
   isAsked = false;
   private time = 0;
-  private readonly lasts: number;
+  private readonly lifetimeMs: number;
   private readonly waiting: Callback[] = [];
 
   constructor(lasts: number) {
-    this.lasts = lasts;
+    this.lifetimeMs = lasts;
   }
 
   has(requestIfNeed: boolean, handler: Callback | null | undefined, request: () => void): boolean {
-    const isFresh = this.time !== 0 && GameData.getNowTime() - this.time <= this.lasts;
+    const isFresh = this.time !== 0 && GameData.getNowTime() - this.time <= this.lifetimeMs;
     if (handler) this.waiting.push(handler);
-    if (isFresh) this.tell();
+    if (isFresh) this.notifyWaiting();
     else if (requestIfNeed && !this.isAsked) {
       this.isAsked = true;
-      // If no answer comes, the next who wants to know asks again.
+      // Allow a new request after five seconds, in case no reply comes.
       clock.after(5 * SECOND, this, this.stopWaiting);
       request();
     }
@@ -44,7 +44,7 @@ class Knowledge {
 
   arrive(): void {
     this.refresh();
-    this.tell();
+    this.notifyWaiting();
   }
 
   stopWaiting(): void {
@@ -52,7 +52,7 @@ class Knowledge {
     this.isAsked = false;
   }
 
-  private tell(): void {
+  private notifyWaiting(): void {
     this.stopWaiting();
     while (this.waiting.length) {
       const handler = this.waiting.shift();
@@ -61,10 +61,10 @@ class Knowledge {
   }
 }
 
-/** Whom a row of a list shows: rows go from player to player. */
-const shown = new WeakMap<object, PlayerInfo>();
+/** The player that each list row currently shows. Rows are reused for different players. */
+const playerOfRow = new WeakMap<object, PlayerInfo>();
 
-/** Another player, as far as known. The friends' model keeps one record for each: `FriendProxy.getOrCreatePlayer(id)`. */
+/** The cached data of another player. Get the one shared record with `FriendProxy.getOrCreatePlayer(id)`. */
 export class PlayerInfo {
   readonly id: PlayerId;
   name = '';
@@ -73,37 +73,37 @@ export class PlayerInfo {
   /** The fighting power. */
   battleValue = 0;
   vip = 0;
-  /** Of the lamp. */
+  /** The level of the player's lamp. */
   planetLv = 1;
-  /** Gold. */
+  /** The player's gold (not diamonds, unlike `UserInfo.money`). */
   money = 0;
   loginTime = 0;
   logoutTime = 0;
   /** When the player became an enemy; 0 for the enemies that the sign-in lists. */
   addEnemyTime = 0;
-  /** Bits of `FriendType`, once known. */
+  /** Bit flags of `FriendType`; undefined until known. */
   type: number | undefined;
   heroInfoDic: ReadonlyMap<number, HeroInfo> = new Map();
   /** The default formation. */
   battleHeroes: Lineup = new Map();
 
-  private readonly basic = new Knowledge(5 * MINUTE);
-  private readonly detail = new Knowledge(MINUTE);
-  private readonly home = new Knowledge(MINUTE);
+  private readonly basic = new CachedPart(5 * MINUTE);
+  private readonly detail = new CachedPart(MINUTE);
+  private readonly home = new CachedPart(MINUTE);
 
   constructor(id: PlayerId) {
     this.id = id;
   }
 
-  // Each of these says whether that part is fresh, and has the handler run as soon as it is: at once, or when the server
-  // has told it, to this one who asks with `requestIfNeed` or to another.
+  // Each `has…Data` method returns whether that part is fresh, and calls the handler as soon as it is. With
+  // `requestIfNeed`, stale data is requested from the server.
 
-  /** Name, picture, level and power. */
+  /** Basic data is the name, avatar, level and power. */
   hasBasicData(requestIfNeed = false, handler?: Callback | null): boolean {
-    // Details bring the basic data along.
+    // A pending request for details will bring the basic data too.
     const mayRequest = requestIfNeed && !this.detail.isAsked;
     const isFresh = this.basic.has(mayRequest, handler, () => this.requestBasicData());
-    // Whoever asks next needn't wait: what is known will do.
+    // Stale but complete data is good enough for the next caller, who then need not wait.
     if (!isFresh && this.lv && this.battleValue) this.basic.refresh();
     return isFresh;
   }
@@ -116,40 +116,40 @@ export class PlayerInfo {
     else SocketManager.sendMsg('c2s_given_player_data_req', { player_id: id });
   }
 
-  /** Heroes and formation. */
+  /** Detail data is the heroes and the formation. */
   hasDetailData(requestIfNeed = false, handler?: Callback | null): boolean {
     return this.detail.has(requestIfNeed, handler, () =>
       SocketManager.sendMsg('c2s_player_details_req', { player_id: this.id, friend_type: this.type ?? ANY_FRIEND }),
     );
   }
 
-  /** What hangs about the player's home. */
+  /** Home data is the rewards that visitors can collect in the player's home. */
   hasHomeData(requestIfNeed = false, handler?: Callback | null): boolean {
     return this.home.has(requestIfNeed, handler, () =>
       SocketManager.sendMsg('c2s_get_player_home_data_request', { player_id: this.id }),
     );
   }
 
-  /** The line is gone, and the answers with it. */
+  /** Forgets pending requests after the connection was lost. */
   stopWaiting(): void {
     for (const knowledge of [this.basic, this.detail, this.home]) knowledge.stopWaiting();
   }
 
-  /** Fills a row of a list with what is known now, and again with what the server tells: unless it shows another by then. */
+  /** Calls `fill` now, and again when fresh data arrives, unless the row shows another player by then. */
   showIn(row: object, fill: () => void): void {
-    shown.set(row, this);
+    playerOfRow.set(row, this);
     const refill = () => {
-      if (shown.get(row) === this) fill();
+      if (playerOfRow.get(row) === this) fill();
     };
     if (!this.hasBasicData(true, new Handler(row, refill))) fill();
   }
 
   setAvatar(image: Image): void {
-    // The pictures of simulated opponents are the game's own.
+    // Simulated opponents use the game's own pictures, so the platform is not asked for theirs.
     showAvatar(image, this.avatar, serverOf(this.id) ? this.avatar : '');
   }
 
-  // What the server tells
+  // Updates from server messages
 
   initBasicData(data: player_base_info): void {
     this.name = data.name ?? '';
@@ -186,7 +186,7 @@ export class PlayerInfo {
     this.basic.arrive();
   }
 
-  /** The balloons themselves are the visitors' business. */
+  /** Marks the home data as fresh. The balloons themselves are stored by the home feature. */
   initHomeData(): void {
     this.home.arrive();
   }

@@ -12,12 +12,12 @@ export class RenameProxy extends FeatureProxy {
   /** How often the player has chosen a name, the first time included. */
   recount = 0;
 
-  /** What the next name costs; nothing where names are free. */
+  /** The cost of the next rename; undefined if renaming is free. */
   get cost(): RenameInfo | undefined {
     return GameTool.EnableRenameCost ? renameCost(GameData.tables, this.recount) : undefined;
   }
 
-  /** Asks for a new name, or tells the player what is wrong with it. */
+  /** Requests a rename, or shows why the name is not accepted. Returns whether the request was sent. */
   requestRename(name: string): boolean {
     const { userInfo } = GameData.UserProxy;
     if (name && name === userInfo.name) {

@@ -5,15 +5,15 @@ import { GameData } from '../app/GameData.ts';
 import { player } from './player.ts';
 
 /**
- * A hero at some level, star and break step: an owned one, another player's, or one to be previewed. Whoever it is, gear,
- * position and assistants are those that the signed-in player has for it.
+ * A hero at a given level, star and break step: owned, another player's, or a preview. Its statistics always use the
+ * gear, position and assistants that the signed-in player has for that hero id.
  */
 export class RoleInfo implements HeroState {
-  /** The template. */
+  /** The hero's template id. */
   readonly id: number;
   lv: number;
   star: number;
-  /** Serial ids of what it wears, 0 for none. */
+  /** The serial id of the worn talisman, 0 for none. `petID` is the same for the pet. */
   talismanID: number;
   petID: number;
   breakStep: number;
@@ -31,7 +31,7 @@ export class RoleInfo implements HeroState {
     return roleTemplate(GameData.tables, this.id);
   }
 
-  /** Exact: whoever shows them rounds. */
+  /** The hero's unrounded statistics. */
   getStatistics(noAchievementAddition = false, noFetterAddition = false): Statistics {
     return heroStatistics(GameData.tables, player, this, noAchievementAddition, noFetterAddition);
   }

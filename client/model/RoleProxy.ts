@@ -9,7 +9,7 @@ import { SocketManager } from '../net/SocketManager.ts';
 import { showGain } from './gains.ts';
 import { HeroInfo } from './HeroInfo.ts';
 
-const tellLevels = (id: number, lev_up_count: number) =>
+const sendLevelUps = (id: number, lev_up_count: number) =>
   SocketManager.sendMsg('c2s_hero_level_up_request', { id, lev_up_count });
 
 /** The player's heroes. */
@@ -25,7 +25,7 @@ export class RoleProxy extends FeatureProxy {
     }
   }
 
-  /** All of them, in a list of the caller's own. */
+  /** A new array of all the player's heroes, which the caller may sort. */
   get heroInfos(): HeroInfo[] {
     return [...this.heroInfoDic.values()];
   }
@@ -51,21 +51,21 @@ export class RoleProxy extends FeatureProxy {
     }
   }
 
-  /** Takes over what the server tells. Of the latest steps it doesn't know yet. */
+  /** Applies a hero's data from the server, adding the level-ups that have not been sent yet. */
   updateHero(data: hero_data): void {
     const hero = this.getHero(data.id ?? 0)?.update(data);
-    if (hero && data.lev) hero.lv += GameData.StepProxy.count(tellLevels, hero.id);
+    if (hero && data.lev) hero.lv += GameData.StepProxy.count(sendLevelUps, hero.id);
   }
 
   /**
-   * Raises a hero by a level, at once. False when it can't be, and then the player hears why, unless `isCallback`: the
-   * player has just bought what was short. With `noShow` nothing is seen or heard at all.
+   * Levels a hero up immediately and queues the request. Returns false if that is not allowed, and tells the player why
+   * unless `isCallback` (a retry after a purchase). `noShow` suppresses all toasts and sounds.
    */
   requestHeroLvUp(heroID: number, isCallback = false, noShow = false): boolean {
     const hero = this.getHero(heroID);
     const tryAgain = () => this.requestHeroLvUp(heroID, true);
     if (!hero?.canUpgradeLV(!isCallback && !noShow, tryAgain)) return false;
-    GameData.StepProxy.take(tellLevels, heroID, levelCost(GameData.tables, hero.lv));
+    GameData.StepProxy.take(sendLevelUps, heroID, levelCost(GameData.tables, hero.lv));
     hero.lv++;
     const tpl = hero.getTpl();
     if (tpl && !noShow) showGain({ hp: tpl.grow_up_hp, atk: tpl.grow_up_atk, def: tpl.grow_up_def });

@@ -3,28 +3,31 @@ import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { clock } from '../engine/core/clock.ts';
 
-/** Tells the server how many steps a hero or a piece of gear has taken. */
+/** Sends the server the number of level-ups of one hero or piece of gear. */
 export type SendSteps = (id: number, count: number) => void;
 
-interface Steps {
-  readonly tell: SendSteps;
+interface Batch {
+  readonly sendSteps: SendSteps;
   readonly id: number;
   count: number;
 }
 
-/** The server hears of all steps together, so many ms after the last one. */
-const PATIENCE = 1000;
+/** The queued level-ups are sent this long after the last one. */
+const BATCH_DELAY_MS = 1000;
 
 /**
- * Levels that the player sees at once, before the server knows of them. Until they are sent, whatever the server tells is
- * missing them: totals are too high by their cost, levels too low by their count.
+ * Batches level-ups so that rapid taps feel instant.
+ *
+ * `take` pays for a level locally and queues it; after a short pause, one request for each hero or piece of gear
+ * carries the total. Until then the server's figures lag behind, so message handlers correct them: item totals by
+ * `spentOn`, levels by `count`. A new sign-in discards the queue.
  */
 export class StepProxy extends FeatureProxy {
   static override readonly NAME = 'StepProxy';
-  private steps: Steps[] = [];
+  private steps: Batch[] = [];
   private readonly spent = new Map<number, number>();
 
-  /** Pays for a step and has the server hear of it. */
+  /** Deducts the cost of one level-up and queues it for sending. */
   take(tell: SendSteps, id: number, cost: readonly ItemInfo[]): void {
     for (const { id, amount } of cost) {
       GameData.ItemProxy.delItem(id, amount);
@@ -32,39 +35,39 @@ export class StepProxy extends FeatureProxy {
     }
     const steps = this.find(tell, id);
     if (steps) steps.count++;
-    else this.steps.push({ tell, id, count: 1 });
-    clock.after(PATIENCE, this, this.send);
+    else this.steps.push({ sendSteps: tell, id, count: 1 });
+    clock.after(BATCH_DELAY_MS, this, this.send);
   }
 
-  /** How many steps the server doesn't know of yet. */
+  /** How many level-ups of one hero or piece of gear are still unsent. */
   count(tell: SendSteps, id: number): number {
     return this.find(tell, id)?.count ?? 0;
   }
 
-  /** How much of an item they have cost. */
+  /** How much of an item the unsent level-ups have cost. */
   spentOn(itemID: number): number {
     return this.spent.get(itemID) ?? 0;
   }
 
-  /** Now instead of later, as when the screen closes on which they were taken. */
+  /** Sends the queued level-ups now, for example when their screen closes. */
   send(): void {
     const { steps } = this;
-    this.forget();
-    for (const { tell, id, count } of steps) tell(id, count);
+    this.clearQueue();
+    for (const { sendSteps: tell, id, count } of steps) tell(id, count);
   }
 
   override signInBegins(): void {
-    this.forget();
+    this.clearQueue();
   }
 
-  private forget(): void {
+  private clearQueue(): void {
     clock.cancel(this, this.send);
     this.steps = [];
     this.spent.clear();
   }
 
-  private find(tell: SendSteps, id: number): Steps | undefined {
-    return this.steps.find(steps => steps.tell === tell && steps.id === id);
+  private find(tell: SendSteps, id: number): Batch | undefined {
+    return this.steps.find(steps => steps.sendSteps === tell && steps.id === id);
   }
 }
 

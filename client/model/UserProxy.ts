@@ -14,18 +14,18 @@ export class UserInfo {
   /** A digest of the password, or the platform's token. */
   pwd = '';
   id: PlayerId = 0;
-  /** Empty until the player has chosen one, or a platform has told it. */
+  /** Empty until the player has chosen a name or the platform has supplied one. */
   name = '';
   avatar = '';
   lv = 1;
   exp = 0;
   gold = 0;
-  /** Diamonds. */
+  /** The player's diamonds. */
   money = 0;
   vitality = 0;
-  /** When the present step of its return began. */
+  /** When the current vitality regeneration interval began, in ms since the epoch. */
   vitalityChangeTime = 0;
-  /** Today's purchases of vitality, and when the last one was. */
+  /** How often vitality was bought today. `buyTime` is the time of the last purchase. */
   buyTimes = 0;
   buyTime = 0;
   /** 1 when others may challenge the player to a duel. */
@@ -52,7 +52,7 @@ export class UserProxy extends BaseProxy {
   static override readonly NAME = 'UserProxy';
   userInfo = new UserInfo();
 
-  /** Somebody else than before starts afresh: only what the sign-in itself has brought is theirs already. */
+  /** Resets the record when a different player signs in, keeping only the credentials and the platform's profile. */
   signedIn(id: PlayerId): void {
     if (samePlayer(id, this.userInfo.id)) return;
     const { account, pwd, name, avatar } = this.userInfo;
@@ -60,7 +60,7 @@ export class UserProxy extends BaseProxy {
     this.userInfo = Object.assign(new UserInfo(), { id, account, pwd }, isFromPlatform && { name, avatar });
   }
 
-  /** Whether something that opens at this level is open. */
+  /** Whether the player has reached a level. */
   hasLv(lv = 0): boolean {
     return this.userInfo.lv >= lv;
   }

@@ -1,18 +1,18 @@
-// Players' pictures.
+// Shows players' avatars.
 import { GameData } from '../app/GameData.ts';
 import { Handler } from '../engine/core/handler.ts';
 import type { Image } from '../engine/widgets/image.ts';
 import { getPlayerAvatar } from '../ui/res/paths.ts';
 
-/** The copies that the play runtime has made, by what it was asked for. */
+/** The paths of the local avatar copies that the Wanyiwan runtime has made, by user. */
 const copies = new Map<string, string>();
-/** Whom an image shows: cells of a list go from player to player. */
-const shown = new WeakMap<Image, string>();
+/** The user that each image currently shows. List cells are reused for different players. */
+const userOfImage = new WeakMap<Image, string>();
 
-/** Inside the play runtime only a copy can be shown: `user` is what the runtime knows the player's picture by. */
+/** Shows an avatar. The Wanyiwan runtime can only show a local copy, which it fetches by `user`. */
 export function showAvatar(image: Image, avatar: string, user: string): void {
   image.defaultSkin ||= getPlayerAvatar();
-  shown.set(image, user);
+  userOfImage.set(image, user);
   const platform = GameData.QQWanProxy;
   const copy = copies.get(user);
   if (!platform || !user || copy) {
@@ -21,7 +21,7 @@ export function showAvatar(image: Image, avatar: string, user: string): void {
   }
   const show = (path: string) => {
     copies.set(user, path);
-    if (shown.get(image) === user) image.skin = path;
+    if (userOfImage.get(image) === user) image.skin = path;
   };
   platform.getAvatar(user, new Handler(image, show));
 }

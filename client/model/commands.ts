@@ -1,4 +1,4 @@
-// What the server tells of the player, the items and the heroes.
+// Handlers for the server's messages about the player, items and heroes.
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { breakGain } from '../../common/rules/statistics.ts';
 import { daysBetween } from '../../common/time.ts';
@@ -13,7 +13,7 @@ import { HeroInfo } from './HeroInfo.ts';
 
 const OK = MSG_ERROR_CODE.eEC_Sucess;
 
-/** The server's totals don't know yet of the latest steps. */
+/** Sets an item's total from the server, less the cost of level-ups that have not been sent yet. */
 function setTotal(id = 0, total = 0): void {
   GameData.ItemProxy.setItem(id, total - GameData.StepProxy.spentOn(id));
 }
@@ -22,7 +22,7 @@ export const commands: Commands = {
   s2c_player_attribute_notify({ name, figure_url, rename_count = 0, vitality_buy_time = 0, ...told }) {
     const { userInfo } = GameData.UserProxy;
     GameData.RenameProxy.recount = rename_count;
-    // Who comes from a platform keeps the name from there until the first renaming.
+    // A platform's player keeps the platform's name until the first rename.
     if (name && (rename_count || GameTool.SDK_TYPE === SDKType.None)) userInfo.name = name;
     if (figure_url) userInfo.avatar = figure_url;
     userInfo.lv = told.lv ?? 1;
@@ -62,7 +62,7 @@ export const commands: Commands = {
     GameData.BattleArrayProxy.checkBattleArray(id);
   },
 
-  /** What the player sees is ahead of what the server allows: signing in again puts it right. */
+  /** A refused level-up leaves the client ahead of the server, so reconnect to reload the true state. */
   s2c_hero_level_up_response({ result }) {
     if (result !== OK) SocketManager.onSocketClose();
   },
@@ -99,6 +99,6 @@ export const commands: Commands = {
     if (!isBusy) UIManager.showPlayerLevelUp();
   },
 
-  /** The page may be on its way out. */
+  /** A hidden page may never come back, so send the queued level-ups now. */
   EnterBackground: () => GameData.StepProxy.send(),
 };

@@ -9,7 +9,7 @@ const pictures = [
   ['hp', 'res/common/icon/xue-1.png'],
 ] as const;
 
-/** Something has grown: a sound, and a toast for each statistic. */
+/** Plays the level-up sound and shows a toast for each statistic gained. */
 export function showGain(gain: Statistics): void {
   GameData.SoundProxy.playSound(ResManifest.lvUpSound);
   for (const [statistic, picture] of pictures) UIManager.showToastProperty(picture, Math.round(gain[statistic]));

@@ -4,8 +4,8 @@ import type { Callback } from '../engine/core/handler.ts';
 import { UIManager } from '../ui/UIManager.ts';
 
 /**
- * Whether a rule has nothing against a step. With `showAlert` the player hears what it has, or is led to what is short;
- * `okHandler` runs once that is bought.
+ * Returns whether a rule gave no refusal. With `showAlert`, a refusal is shown as a toast or opens the screen for the
+ * missing item; `okHandler` runs once that item is bought.
  */
 export function isAllowed(refusal: Refusal | undefined, showAlert = false, okHandler?: Callback): boolean {
   if (refusal && showAlert) {

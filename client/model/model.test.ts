@@ -1,4 +1,4 @@
-// The model against the real server: what a player sees ahead of it, and what stays when everything is told anew.
+// Tests the models against the real server: optimistic changes, and what survives a new sign-in.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { TimeActivityID, TimeActivityType } from '../../common/enums/time-activity.ts';
 import { SystemID } from '../../common/ids.ts';
@@ -37,7 +37,7 @@ async function enter(account: string, register = false): Promise<void> {
   seen.screens.length = 0;
 }
 
-/** Waits until the client has heard of what it was given. */
+/** Gives items on the server and waits until the client has received them. */
 async function give(account: string, ...gains: [id: number, amount: number][]): Promise<void> {
   await server.give(
     account,
@@ -51,7 +51,7 @@ const hero = (id: number) => GameData.RoleProxy.getHero(id)!;
 const requests = async (name: 'c2s_hero_level_up_request' | 'c2s_update_battlearray_request') =>
   (await server.traffic(name)).map(({ fields }) => fields);
 
-/** All that the player sees of what is theirs. */
+/** A snapshot of the player's state on the client. */
 const state = () => ({
   user: { ...GameData.UserProxy.userInfo, power: GameData.UserProxy.userInfo.battlevalue },
   items: [...GameData.ItemProxy.itemInfos].filter(([, count]) => count).sort(),
@@ -61,7 +61,7 @@ const state = () => ({
   assistants: [...GameData.BattleArrayProxy.assistants],
 });
 
-test('levels are seen at once and sent together', async () => {
+test('level-ups show at once and are sent in one request', async () => {
   await enter('levels1', true);
   await give('levels1', [KNIGHT, 1], [FOOD, 1000 - count(FOOD)], [GOLD, 1000 - count(GOLD)]);
   expect(GameData.RoleProxy.requestHeroLvUp(KNIGHT)).toBe(true);
@@ -79,7 +79,7 @@ test('levels are seen at once and sent together', async () => {
   expect([hero(KNIGHT).lv, count(FOOD), count(GOLD)]).toEqual([3, 470, 760]);
   expect(state()).toEqual(before);
 
-  // Who closes the page right after a tap finds that level too.
+  // A level-up is kept even if the page closes right after the tap.
   GameData.RoleProxy.requestHeroLvUp(FIRST);
   before = state();
   GameData.facade.sendNotification('EnterBackground');
@@ -114,7 +114,7 @@ test('one request of nine levels charges what nine requests of one do', async ()
   expect(seen.gains).toEqual([]);
 });
 
-test('what changes is counted and announced where it matters', async () => {
+test('a changed count notifies the red dots and screens that depend on it', async () => {
   await enter('counts1', true);
   const { TimeActivityProxy, ItemProxy, UserProxy } = GameData;
   const spending: TimeActivityInfo = {
@@ -134,7 +134,7 @@ test('what changes is counted and announced where it matters', async () => {
   expect(ItemProxy.checkBagFull(500001, true)).toBe(true);
 });
 
-test('what may not be is told, and neither sent nor paid', async () => {
+test('a refused upgrade shows its reason and is neither sent nor paid for', async () => {
   await enter('limits1', true);
   await give('limits1', [FOOD, 10_000]);
   while (hero(FIRST).lv < 5) GameData.RoleProxy.requestHeroLvUp(FIRST);
@@ -147,7 +147,7 @@ test('what may not be is told, and neither sent nor paid', async () => {
   expect(await requests('c2s_hero_level_up_request')).toEqual([]);
 });
 
-test('a shortage leads to where more is to be had, and the step is tried again after that', async () => {
+test("a shortage opens the item's source, and the upgrade is retried after the purchase", async () => {
   await enter('hungry1', true);
   await give('hungry1', [FOOD, 110 - count(FOOD)]);
   const less = next('ITEM_LESS');
@@ -167,10 +167,10 @@ test('a shortage leads to where more is to be had, and the step is tried again a
   expect(seen.toasts.slice(1)).toEqual(['钻石数量不足，请前往充值', '金币不足']);
 });
 
-test('a star and a break show what they brought', async () => {
+test('a star-up and a breakthrough show their gains', async () => {
   await enter('stars11', true);
   await give('stars11', [LEVEL, 12], [PUNCHER, 1], [SOUL, 60], [FOOD, 20_000], [GOLD, 20_000]);
-  // Whoever is new takes a free position, where others may help.
+  // A new hero takes a free formation position, so remove it before making it an assistant.
   GameData.BattleArrayProxy.getBattleArray().requestRemoveHero(PUNCHER);
   while (hero(PUNCHER).lv < 10) GameData.RoleProxy.requestHeroLvUp(PUNCHER, false, true);
   GameData.StepProxy.send();
@@ -191,7 +191,7 @@ test('a star and a break show what they brought', async () => {
   expect(seen.gains[0]).toBeGreaterThan(0);
 });
 
-test('what the server tells meanwhile leaves the latest steps standing', async () => {
+test('server updates do not undo level-ups that are still unsent', async () => {
   await enter('steady1', true);
   const [food, gold] = [count(FOOD), count(GOLD)];
   GameData.RoleProxy.requestHeroLvUp(FIRST);
@@ -204,7 +204,7 @@ test('what the server tells meanwhile leaves the latest steps standing', async (
   expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
 });
 
-test('after a lost line the state of the server stands, in the records that screens hold', async () => {
+test("a reconnect restores the server's state into the same objects that screens hold", async () => {
   await enter('return1', true);
   const knight = hero(FIRST);
   GameData.ItemProxy.setItem(SOUL, 7);
@@ -235,7 +235,7 @@ test('a level that the server refuses is taken back', async () => {
   expect([hero(FIRST).lv, count(FOOD), seen.alerts]).toEqual([1, food, []]);
 });
 
-test('another player starts afresh', async () => {
+test('signing in as another player resets the models', async () => {
   await enter('former1', true);
   SocketManager.sendMsg('c2s_player_rename_req', { name: '先来的猫' });
   await next('NicknameChanged');
@@ -248,7 +248,7 @@ test('another player starts afresh', async () => {
   expect(GameData.UserProxy.userInfo.name).toBe('先来的猫');
 });
 
-test('names are checked before they are asked for', async () => {
+test('names are validated before a rename is requested', async () => {
   await enter('naming1', true);
   const { RenameProxy } = GameData;
   expect(RenameProxy.cost?.number).toBe(0);
@@ -268,7 +268,7 @@ test('formations change at once, and the server keeps them', async () => {
   await give('places1', [KNIGHT, 1], [PUNCHER, 1]);
   const formation = GameData.BattleArrayProxy.getBattleArray();
   const positions = () => Object.fromEntries(formation.battleHeroes);
-  // The new ones have joined by themselves.
+  // The new heroes have joined the formation automatically.
   expect(positions()).toEqual({ 1: FIRST, 3: KNIGHT, 4: PUNCHER });
   formation.requestInterchangeHero(1, 6);
   formation.requestInterchangeHero(3, 2);
@@ -291,7 +291,7 @@ test('formations change at once, and the server keeps them', async () => {
   expect(Object.fromEntries(GameData.BattleArrayProxy.assistants)).toEqual({ 1: KNIGHT });
 });
 
-test('the heroes stand in one order, and the screens go along it', async () => {
+test('heroes are sorted in one order, which the hero screens page through', async () => {
   await enter('ordered1', true);
   await give('ordered1', [901002, 1], [901005, 1], [901008, 1], [901011, 1], [KNIGHT, 1], [PUNCHER, 1]);
   const { HeroDetailProxy } = GameData;
@@ -307,7 +307,7 @@ test('the heroes stand in one order, and the screens go along it', async () => {
   ]);
 });
 
-test('other players are asked for once, and a late answer fills no row that shows somebody else', async () => {
+test("another player's data is requested once, and a late reply does not fill a reused row", async () => {
   await enter('curious1', true);
   const [first, second] = simulatedPlayers.map(id => GameData.FriendProxy.getOrCreatePlayer(id)) as [
     ReturnType<typeof GameData.FriendProxy.getOrCreatePlayer>,

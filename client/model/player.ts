@@ -1,7 +1,7 @@
 import type { PlayerState } from '../../common/rules/player.ts';
 import { GameData } from '../app/GameData.ts';
 
-/** The signed-in player, as the rules in common/ look at one: `refuseStar(GameData.tables, player, hero)`. */
+/** The signed-in player in the form that the rules in common/ take: `refuseStar(GameData.tables, player, hero)`. */
 export const player: PlayerState = {
   get user() {
     return GameData.UserProxy.userInfo;

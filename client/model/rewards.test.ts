@@ -1,4 +1,4 @@
-// The popups that show what is new, one after the other; and the red dots that hear of what has changed.
+// Tests the queue of reward popups, and the notification of red dots.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const items = (...gains: [id: number, amount: number][]) => gains.map(([id, amount]) => ({ id, amount }));
 
-/** The player looks at what is open, and closes it. */
+/** Closes an open popup and returns what it showed. */
 function close(popup: string): unknown {
   const { ItemProxy } = GameData;
   const shown = popup === 'ShowHeroView' ? undefined : ItemProxy.shift();
@@ -34,7 +34,7 @@ function close(popup: string): unknown {
   return shown;
 }
 
-test('heroes make their entrance, then all is listed; who waits for the end is told once', () => {
+test('new heroes are shown before the reward list, and the close handler runs once', () => {
   const { ItemProxy } = GameData;
   let ends = 0;
   expect(ItemProxy.push(items([FOOD, 0]))).toBe(false);
@@ -48,7 +48,7 @@ test('heroes make their entrance, then all is listed; who waits for the end is t
   expect([ends, seen.open.size]).toEqual([1, 0]);
 });
 
-test('one popup at a time, unless another kind is wanted', async () => {
+test('reward popups of one kind open one at a time', async () => {
   const { ItemProxy } = GameData;
   ItemProxy.push(items([GOLD, 1]));
   ItemProxy.shift();
@@ -64,7 +64,7 @@ test('one popup at a time, unless another kind is wanted', async () => {
   expect(close('GetItemView')).toEqual(items([GOLD, 7], [FOOD, 5]));
 });
 
-test('for heroes who are here already comes what they leave', async () => {
+test('duplicate heroes are shown as their compensation', async () => {
   const { ItemProxy, RoleProxy } = GameData;
   const souls = ItemProxy.getItemCount(641001);
   await server.give('lucky11', items([KNIGHT, 3]));
@@ -83,7 +83,7 @@ test('for heroes who are here already comes what they leave', async () => {
   expect([isOver, seen.open.size]).toEqual([true, 0]);
 });
 
-test('red dots hear of a burst once, when it is over', async () => {
+test('red dots are notified once after a burst of changes', async () => {
   const { ItemProxy, ReminderProxy } = GameData;
   await pass(600);
   const heard: unknown[] = [];

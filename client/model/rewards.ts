@@ -1,17 +1,17 @@
-// How the popups that show rewards are opened.
+// The parameters of the reward popups.
 import type { Callback } from '../engine/core/handler.ts';
 
-/** The headline over the items. */
+/** Chooses the reward popup's headline. */
 export const GetItemType = {
   gold: 1,
-  /** They come in place of a hero who is here already. */
+  /** The items are compensation for a duplicate hero. */
   change: 2,
-  /** The name of a gift. */
+  /** The headline is the name of the opened gift. */
   item: 3,
 } as const;
 export type GetItemType = (typeof GetItemType)[keyof typeof GetItemType];
 
-/** A popup other than the usual one. */
+/** Chooses a special reward popup instead of `GetItemView`. */
 export const ShowItemType = { LimitDraw: 1 } as const;
 export type ShowItemType = (typeof ShowItemType)[keyof typeof ShowItemType];
 
@@ -27,7 +27,7 @@ declare module '../ui/UIManager.ts' {
   interface Screens {
     GetItemView: RewardParams;
     LimitDrawRewardView: RewardParams;
-    /** The entrance of a new hero. With `isDrawn` follows what came in place of heroes who are here already. */
+    /** The entrance of a new hero. With `isDrawn`, the compensation for duplicate heroes follows it. */
     ShowHeroView: RewardParams & { id: number; isDrawn?: boolean };
   }
 }

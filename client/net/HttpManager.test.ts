@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { GameTool } from '../app/GameTool.ts';
 import { HttpManager } from './HttpManager.ts';
 
-test('a form goes out, and every end of it is a reply with a result', async () => {
+test('a form is posted, and every outcome resolves to a reply with a result', async () => {
   const answers: Record<string, string> = {
     '/code': '{"code":0,"a":1}',
     '/err': '{"result":null,"err":7}',

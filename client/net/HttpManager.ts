@@ -2,7 +2,7 @@ import { RESULT_FIELDS } from '../../common/wire.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { request } from '../engine/platform/http.ts';
 
-/** `result` is 0 for success, and -1 when no reply came or none that can be read: then `msg` says why. */
+/** `result` is 0 for success. It is -1 if there was no readable reply, and then `msg` says why. */
 export interface HttpReply {
   result?: number;
   msg?: string;
@@ -16,7 +16,7 @@ const encode = (form: Form) =>
     .map(pair => pair.map(encodeURIComponent).join('='))
     .join('&');
 
-/** What goes to services beside the game server. */
+/** Posts forms to HTTP services other than the game server. */
 export const HttpManager = {
   async send(url: string, form: Form): Promise<HttpReply> {
     GameTool.log('[HTTP]', url, form);

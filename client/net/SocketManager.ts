@@ -1,4 +1,9 @@
-// The one connection to the game server: signing in, requests and their replies, staying alive, and coming back.
+// The WebSocket connection to the game server.
+//
+// `connect` opens the socket and signs in. `sendMsg` records each request as pending; replies carry no request id, so a
+// reply settles the oldest pending request of its kind. Incoming messages become notifications, in order, spread over
+// frames if they take too long. A lost connection or a timed-out vital request reconnects up to three times, and the
+// server then resends the player's whole state. Requests are never resent.
 
 import type { Messages } from '../../common/messages.ts';
 import {
@@ -22,9 +27,9 @@ import { UIManager } from '../ui/UIManager.ts';
 import { rememberCredential } from './credential.ts';
 import { md5 } from './md5.ts';
 
-/** How far a connection has come. */
-const Stage = { Idle: 0, Connecting: 1, Open: 2, Playing: 3 } as const;
-type Stage = (typeof Stage)[keyof typeof Stage];
+/** The states of the connection. `Open` is connected but not yet signed in. */
+const ConnectionState = { Idle: 0, Connecting: 1, Open: 2, Playing: 3 } as const;
+type ConnectionState = (typeof ConnectionState)[keyof typeof ConnectionState];
 
 /** A request that waits for its reply. */
 interface Pending {
@@ -33,14 +38,14 @@ interface Pending {
   readonly responseParams?: unknown;
 }
 
-/** A message, and what waits for it if it is a reply. */
+/** A received message, with the callback and parameters of its request if it is a reply. */
 interface Arrival extends Pick<Pending, 'okHandler' | 'responseParams'> {
   readonly name: MessageName;
   readonly fields: object;
 }
 
-/** Without an answer to these the game can't go on: the player waits for them, and a time-out connects anew. */
-const VITAL: ReadonlySet<RequestName> = new Set<RequestName>([
+/** Requests that the game cannot go on without: they show the busy overlay, and a time-out reconnects. */
+const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_enter_adventure_request',
   'c2s_finish_adventure_request',
   'c2s_lamp_seal_boss_request',
@@ -52,43 +57,43 @@ const VITAL: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-const PATIENCE = 10_000;
+const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
-/** What may be spent of a frame, in ms, before the messages that are left wait for the next one. */
-const FRAME_BUDGET = 20;
-/** Server ids carry the platform in front. */
+/** Once a frame has used this much time, the remaining messages wait for the next frame. */
+const FRAME_BUDGET_MS = 20;
+/** A server id is the platform's number times this, plus the server's number. */
 const SERVERS_PER_PLATFORM = 100_000;
 
-const needsOverlay = ({ request }: Pending) => VITAL.has(request) && request !== 'c2s_heartbeat_req';
+const needsOverlay = ({ request }: Pending) => VITAL_REQUESTS.has(request) && request !== 'c2s_heartbeat_req';
 
 class Manager {
-  /** Host and port, for a secure socket and a plain one. */
+  /** The host and port for a secure socket; `loginAddrWS` is for a plain one. */
   loginAddrWSS = '';
   loginAddrWS = '';
   serviceID = 1;
-  /** The next connection registers a new account. */
+  /** Whether the next connection registers a new account instead of signing in. */
   isRegister = false;
 
   private typedAddr = '';
-  private stage: Stage = Stage.Idle;
+  private state: ConnectionState = ConnectionState.Idle;
   private socket: Socket | null = null;
   private wire!: Wire;
   private requestOf = new Map<MessageName, RequestName>();
-  /** The oldest first. */
+  /** The requests that await a reply, oldest first. */
   private readonly pending: Pending[] = [];
   private readonly arrivals: Arrival[] = [];
   private reconnectTimes = 0;
-  /** For work on the server, where a breakpoint may hold an answer back. */
+  /** Turns request time-outs off, for debugging the server with breakpoints. */
   private ignoreTimeOut = false;
 
   get isConnecting(): boolean {
-    return this.stage === Stage.Connecting || this.stage === Stage.Open;
+    return this.state === ConnectionState.Connecting || this.state === ConnectionState.Open;
   }
   get isConnected(): boolean {
-    return this.stage >= Stage.Open;
+    return this.state >= ConnectionState.Open;
   }
   get hasLogin(): boolean {
-    return this.stage === Stage.Playing;
+    return this.state === ConnectionState.Playing;
   }
 
   get useWSS(): boolean {
@@ -96,7 +101,7 @@ class Manager {
     return Number.isNaN(asked) ? (GameTool.EnableWSS ?? GameTool.SDK_TYPE !== SDKType.None) : asked !== 0;
   }
 
-  /** Where players of a platform go is the platform's to say; all others may type an address. */
+  /** The server's address. Only the plain web edition lets the player type one. */
   get loginAddr(): string {
     if (GameTool.SDK_TYPE === SDKType.None && this.typedAddr) return this.typedAddr;
     return this.useWSS ? this.loginAddrWSS : this.loginAddrWS;
@@ -105,7 +110,7 @@ class Manager {
     this.typedAddr = address;
   }
 
-  /** Takes in the message schema. */
+  /** Loads the message schema. */
   setProto(schema: string): void {
     this.wire = createWire(schema);
     this.requestOf = new Map(Array.from(this.wire.replies, ([request, reply]) => [reply, request]));
@@ -128,7 +133,7 @@ class Manager {
   connect(): void {
     this.dropSocket();
     this.ignoreTimeOut = Boolean(GameData.AppProxy.getURLParam('zorv_ignoreTimeout'));
-    if (!this.isRegister) this.remember();
+    if (!this.isRegister) this.rememberLogin();
     const address = this.loginAddr;
     if (!address) {
       this.resetSocket();
@@ -137,8 +142,8 @@ class Manager {
     }
     const url = `${this.useWSS ? 'wss:' : 'ws:'}//${address}`;
     GameTool.info('Connect to ', url);
-    this.stage = Stage.Connecting;
-    clock.after(PATIENCE, this, this.onSocketClose);
+    this.state = ConnectionState.Connecting;
+    clock.after(TIMEOUT_MS, this, this.onSocketClose);
     UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
     try {
       this.socket = new Socket(url, {
@@ -148,13 +153,13 @@ class Manager {
         close: () => this.onSocketClose(),
       });
     } catch {
-      // An address that is none.
+      // The socket's constructor throws on a malformed address.
       this.onSocketError();
     }
   }
 
-  /** For the next visit, so that one tap is enough. */
-  private remember(): void {
+  /** Stores the server and account on the device, so that the next visit needs only one tap. */
+  private rememberLogin(): void {
     const { account, pwd } = GameData.UserProxy.userInfo;
     GameData.LocalProxy.setKVObj({
       [LocalKey.LOGIN_HOST]: this.loginAddr,
@@ -173,7 +178,7 @@ class Manager {
     GameTool.info('onSocketOpen');
     UIManager.toggleSimpleLoading(false);
     clock.cancel(this, this.onSocketClose);
-    this.stage = Stage.Open;
+    this.state = ConnectionState.Open;
     this.processLoginRegister();
   }
 
@@ -184,7 +189,7 @@ class Manager {
       return;
     }
     const public_key = `${GameData.getNowTime()}`;
-    // It stands in a link, in which anybody may write anything.
+    // The inviter's id comes from the URL, so it is sent only if it is a plain number.
     const inviter = GameData.AppProxy.getURLParam('inviter_id') ?? '';
     this.sendMsg('c2l_player_login_request', {
       account_name: account,
@@ -196,26 +201,26 @@ class Manager {
     });
   }
 
-  /** All is told, and the game may begin. */
+  /** Marks the sign-in as complete, once the server has sent the player's whole state. */
   loggedIn(): void {
-    if (this.isConnected) this.stage = Stage.Playing;
+    if (this.isConnected) this.state = ConnectionState.Playing;
   }
 
-  // Losing the connection, and coming back
+  // Connection loss and reconnecting
 
   private onSocketError(): void {
     GameTool.warn('onSocketError:', this.loginAddr);
     this.onLoss('连接出错');
   }
 
-  /** Also for whoever finds that the models no longer match the server's: signing in again brings them anew. */
+  /** Handles a closed socket. Also call it when the models are out of step with the server, to reload them. */
   onSocketClose(): void {
     GameTool.warn('onSocketClose:', this.loginAddr);
     this.onLoss('连接关闭');
   }
 
   private onLoss(title: string): void {
-    if (this.stage === Stage.Idle) return;
+    if (this.state === ConnectionState.Idle) return;
     if (this.isConnected && this.reconnectTimes < MAX_RECONNECTS) {
       this.readyForReconnect();
       return;
@@ -228,7 +233,7 @@ class Manager {
     GameData.facade.sendNotification(name, { title, content });
   }
 
-  /** Signs in again. `isReset` begins to count the attempts anew. */
+  /** Drops the connection and signs in again. `isReset` restarts the count of attempts. */
   readyForReconnect(isReset = false): void {
     this.resetSocket();
     this.reconnectTimes = isReset ? 0 : this.reconnectTimes + 1;
@@ -236,12 +241,12 @@ class Manager {
     clock.after(0, this, this.isRegister ? this.registerAccount : this.login);
   }
 
-  /** After a sleep of the device a line may be gone without a word. */
+  /** Reconnects if the socket has died silently, as it may while the device sleeps. */
   checkAlive(): void {
     if (this.isConnected && !this.socket?.isOpen) this.readyForReconnect(true);
   }
 
-  /** Back to where nothing was connected. No request is sent again by itself: a purchase could be charged twice. */
+  /** Drops the connection and all pending requests. None is resent, because a purchase could be charged twice. */
   resetSocket(): void {
     GameData.facade.sendNotification(EnumCoreNotify.SocketReset);
     this.dropSocket();
@@ -253,9 +258,9 @@ class Manager {
     this.reconnectTimes = 0;
   }
 
-  /** Neither an old socket nor what it still brought disturbs the next one. */
+  /** Closes the socket and discards its pending requests and queued messages. */
   private dropSocket(): void {
-    this.stage = Stage.Idle;
+    this.state = ConnectionState.Idle;
     this.socket?.detach();
     this.socket?.close();
     this.socket = null;
@@ -267,8 +272,8 @@ class Manager {
   // Sending
 
   /**
-   * Sends a message, and says whether it left. When the reply to a request comes without a fault, `okHandler` runs;
-   * `responseParams` comes back with it, as the notification's type.
+   * Sends a message and returns whether it was sent. `okHandler` runs when a request's reply reports success.
+   * `responseParams` is passed to the reply's handlers as the notification's `type`.
    */
   sendMsg<N extends MessageName>(
     name: N,
@@ -279,23 +284,23 @@ class Manager {
     if (!this.isConnected || !this.socket?.isOpen) return false;
     const frame = this.wire.encode(name, fields);
     if (this.wire.replies.has(name as RequestName)) {
-      this.expect({ request: name as RequestName, okHandler, responseParams });
+      this.addPending({ request: name as RequestName, okHandler, responseParams });
     }
     GameTool.info('[Send] ', name, fields);
     this.socket.send(frame);
-    clock.every(PATIENCE, this, this.sendPing);
+    clock.every(TIMEOUT_MS, this, this.sendPing);
     return true;
   }
 
-  /** A heartbeat goes out whenever nothing else did for a while. */
+  /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */
   private sendPing(): void {
     this.sendMsg('c2s_heartbeat_req');
   }
 
-  private expect(entry: Pending): void {
+  private addPending(entry: Pending): void {
     this.pending.push(entry);
     if (needsOverlay(entry)) UIManager.toggleSimpleLoading(true, { content: '喵喵玩命加载中...' });
-    if (!this.ignoreTimeOut) clock.after(PATIENCE, entry, () => this.timeoutRequest(entry));
+    if (!this.ignoreTimeOut) clock.after(TIMEOUT_MS, entry, () => this.timeoutRequest(entry));
   }
 
   private settle(entry: Pending): void {
@@ -305,7 +310,7 @@ class Manager {
 
   private timeoutRequest({ request }: Pending): void {
     GameTool.info('超时请求:', request);
-    if (this.hasLogin && !VITAL.has(request)) return;
+    if (this.hasLogin && !VITAL_REQUESTS.has(request)) return;
     if (this.reconnectTimes < MAX_RECONNECTS) {
       this.readyForReconnect();
       return;
@@ -320,7 +325,7 @@ class Manager {
     return this.pending.length;
   }
 
-  /** Whether a request of this kind does. */
+  /** Whether a request of this name is waiting for its reply. */
   isAwaited(name: RequestName): boolean {
     return this.pending.some(({ request }) => request === name);
   }
@@ -338,7 +343,7 @@ class Manager {
     }
     const { name, fields } = message;
     GameTool.info('[Receive] ', name, fields);
-    // The result is shown and the request ended at once; the message itself waits for its turn.
+    // Show the result code and settle the request now, even if the message itself has to be queued.
     const field = this.wire.resultFields.get(name);
     const result = field && (fields as Partial<Record<ResultField, number>>)[field];
     if (result !== undefined) {
@@ -351,7 +356,7 @@ class Manager {
     else this.dispatch(arrival);
   }
 
-  /** A reply doesn't say which request it answers: it is the oldest of its kind. */
+  /** Settles the oldest pending request of this name, because replies carry no request id. */
   private endRequest(request: RequestName | undefined): Pending | undefined {
     const index = request ? this.pending.findIndex(entry => entry.request === request) : -1;
     const entry = index < 0 ? undefined : this.pending.splice(index, 1)[0];
@@ -359,13 +364,13 @@ class Manager {
       this.settle(entry);
       if (!this.pending.length) UIManager.resetWeakUI();
     }
-    // Only while a player is in: a server that takes players in and drops them again isn't called for ever.
+    // Reset the attempts only after a full sign-in, so that a server that keeps dropping players is given up on.
     if (this.hasLogin && !this.pending.length) this.reconnectTimes = 0;
     return entry;
   }
 
   private isFrameSpent(): boolean {
-    return clock.real - clock.now >= FRAME_BUDGET;
+    return clock.real - clock.now >= FRAME_BUDGET_MS;
   }
 
   private queue(arrival: Arrival): void {
@@ -373,13 +378,13 @@ class Manager {
     clock.afterFrames(1, this, this.handleArrivals);
   }
 
-  /** In the order in which they came, as many as this frame has time for. */
+  /** Dispatches queued messages in order, as many as this frame has time for. */
   private handleArrivals(): void {
     while (this.arrivals.length && !this.isFrameSpent()) this.dispatch(this.arrivals.shift()!);
     if (this.arrivals.length) clock.afterFrames(1, this, this.handleArrivals);
   }
 
-  /** What came before it is known by now. A fault in one feature keeps no message from the others. */
+  /** Runs a message's callback and handlers. Errors are logged, so that later messages are still delivered. */
   private dispatch({ name, fields, okHandler, responseParams }: Arrival): void {
     if (okHandler) guard(() => call(okHandler));
     try {

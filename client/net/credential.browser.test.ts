@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { recallCredential, rememberCredential } from './credential.ts';
 
-test('the credential comes back, and lies nowhere in the clear', async () => {
+test('the credential can be recalled and is not stored in the clear', async () => {
   await rememberCredential('0123456789abcdef');
   await rememberCredential('fedcba9876543210');
   expect(await recallCredential()).toBe('fedcba9876543210');

@@ -1,35 +1,35 @@
-// The password digest that the player is spared from typing again. It is kept encrypted under a key that the browser
-// uses but never gives out; where a browser has no such keys, nothing is kept.
+// Remembers the password digest so that the player need not type the password again. It is stored in IndexedDB,
+// encrypted with a non-extractable key. Browsers without Web Crypto store nothing.
 
 const STORE = 'credential';
-const KEPT = 'kept';
+const RECORD_KEY = 'kept';
 
-/** In ms. Some browsers' databases never answer at times. */
-const PATIENCE = 3000;
+/** IndexedDB requests sometimes never finish in some browsers, so they time out. */
+const TIMEOUT_MS = 3000;
 
-interface Kept {
+interface StoredCredential {
   readonly key: CryptoKey;
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly secret: ArrayBuffer;
 }
 
-/** One step on the browser's database; it fails where there is none. */
+/** Runs one request on the credential store. Rejects if IndexedDB is unavailable. */
 async function withStore<T>(mode: IDBTransactionMode, run: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   const opening = indexedDB.open(STORE, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore(STORE);
-  const database = await answerOf(opening);
+  const database = await resultOf(opening);
   try {
-    return await answerOf(run(database.transaction(STORE, mode).objectStore(STORE)));
+    return await resultOf(run(database.transaction(STORE, mode).objectStore(STORE)));
   } finally {
     database.close();
   }
 }
 
-function answerOf<T>(request: IDBRequest<T>): Promise<T> {
+function resultOf<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((done, failed) => {
     request.onsuccess = () => done(request.result);
     request.onerror = () => failed(request.error);
-    setTimeout(failed, PATIENCE);
+    setTimeout(failed, TIMEOUT_MS);
   });
 }
 
@@ -38,16 +38,16 @@ export async function rememberCredential(credential: string): Promise<void> {
     const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const secret = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(credential));
-    await withStore('readwrite', store => store.put({ key, iv, secret } satisfies Kept, KEPT));
+    await withStore('readwrite', store => store.put({ key, iv, secret } satisfies StoredCredential, RECORD_KEY));
   } catch {
-    // The player types it again.
+    // The credential cannot be stored here, so the player will type the password again next time.
   }
 }
 
-/** Empty when there is none. */
+/** The stored credential, or an empty string if there is none. */
 export async function recallCredential(): Promise<string> {
   try {
-    const { key, iv, secret } = (await withStore('readonly', store => store.get(KEPT))) as Kept;
+    const { key, iv, secret } = (await withStore('readonly', store => store.get(RECORD_KEY))) as StoredCredential;
     return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, secret));
   } catch {
     return '';

@@ -1,4 +1,4 @@
-// Signing in, and what the connection has to say to the player.
+// Handlers for the sign-in messages, result codes and connection errors.
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import type { Feature } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
@@ -16,13 +16,13 @@ function connectionLost({ title, content }: ConnectionLoss): void {
   SocketManager.resetAll();
 }
 
-/** Unless the result code said so already, the player hears that nothing comes of it. */
+/** Shows the connection alert after a refused sign-in, unless the result code has already ended the session. */
 function refused(): void {
   if (SocketManager.isConnected) GameData.facade.sendNotification(EnumCoreNotify.SOCKET_CLOSE, {});
 }
 
 export const net: Feature = {
-  /** What the first messages bring, such as the time, is there before any other feature hears of them. */
+  /** Starts early, so that the server's time is set before other features handle the sign-in messages. */
   order: -100,
   commands: {
     SOCKET_CLOSE: connectionLost,
@@ -43,7 +43,7 @@ export const net: Feature = {
 
     c2l_player_login_response({ result }) {
       if (result === MSG_ERROR_CODE.eEC_Sucess) return;
-      // A wrong one would only be in the way of the next attempt.
+      // Forget a wrong password, so that it is not filled in for the next attempt.
       if (result === MSG_ERROR_CODE.eEC_Login_PasswordError) SocketManager.forgetPassword();
       refused();
     },

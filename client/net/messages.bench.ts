@@ -10,7 +10,7 @@ import { SocketManager } from './SocketManager.ts';
 
 const ROUNDS = 200;
 
-/** What a thousand messages cost on their whole way to a handler, against decoding them and nothing else. */
+/** Measures a thousand messages from the socket to their handler, compared with only decoding them. */
 export default function measure(): string[] {
   const schema = readFileSync('res/protobuf/client_message.proto', 'utf8');
   const wire = createWire(schema);

@@ -12,7 +12,7 @@ import { features } from '../features.ts';
 import { md5 } from './md5.ts';
 import { SocketManager } from './SocketManager.ts';
 
-/** A model that keeps what it is told. */
+/** A model that records the messages that it receives. */
 class DiaryProxy extends FeatureProxy {
   static override readonly NAME = 'DiaryProxy';
   readonly names: (string | undefined)[] = [];
@@ -55,7 +55,7 @@ test('a sign-in brings fresh models, and each message runs its command once', as
   expect(await server.traffic('s2c_player_attribute_notify')).toHaveLength(1);
 });
 
-test('a wrong password is said once, and leads back to a sign-in that works', async () => {
+test('a wrong password is reported once, and the next sign-in works', async () => {
   GameData.AppProxy.back2Login();
   const lost = next('SOCKET_CLOSE');
   await signIn('first1', { password: 'woof' });
@@ -63,14 +63,14 @@ test('a wrong password is said once, and leads back to a sign-in that works', as
   await sleep(50);
   expect(losses).toEqual(['SOCKET_CLOSE undefined 登录失败\n(喵星代号:113)']);
   expect(seen.alerts.map(alert => alert.title)).toEqual(['迷路了']);
-  // The field for it is empty again.
+  // The wrong password has been forgotten.
   expect(GameData.UserProxy.userInfo.pwd).toBe('');
   seen.alerts[0]!.confirm();
   expect(seen.screens.at(-1)).toBe('LoginView');
   await enter('first1');
 });
 
-test('a link that names no inviter keeps nobody out', async () => {
+test('an invalid inviter id in the URL does not prevent signing in', async () => {
   const link = vi.spyOn(GameData.AppProxy, 'getURLParam');
   link.mockImplementation(key => (key === 'inviter_id' ? 'meow' : undefined));
   await enter('first1');
@@ -78,7 +78,7 @@ test('a link that names no inviter keeps nobody out', async () => {
   expect(seen.alerts).toEqual([]);
 });
 
-test('a dropped line is taken up again without a word, and what was asked on it is not asked again', async () => {
+test('a dropped connection reconnects silently and does not resend its requests', async () => {
   let answered = false;
   await server.delay('c2s_shop_buy_goods_request', null);
   SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id: 1 }, () => {
@@ -113,7 +113,7 @@ test('a sign-in from elsewhere ends this one', async () => {
   await enter('first1');
 });
 
-test('a reply ends the oldest request of its kind and brings back what was sent with it', async () => {
+test('a reply settles the oldest request of its kind and passes on its parameters', async () => {
   const heard: unknown[] = [];
   GameData.facade.registerCommand('c2s_gm_command_response', ({ result }, type) => heard.push([result, type]));
   SocketManager.sendMsg('c2s_gm_command_request', { name: 'meow' }, () => heard.push('never'), 1);
@@ -123,7 +123,7 @@ test('a reply ends the oldest request of its kind and brings back what was sent 
   expect(seen.toasts).toEqual(['名字错误', '执行成功']);
 });
 
-test('who waits for a reply finds all that was told before it, however busy the game is', async () => {
+test("a reply's callback runs after all earlier messages, even when frames are busy", async () => {
   const gold = () => GameData.ItemProxy.getItemCount(2);
   const before = gold();
   const heard: number[] = [];
@@ -136,7 +136,7 @@ test('who waits for a reply finds all that was told before it, however busy the 
   expect(heard).toEqual([before + 5]);
 });
 
-test('only a vital request that finds no answer connects anew', async () => {
+test('a time-out reconnects only for vital requests', async () => {
   await server.delay('c2s_work_data_request', null);
   await server.delay('c2s_draw_req', null);
   SocketManager.sendMsg('c2s_work_data_request');
@@ -153,7 +153,7 @@ test('only a vital request that finds no answer connects anew', async () => {
   await server.delay('c2s_draw_req', 0);
 });
 
-test('nonsense is dropped, and a server that lets players in only to drop them is given up', async () => {
+test('malformed messages are ignored, and reconnecting stops when the server keeps dropping the player', async () => {
   GameData.AppProxy.back2Login();
   const good = wire.encode('l2c_sync_server_info', { time: Date.now() + 5_000_000 });
   const nonsense = [

@@ -1,4 +1,4 @@
-// What the player reads when the server refuses something.
+// The texts that the player sees for the server's result codes.
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 
 type Name = keyof typeof MSG_ERROR_CODE;
@@ -7,7 +7,7 @@ type EndsSession = Extract<Name, `eEC_Login_${string}` | `eEC_Regist_${string}`>
 const GOT_ALREADY = '已经领取过奖励了';
 const BUY_LIMIT = '已达到购买上限';
 
-/** Shown as a toast, and the game goes on. */
+/** Results that are shown as a toast and leave the session running. */
 const toasts: Record<Exclude<Name, EndsSession | 'eEC_Sucess'>, string> = {
   eEC_UnknownError: '系统繁忙！请稍候再试',
   eEC_LessLevel: '等级不足',
@@ -249,7 +249,7 @@ const toasts: Record<Exclude<Name, EndsSession | 'eEC_Sucess'>, string> = {
   eEC_MagicEquip_WornByOther: '已装备',
 };
 
-/** Shown in an alert that leads back to the sign-in screen. */
+/** Results that are shown in an alert that leads back to the sign-in screen. */
 const endings: Partial<Record<EndsSession, string>> = {
   eEC_Login_CreatePlayerError: '创建角色失败',
   eEC_Login_LoginOnAnotherTerminal:

@@ -7,7 +7,7 @@ import { NetworkType } from './shells.ts';
 export const DeviceType = { PC: 0, ANDROID: 1, IOS: 2 } as const;
 export type DeviceType = (typeof DeviceType)[keyof typeof DeviceType];
 
-/** What the game runs on, and what the phone itself has to say. */
+/** Detects the device type, and handles the native shell's back key and network changes. */
 export class DeviceProxy extends BaseProxy {
   static override readonly NAME = 'DeviceProxy';
 
@@ -21,7 +21,7 @@ export class DeviceProxy extends BaseProxy {
     nativeShell.onNetworkChange = () => this.sendNotification(APP_NOTIFY.NetWorkChange, this.getNetworkType());
     const exit = () => nativeShell.exit();
     const { CANCEL_CONFIRM } = AlertInfoType;
-    // A second press finds the question open.
+    // The alert is a singleton, so a second press does not open another.
     nativeShell.onBackKey = () =>
       UIManager.showAlert('是否要退出游戏?', exit, null, CANCEL_CONFIRM, null, null, null, null, true);
   }

@@ -2,7 +2,7 @@ import { GameTool } from '../app/GameTool.ts';
 import { storage } from '../engine/platform/storage.ts';
 import { BaseProxy } from '../facade/facade.ts';
 
-/** What the device remembers from one visit to the next: one store for each version of the game, and a lasting one. */
+/** Key-value storage on the device. Values are kept for each game version, or across versions with `isStatic`. */
 export class LocalProxy extends BaseProxy {
   static override readonly NAME = 'LocalProxy';
   private lasting = '';

@@ -1,4 +1,4 @@
-// The SDK inside the apps of phone makers' shops: accounts, payment, and the player's role for their books.
+// The bridge to the SDK of the app-store editions: accounts, payment, and reports about the player's role.
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { APP_NOTIFY } from '../app/notifications.ts';
@@ -22,13 +22,13 @@ export class QuickProxy extends BaseProxy {
   static override readonly NAME = 'QuickProxy';
 
   override onRegister(): void {
-    // The app keeps both, and calls them each time.
+    // The app keeps both callbacks and calls them on every change.
     this.callNative('gameEnterBackground', {}, () => this.sendNotification(APP_NOTIFY.EnterBackground));
     this.callNative('gameEnterForeground', {}, () => this.sendNotification(APP_NOTIFY.EnterForeground));
   }
 
   initializeSDK(ready: Callback): void {
-    // Both are given to the app's maker by the shops.
+    // The product code and key are issued by the store and set at build time.
     const { VITE_PRODUCT_CODE: productCode = '', VITE_PRODUCT_KEY: productKey = '' } = import.meta.env;
     this.ask('initializeSDK', { productCode, productKey }, ({ code }) => {
       if (code === 0) call(ready);
@@ -36,7 +36,7 @@ export class QuickProxy extends BaseProxy {
     });
   }
 
-  /** Calls back only once the player is known: who gives up may try again. */
+  /** Signs in through the SDK. `done` is called only on success, so a player who cancels can try again. */
   login(done: Callback): void {
     this.ask('login', {}, ({ code, UID = '', UserName = '', Token = '' }) => {
       if (code !== 0) return;
@@ -55,7 +55,7 @@ export class QuickProxy extends BaseProxy {
     this.ask('setGameRoleInfo', { isCreateRole, ...roleFields() });
   }
 
-  /** `Amount` is in yuan. The goods come with the game server's word. */
+  /** Starts a payment of `Amount` yuan. The goods are delivered later by the game server. */
   pay(
     CpOrderID: string,
     GoodsName: string,
@@ -67,7 +67,7 @@ export class QuickProxy extends BaseProxy {
     this.ask('pay', { ...roleFields(), CpOrderID, GoodsName, GoodsID, Count, Amount, ExtrasParams });
   }
 
-  /** Only the kind of a reply and its code may be shown: the rest are the player's secrets. */
+  /** Calls an SDK method. Debug mode shows only the reply's code, because the rest may hold the player's secrets. */
   private ask(method: string, fields: object, answered?: (reply: Reply) => void): void {
     this.callNative(method, fields, text => {
       const reply = read(text);
@@ -98,7 +98,7 @@ function roleFields() {
     GameRoleName: userInfo.name,
     GameRoleID: userInfo.id,
     GameBalance: userInfo.money,
-    // The tables come with the first sign-in.
+    // The tables are not loaded before the first sign-in.
     VipLevel: GameData.tables ? userInfo.getVip() : 0,
     GameUserLevel: userInfo.lv,
   };

@@ -1,4 +1,4 @@
-// Everything that the edition's platform does for the game: accounts, payment, sharing, the list of servers, statistics.
+// The edition's platform services: accounts, the server list, payment, sharing and statistics.
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
@@ -28,18 +28,18 @@ interface StartReply extends HttpReply {
   };
 }
 
-/** Replies of the page come as numbers or as their texts. */
+/** Compares a reply code, which the host page may send as a number or as a string. */
 const isOneOf = (value: unknown, ...wanted: number[]) => wanted.includes(Number.parseInt(`${value}`, 10));
 
 export class SDKProxy extends BaseProxy {
   static override readonly NAME = 'SDKProxy';
 
-  /** In the order in which the list named them. */
+  /** The servers by id, in the order of the server list. */
   private readonly servers = new Map<number, ServerInfo>();
-  /** Where this player was lately, the last one first. */
+  /** The servers that this player used recently, most recent first. */
   latestServerIDS: readonly number[] = [];
   private page: PageSDK | undefined;
-  /** Tells this run of the program from all others. */
+  /** A unique id of this run of the program, for statistics. */
   private readonly eventId = `${GameData.getNowTime()}${`${Math.random()}`.slice(0, 8).replace('.', '')}`;
 
   override onRegister(): void {
@@ -47,16 +47,19 @@ export class SDKProxy extends BaseProxy {
     Object.assign(GameData, { NativeProxy, QQWanProxy });
   }
 
-  /** The page that has the game in it may bring its tools late. */
+  /** The host page's SDK. It is created on first use, because the page may load it after the game. */
   private get pageSDK(): PageSDK | undefined {
     const { TQ_H5_SDK } = globalThis;
     if (!this.page && TQ_H5_SDK) this.page = new TQ_H5_SDK({ appid: GameTool.AppID });
     return this.page;
   }
 
-  // Who plays, and where
+  // Accounts and servers
 
-  /** Puts the platform's account into the player's record, and says whether there is one. Apps ask until there is. */
+  /**
+   * Copies the platform's account into `userInfo` and tells the handler whether there is one. Apps call back only on
+   * success.
+   */
   userInfo(handler: Callback<[isKnown: boolean]>): void {
     const { NativeProxy, QQWanProxy, QuickProxy } = GameData;
     const found = () => call(handler, true);
@@ -87,12 +90,12 @@ export class SDKProxy extends BaseProxy {
     call(done);
   }
 
-  /** Lets the player choose. */
+  /** Opens the screen for choosing a server. */
   serverList(closeHandler: Callback): void {
     UIManager.startup('ServerListView', { closeHandler });
   }
 
-  /** The one that is chosen. */
+  /** The currently chosen server. */
   get serverInfo(): ServerInfo | undefined {
     return this.servers.get(SocketManager.serviceID);
   }
@@ -110,7 +113,7 @@ export class SDKProxy extends BaseProxy {
     SocketManager.loginAddrWS = SocketManager.loginAddrWSS = login_server;
   }
 
-  /** Brings the list of servers and chooses the player's last one. Without a list the player hears of it. */
+  /** Fetches the server list and selects the player's last server. On failure, shows an alert and returns false. */
   async serverListData(): Promise<boolean> {
     GameTool.UseDevServer = await needsTestServer();
     if (GameTool.UseDevServer) {
@@ -126,7 +129,7 @@ export class SDKProxy extends BaseProxy {
       return false;
     }
     this.takeServers(server_list, lately_login_server_ids);
-    // Who has chosen another one meanwhile meant it.
+    // Keep the player's own choice if it was made while the list was loading.
     if (serviceID === SocketManager.serviceID) this.chooseServer(this.servers.get(this.latestServerIDS[0]!)!);
     return true;
   }
@@ -154,7 +157,7 @@ export class SDKProxy extends BaseProxy {
 
   // Payment
 
-  /** The goods come with the game server's word, not with the page's. */
+  /** Starts a payment on the host page. The goods are delivered later by the game server. */
   pay(good_id: number, role_id: string | number, server_id: number, type = 2, handler?: Callback): void {
     const { pageSDK } = this;
     if (!pageSDK?.pay) {
@@ -188,7 +191,7 @@ export class SDKProxy extends BaseProxy {
     );
   }
 
-  /** With the words for one of the moments that are worth telling. */
+  /** Opens the share menu with the texts of a `ShareEventID`. */
   showShareWithId(id: number): void {
     const share = GameData.tables.share.events.get(id);
     if (share) this.showShareMenuCustom(share.title, share.description);
@@ -202,7 +205,9 @@ export class SDKProxy extends BaseProxy {
     );
   }
 
-  /** The server counts it whatever becomes of it. Apps have no such menus. */
+  /**
+   * Reports a share or invitation to the server and opens the platform's menu for it. Native apps have no such menu.
+   */
   private offer(report: () => void, onRuntime: (runtime: QQWanProxy) => void, onPage: (page: PageShare) => void): void {
     const { SDK_TYPE } = GameTool;
     if (SDK_TYPE > SDKType.Wanba) return;
@@ -216,7 +221,7 @@ export class SDKProxy extends BaseProxy {
     if (SDK_TYPE === SDKType.Wanyiwan && GameData.QQWanProxy) onRuntime(GameData.QQWanProxy);
   }
 
-  /** Whoever comes through one of the player's shares counts as invited. */
+  /** Adds the player's id to shared links, so that whoever follows one counts as invited. */
   setShareHandler(): void {
     if (GameTool.SDK_TYPE === SDKType.None) return;
     const param = { inviter_id: GameData.UserProxy.userInfo.id };
@@ -225,7 +230,7 @@ export class SDKProxy extends BaseProxy {
     });
   }
 
-  /** Puts the game on the desktop, for which there is a gift. */
+  /** Adds a desktop shortcut to the game and claims the gift for it. */
   shortcut(): void {
     const ask = () => GameData.CollectProxy.requestReward();
     if (GameTool.SDK_TYPE === SDKType.None) {
@@ -239,13 +244,13 @@ export class SDKProxy extends BaseProxy {
     });
   }
 
-  // Statistics. Nobody waits for them, and without a platform there are none.
+  // Statistics. Reports are fire-and-forget, and the plain web edition sends none.
 
   statAccountLogin(): void {
     this.report('ACCOUNT_LOGIN');
   }
 
-  /** The game has begun, whoever plays. */
+  /** Reports that the player has entered the game, with a new role or an existing one. */
   statCreateRole(): void {
     const { serviceID } = SocketManager;
     this.latestServerIDS = [serviceID, ...this.latestServerIDS.filter(id => id !== serviceID)];
@@ -257,19 +262,19 @@ export class SDKProxy extends BaseProxy {
     else this.report('LEVEL', { level }, native => native.statLevel(level));
   }
 
-  /** In yuan. */
+  /** Reports a payment of `amount` yuan. */
   statRecharge(amount: number, subject: string, source = GameTool.PlatformName, payment = '内购', sn = ''): void {
     this.report('RECHARGE', { sn, amount, subject, source, payment }, native =>
       native.statRechargeWithAmount(amount, subject, payment, source, sn),
     );
   }
 
-  /** `status` 0 when a chapter of the tutorial begins, 1 when a step of it is stored. */
+  /** Reports tutorial progress: `status` is 0 when a chapter begins and 1 when a step is stored. */
   statGuide(map_id: number, status: number): void {
     this.report('MAP', { map_id, status }, native => native.statMapWithMapid(map_id, status));
   }
 
-  /** Places that players come to. */
+  /** Reports that the player has entered (status 0) or left (1) a tracked screen. */
   statEventTracking(map_id: number, status?: number): void {
     this.report('MAP', { map_id, status: status ?? 0, event_id: this.eventId }, native =>
       native.statMapWithMapid(map_id, status),
@@ -282,7 +287,7 @@ export class SDKProxy extends BaseProxy {
     this.report('ROLE_UPDATE', { role_nickname: name }, native => native.statUpdateWithNickName(name));
   }
 
-  /** The iOS apps count for themselves. */
+  /** Sends a statistics event. The iOS apps report through their native side instead. */
   private report(event_type: string, contents: Form = {}, onIOS?: (native: NativeProxy) => void): void {
     const { SDK_TYPE } = GameTool;
     if (SDK_TYPE === SDKType.None) return;
@@ -317,7 +322,7 @@ export class SDKProxy extends BaseProxy {
   }
 }
 
-/** The play runtime tells by a file whether this version is out. */
+/** Whether to use the test server. On Wanyiwan a published file says whether this version has been released. */
 async function needsTestServer(): Promise<boolean> {
   if (GameTool.SDK_TYPE !== SDKType.Wanyiwan) return isIOSShell();
   return (await loader.file<string>(ResManifest.wanyiwan_publish)) !== GameTool.PublishCredential;

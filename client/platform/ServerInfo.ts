@@ -1,10 +1,10 @@
-/** What the list says of a server. Any of it may be missing. */
+/** One entry of the server list as it is received. Any field may be missing. */
 export interface ServerEntry {
   readonly server_id?: number;
   readonly server_name?: string;
-  /** Marks, separated by commas. */
+  /** The server's status labels, separated by commas, such as "新服". */
   readonly sign?: string;
-  /** Host and port. */
+  /** The server's host and port. */
   readonly login_server?: string;
 }
 

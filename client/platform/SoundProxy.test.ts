@@ -6,7 +6,7 @@ import { ResManifest } from '../ui/res/manifest.ts';
 import { LocalProxy } from './LocalProxy.ts';
 import { SoundProxy } from './SoundProxy.ts';
 
-test('one track for each scene, as long as the player wants music', () => {
+test('each scene plays its own music while music is switched on', () => {
   const played: string[] = [];
   vi.spyOn(sound, 'playMusic').mockImplementation(url => void played.push(url));
   const { mainBgSound, worldbossBgMusic, battleBgSound } = ResManifest;
@@ -26,7 +26,7 @@ test('one track for each scene, as long as the player wants music', () => {
   player.toggleSound(false, null);
   seen.open.set('WorldBossView', {});
   expect(next(lookRound)).toEqual([]);
-  // Back from the background nothing sounds that was off.
+  // Returning from the background does not restart music that the player has switched off.
   expect(next(() => player.toggleSound(true, true, true))).toEqual([]);
   expect(next(() => player.toggleSound(true, null))).toEqual([worldbossBgMusic]);
   battle.hasBattle = true;

@@ -6,7 +6,7 @@ import { BaseProxy } from '../facade/facade.ts';
 import { ResManifest } from '../ui/res/manifest.ts';
 import { type ScreenName, UIManager } from '../ui/UIManager.ts';
 
-/** Screens with music of their own, the most telling first. */
+/** The screens that have their own music. The first open one in this list wins. */
 const scenes: readonly (readonly [screen: ScreenName, music: string])[] = [
   ['DreamLandView', ResManifest.dreamLandBgMusic],
   ['PlanetAdventureView', ResManifest.planetadventureBgMusic],
@@ -14,12 +14,12 @@ const scenes: readonly (readonly [screen: ScreenName, music: string])[] = [
   ['AdventureView', ResManifest.adventureBgSound],
 ];
 
-/** All music and all sounds go through here, so that the player's two switches hold everywhere. */
+/** Plays all music and sounds, so that the player's two switches apply everywhere. */
 export class SoundProxy extends BaseProxy {
   static override readonly NAME = 'SoundProxy';
   isMusicOpen = true;
   isSoundOpen = true;
-  /** What plays, or would if the music were on. */
+  /** The track that is playing, or that would be if music were on. */
   private currMusic = '';
 
   override onRegister(): void {
@@ -38,7 +38,7 @@ export class SoundProxy extends BaseProxy {
     sound.stopMusic();
   }
 
-  /** The track of the scene that the player is in. Whoever changes the scene asks for it; the same one just goes on. */
+  /** Plays the current scene's music. Call it after a scene change; an unchanged track keeps playing. */
   refreshPrimaryMusic(): void {
     // Before the first sign-in there are no scenes.
     if (!GameData.SystemProxy) return;
@@ -55,7 +55,7 @@ export class SoundProxy extends BaseProxy {
     if (url && this.isSoundOpen) sound.playSound(url, loops, complete, startTime);
   }
 
-  /** `noLocalStorage` silences or restores what the player has on, and leaves the player's switches as they are. */
+  /** Switches music and sounds on or off. `noLocalStorage` only mutes or unmutes, and keeps the player's settings. */
   toggleSound(musicOpen: boolean | null, soundOpen: boolean | null, noLocalStorage = false): void {
     if (!noLocalStorage) {
       this.isMusicOpen = musicOpen ?? this.isMusicOpen;

@@ -1,11 +1,11 @@
-// What goes to the platform's service: forms that are signed with the edition's key.
+// Posts forms to the platform's service, signed with the edition's key.
 import { GameTool } from '../app/GameTool.ts';
 import { HttpManager, type HttpReply } from '../net/HttpManager.ts';
 import { md5 } from '../net/md5.ts';
 
 export type Form = Readonly<Record<string, string | number>>;
 
-/** The key goes into the signature only. */
+/** A form's signature: the MD5 of its sorted fields and the key. The key itself is never sent. */
 export function signatureOf(form: Form, key: string): string {
   const names = Object.keys(form).sort();
   return md5([...names.map(name => `${name}=${form[name]}`), `key=${key}`].join('&')).toUpperCase();

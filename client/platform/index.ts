@@ -1,4 +1,4 @@
-// The device, the shells around the game, and what their platforms are told.
+// Registers the device and platform services, and the statistics reports to the platform.
 
 import { SystemID } from '../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
@@ -27,7 +27,7 @@ function track(screen: string, status: number): void {
   if (id) GameData.SDKProxy.statEventTracking(id, status);
 }
 
-/** Comes after the features that take in what has happened. */
+/** Statistics reports. They start last, so that the other features have handled each message first. */
 export const reports: Feature = {
   order: 100,
   commands: {

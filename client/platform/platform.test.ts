@@ -13,7 +13,7 @@ import { SDKProxy } from './SDKProxy.ts';
 
 const { None, Wanba, QVNE_IOS_PLTX, QVNE_Android_Quick } = SDKType;
 
-/** What went to the service, as it came there. */
+/** The forms that the fake platform service has received. */
 const posts: { path: string; form: Record<string, string> }[] = [];
 let reply: object = {};
 vi.stubGlobal('fetch', async (path: string, { body }: RequestInit) => {
@@ -21,7 +21,7 @@ vi.stubGlobal('fetch', async (path: string, { body }: RequestInit) => {
   return Response.json(reply);
 });
 
-/** An app that answers each of its methods as told, and notes what it was asked. */
+/** Installs a fake native app with canned answers, and returns the list of the calls made to it. */
 function phone(os: string, answers: Record<string, string>): string[] {
   const asked: string[] = [];
   const createClass = (name: string) => ({
@@ -48,7 +48,7 @@ beforeEach(() => {
   for (const Service of [AppProxy, UserProxy, DeviceProxy, SDKProxy, QuickProxy]) GameData.registerProxy(new Service());
 });
 
-test('the player goes where they were last, else to the first server that is told', async () => {
+test('the last used server is selected, otherwise the first in the list', async () => {
   GameTool.SDK_TYPE = Wanba;
   const servers = [
     { server_id: 3, server_name: '三', sign: '维护,新服', login_server: 'c:1' },
@@ -69,7 +69,7 @@ test('the player goes where they were last, else to the first server that is tol
   expect(seen.alerts.map(({ content }) => content)).toEqual(['获取服务器失败', '获取服务器失败']);
 });
 
-test('what goes out is signed, the key stays here', () => {
+test('forms are signed and never contain the key', () => {
   GameTool.SDK_TYPE = Wanba;
   GameData.UserProxy.userInfo.name = '喵 &喵';
   GameData.SDKProxy.statRecharge(6, '钻石');
@@ -92,7 +92,7 @@ test('what goes out is signed, the key stays here', () => {
   expect(JSON.stringify(posts)).not.toContain('secret');
 });
 
-test('each edition tells its own platform, and the plain page nobody', () => {
+test('each edition reports to its own platform, and the plain page to none', () => {
   const asked = phone('Android 14', {});
   const native = { statLevel: vi.fn() };
   vi.stubGlobal('NativeProxy', native);
@@ -106,7 +106,7 @@ test('each edition tells its own platform, and the plain page nobody', () => {
   expect(posts.map(({ form }) => [form.event_type, form.event_package])).toEqual([['LEVEL', '{"level":9}']]);
 });
 
-test('the platform hears when players come to a place and leave it', () => {
+test('opening and closing a tracked screen is reported to the platform', () => {
   GameTool.SDK_TYPE = Wanba;
   const { ON_VIEW_OPENED, ON_VIEW_CLOSED } = reports.commands!;
   for (const name of ['HomeView', 'AlertView'] as const) {
@@ -120,7 +120,7 @@ test('the platform hears when players come to a place and leave it', () => {
   ]);
 });
 
-test('an app signs its player in, unless the player gives up', () => {
+test('a native app signs its player in, unless the player cancels', () => {
   GameTool.SDK_TYPE = QVNE_Android_Quick;
   const signIn = (os: string, login: string) => {
     const asked = phone(os, { initializeSDK: '{"code":0}', login, getChannelType: '12' });
@@ -137,7 +137,7 @@ test('an app signs its player in, unless the player gives up', () => {
   expect(seen.alerts[0]!.content).toBe('初始化失败，请重新打开游戏');
 });
 
-test('the page of the play site tells who plays, takes shares and payment, and may lack any of it', () => {
+test('the host page supplies the account, sharing and payment, and may lack any of them', () => {
   GameTool.SDK_TYPE = Wanba;
   const known = vi.fn();
   GameData.SDKProxy.userInfo(known);
@@ -167,7 +167,7 @@ test('the page of the play site tells who plays, takes shares and payment, and m
   expect(seen.alerts.slice(1).map(({ content }) => content)).toEqual(['充值失败 #8', '已取消添加到桌面']);
 });
 
-test('the window of the play site closes when it is asked to twice', () => {
+test('the host window closes on the second close request', () => {
   const popBack = vi.fn();
   let close!: () => void;
   vi.stubGlobal('mqq', { popBack, setOnCloseHandler: (handler: () => void) => (close = handler) });
@@ -178,7 +178,7 @@ test('the window of the play site closes when it is asked to twice', () => {
   expect(popBack).toHaveBeenCalledOnce();
 });
 
-test('the device is known by whoever knows best', () => {
+test('the device type comes from the native shell, then the runtime, then the user agent', () => {
   const device = () => GameData.DeviceProxy.getDeviceType();
   vi.stubGlobal('navigator', { userAgent: 'Mozilla/5.0 (Linux; Android 14)' });
   expect(device()).toBe(DeviceType.ANDROID);

@@ -1,16 +1,16 @@
-// What surrounds the page in the editions for other platforms. Each is there only inside its own shell, so whoever calls
-// one looks first.
+// Types of the objects that other platforms' shells put into the page. Each exists only inside its own shell, so
+// callers must check for it first.
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import type { Callback } from '../engine/core/handler.ts';
 
-/** A class of the app's native side. Texts go in and come back. */
+/** A class of the app's native side. Arguments and replies are strings. */
 export interface NativeClass {
   call(method: string, argument: string): unknown;
   callWithBack(callback: (reply: string) => void, method: string, argument: string): unknown;
 }
 
-/** The app that shows the page, on phones. */
+/** The native app that hosts the page on phones. */
 export interface NativeShell {
   /** The name of the operating system. */
   readonly os: string;
@@ -19,7 +19,7 @@ export interface NativeShell {
   onBackKey: (() => void) | null;
   createClass(name: string): NativeClass | null;
   exit(): void;
-  /** What the app shows until the game has something to show. */
+  /** The app's own progress bar, shown until the game can draw. */
   readonly startupBar?: { loading(percent: number): void; release(): void };
 }
 
@@ -29,7 +29,7 @@ export type NetworkType = (typeof NetworkType)[keyof typeof NetworkType];
 /** Accounts, purchases and statistics of the iOS apps. */
 export interface NativeProxy {
   initializeAccountSDK(appId: null, appKey: null, channel: null, ready: () => void): void;
-  /** By the time it calls back, the player's record holds account and token. */
+  /** Signs in, and calls back once the account and token are in `userInfo`. */
   loginAPI(done: () => void): void;
   signOut(): void;
   statLogin(): void;
@@ -40,11 +40,11 @@ export interface NativeProxy {
   requestIAP(product: string): void;
 }
 
-/** The play runtime's side of the game. */
+/** The services of the Wanyiwan runtime. */
 export interface QQWanProxy {
-  /** By the time it calls back, the player's record holds account and token. */
+  /** Calls back once the account and token are in `userInfo`. */
   getSelfInfo(handler: Callback): void;
-  /** Gives the path of a copy that an image can show. */
+  /** Calls back with the path of a local copy of the user's avatar. */
   getAvatar(user: string, handler: Callback<[path: string]>): void;
   showShareMenu(title?: string, description?: string): void;
   showInviteMenu(): void;
@@ -67,7 +67,7 @@ export interface PageShare {
   setOnShareHandler(options: object, callback: (reply?: { retCode?: number | string }) => void): void;
 }
 
-/** Defined by the page of the play site. An older page may lack some of it. */
+/** The SDK that the Wanba host page defines. An older page may lack some methods. */
 export interface PageSDK {
   userInfo?(callback: (reply: PageReply) => void): void;
   pay?(order: object, callback?: (reply: PageReply) => void): void;
@@ -80,14 +80,14 @@ const isAnyOf = (...editions: SDKType[]) => editions.includes(GameTool.SDK_TYPE)
 export const isIOSShell = () => isAnyOf(QVNE_IOS_PLTX, QVNE_IOS_KRBD);
 export const isQuickShell = () => isAnyOf(QVNE_Android_Quick, QVNE_IOS_Quick);
 
-/** The window of the play site's app, in which its pages open. */
+/** The app window in which the Wanba host page runs. */
 export interface PageWindow {
-  /** Called when the player wants to close the page, which stays open. */
+  /** Sets a handler that runs instead of closing when the player tries to close the page. */
   setOnCloseHandler(handler: () => void): void;
   popBack(): void;
 }
 
-/** The player signs in to the game as who they are on the platform, whose token stands for a password. */
+/** Stores the platform's account in `userInfo`. The platform's token serves as the password. */
 export function takeIdentity(account: string, pwd: string, name: string, avatar?: string): void {
   const { userInfo } = GameData.UserProxy;
   Object.assign(userInfo, { account, pwd, name: name || userInfo.name, avatar: avatar ?? userInfo.avatar });

@@ -10,7 +10,7 @@ const hear = (what: unknown) => heard.push(what);
 const app = new AppProxy();
 let now = 0;
 
-/** One frame after so many ms. */
+/** Runs one frame after `elapsed` ms. */
 function frame(elapsed: number): unknown[] {
   heard.length = 0;
   now += elapsed;
@@ -28,21 +28,21 @@ beforeEach(() => {
   frame(0);
 });
 
-test('a frame becomes steps of at most 20 ms, after the whole seconds', () => {
+test('a frame sends its whole seconds first, then steps of at most 20 ms', () => {
   expect(frame(45)).toEqual([20, 20, 5]);
   expect(frame(40)).toEqual([20, 20]);
   expect(frame(0)).toEqual([]);
   expect(frame(915)[0]).toBe('second');
 });
 
-test('a long gap is not played back', () => {
+test('a long pause is caught up only to a limit', () => {
   const caughtUp = frame(3_600_000);
   expect(caughtUp.filter(each => each === 'second')).toHaveLength(60);
   expect(caughtUp.filter(each => each === 20)).toHaveLength(50);
   expect(frame(20)).toEqual([20]);
 });
 
-test('frame timers run once, in the order of their times, unless their owner takes them back', () => {
+test('frame timers run once and in order, unless their owner clears them', () => {
   const owner = {};
   app.setFrameTimer(60, new Handler(null, hear, ['late']));
   app.setFrameTimer(30, new Handler(null, hear, ['soon']));

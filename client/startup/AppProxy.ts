@@ -1,4 +1,5 @@
-// Drives the game from the engine's frames, and leads back to the sign-in screen.
+// The game loop. Splits each engine frame into SECOND_LOOP ticks and short FRAME_LOOP steps, and runs the frame timers
+// by those steps. Also holds the launch parameters and the return to the sign-in screen.
 
 import { GameData } from '../app/GameData.ts';
 import { APP_NOTIFY } from '../app/notifications.ts';
@@ -12,10 +13,10 @@ import { applyLaunchSettings, readLaunchParams } from './launch.ts';
 import { leaveGame } from './start-up.ts';
 
 /** Battles and effects advance in steps of at most this many ms, whatever the frame rate. */
-const LONGEST_STEP = 20;
-/** After a standstill no more than this is caught up: in steps, and in whole seconds. */
-const MOST_STEPPED = 1000;
-const MOST_SECONDS = 60;
+const MAX_STEP_MS = 20;
+/** After a pause, at most this much time is caught up in steps, and at most `MAX_CATCH_UP_SECONDS` in ticks. */
+const MAX_CATCH_UP_MS = 1000;
+const MAX_CATCH_UP_SECONDS = 60;
 
 interface FrameTimer {
   readonly due: number;
@@ -26,7 +27,7 @@ export class AppProxy extends BaseProxy {
   static override readonly NAME = 'AppProxy';
   private lastTime = 0;
   private untilSecond = 0;
-  /** The sum of all steps. */
+  /** The total length of all steps so far, in ms. */
   private frameTime = 0;
   private frameTimers: FrameTimer[] = [];
   private urlParams: Readonly<Record<string, string>> = {};
@@ -37,7 +38,7 @@ export class AppProxy extends BaseProxy {
     clock.eachFrame(this, this.update);
   }
 
-  /** What the program was started with. */
+  /** A launch parameter, from the URL or the platform's runtime. */
   getURLParam(key: string): string | undefined {
     return this.urlParams[key];
   }
@@ -51,10 +52,10 @@ export class AppProxy extends BaseProxy {
     this.untilSecond += elapsed;
     const seconds = Math.floor(this.untilSecond / 1000);
     this.untilSecond -= seconds * 1000;
-    for (let i = 0; i < Math.min(seconds, MOST_SECONDS); i++) this.sendNotification(APP_NOTIFY.SECOND_LOOP);
+    for (let i = 0; i < Math.min(seconds, MAX_CATCH_UP_SECONDS); i++) this.sendNotification(APP_NOTIFY.SECOND_LOOP);
 
-    for (let left = Math.min(elapsed, MOST_STEPPED); left > 0; left -= LONGEST_STEP) {
-      this.step(Math.min(left, LONGEST_STEP));
+    for (let left = Math.min(elapsed, MAX_CATCH_UP_MS); left > 0; left -= MAX_STEP_MS) {
+      this.step(Math.min(left, MAX_STEP_MS));
     }
   }
 
@@ -66,7 +67,7 @@ export class AppProxy extends BaseProxy {
     this.runFrameTimers();
   }
 
-  /** Runs the handler once, when the steps have come that far. */
+  /** Runs the handler once, after `delay` ms of simulation steps. */
   setFrameTimer(delay: number, handler: Handler): void {
     this.frameTimers.push({ due: this.frameTime + delay, handler });
   }
@@ -78,7 +79,7 @@ export class AppProxy extends BaseProxy {
   private runFrameTimers(): void {
     if (!this.frameTimers.some(({ due }) => due <= this.frameTime)) return;
     for (const timer of this.frameTimers.filter(({ due }) => due <= this.frameTime)) {
-      // An earlier one may have cleared it.
+      // An earlier timer's handler may have cleared this timer.
       if (!this.frameTimers.includes(timer)) continue;
       this.frameTimers = this.frameTimers.filter(each => each !== timer);
       guard(() => timer.handler.run());
@@ -101,7 +102,7 @@ export class AppProxy extends BaseProxy {
     ]);
     GameData.SoundProxy.stopMusic();
     UIManager.guideLayer.mouseEnabled = false;
-    // A tap meant for what has just closed shall not hit the sign-in screen.
+    // Block input for a moment, so that a tap meant for the closed screens does not hit the sign-in screen.
     UIManager.lockInteraction(true);
     clock.after(1000, this, () => UIManager.unlockInteraction());
     UIManager.startup('LoginView');

@@ -1,4 +1,4 @@
-// What each build of the game changes of the settings. `VITE_EDITION` names the one to build, the plain page unless set.
+// The settings of each edition. `VITE_EDITION` chooses the edition at build time; the default is the plain web page.
 
 import { CurrencyType, DebugLevel, GameTool, SDKType, type Settings } from '../app/GameTool.ts';
 import { SocketManager } from '../net/SocketManager.ts';
@@ -17,7 +17,7 @@ const release: Partial<Settings> = {
 };
 
 export const editions = {
-  /** Served by the game server itself, which takes players on the same address. */
+  /** The plain web page. The game server serves it and accepts sockets on the same address. */
   None: (): Edition => ({
     GameTool: {
       ...(PROD && release),
@@ -52,7 +52,7 @@ export const editions = {
   }),
 };
 
-/** Settles the settings, before anything reads them. */
+/** Applies the edition's settings. It must run before anything reads them. */
 export function applyEdition(): void {
   const name = (import.meta.env.VITE_EDITION ?? 'None') as keyof typeof editions;
   const edition = editions[name]();

@@ -1,4 +1,4 @@
-// What the program is started with: the query of the page's address, or what a platform's runtime hands over.
+// The launch parameters: the page URL's query, or those that a platform's runtime passes.
 
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import { SocketManager } from '../net/SocketManager.ts';
@@ -6,7 +6,7 @@ import { SocketManager } from '../net/SocketManager.ts';
 type Params = Readonly<Record<string, string>>;
 
 declare global {
-  /** Where the play runtime tells of the launch, when the program runs inside it. */
+  /** The launch information that the Wanyiwan runtime provides; undefined elsewhere. */
   var GameStatusInfo: { gameParam?: string; gameVersion?: string; platform?: string } | undefined;
 }
 
@@ -33,8 +33,8 @@ function parseRecord(text = '{}'): Readonly<Record<string, unknown>> {
 }
 
 /**
- * `?GameTool={"EnableShare":false}`. Anybody can write a link, so it sets switches and two numbers, but no address, no
- * key and no text.
+ * Applies settings from the launch parameters, such as `?GameTool={"EnableShare":false}`. Anybody can write a link, so
+ * only switches, the log level and the server id can be set: no address, key or text.
  */
 export function applyLaunchSettings(params: Params): void {
   const wanted = parseRecord(params.GameTool);

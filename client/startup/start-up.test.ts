@@ -38,7 +38,7 @@ afterAll(() => server.close());
 
 const take = () => heard.splice(0);
 
-test('midnight comes once, by the clock of the server, and the models know before the screens', async () => {
+test("a new day begins once at the server's midnight, and models are updated before screens", async () => {
   take();
   const midnight = startOfDay(Date.now(), 1);
   GameData.facade.registerCommand('NEW_DAY_COME', () => heard.push('screens'));
@@ -54,7 +54,7 @@ test('midnight comes once, by the clock of the server, and the models know befor
   expect(isYesterday(midnight - 1000)).toBe(true);
 });
 
-test('a new day begins the counts anew, closes a round of draws, and asks for the goods of the sales that are over', async () => {
+test('a new day resets daily counts, ends a draw round, and requests the goods of ended sales', async () => {
   const now = GameData.getNowTime();
   const { TaskProxy, LimitDrawProxy, TimeActivityProxy, GlobalShopProxy, UserProxy, PieceShopProxy } = GameData;
   Object.assign(TaskProxy.getTask(7), { progress: 3, status: TaskStatus.Rewarded });
@@ -89,7 +89,7 @@ test('a new day begins the counts anew, closes a round of draws, and asks for th
   take();
 });
 
-test('the models of the next sign-in are new, and what the old ones had in mind is off', async () => {
+test("the next sign-in creates new models and cancels the old ones' timers", async () => {
   GameData.AppProxy.back2Login();
   await signIn('counter1');
   await next('s2c_player_login_complete_notify');
@@ -98,7 +98,7 @@ test('the models of the next sign-in are new, and what the old ones had in mind 
   expect(take()).toEqual(['heroes: true']);
 });
 
-test('a walk without a server begins where the game does', async () => {
+test('a simulated sign-in starts the game without a server', async () => {
   seen.open.clear();
   GameTool.SIMULATE_LOGIN = true;
   await signIn('counter1');
@@ -111,7 +111,7 @@ test('a walk without a server begins where the game does', async () => {
 test.each([
   ['the schema', 'res/protobuf/client_message.proto', 'message {'],
   ['a table', 'res/data/items.json', { cats: [] }],
-])('%s that makes no sense is named, and leads back', async (_, path, content) => {
+])('%s that is corrupt is named in an alert that leads back to sign-in', async (_, path, content) => {
   seen.alerts.length = seen.screens.length = 0;
   const get = loader.get.bind(loader);
   const spy = vi.spyOn(loader, 'get').mockImplementation(asked => (asked === path ? content : get(asked)) as never);

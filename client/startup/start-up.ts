@@ -1,4 +1,5 @@
-// The two starts: of the program, once, and of the game, at each sign-in.
+// The two start-ups. `startProgram` runs once and registers screens and services. `startGame` runs each time the player
+// leaves the sign-in screen: it reads the tables, creates the models, registers the commands and connects.
 import { readTables, type TableName, tableNames } from '../../common/tables.ts';
 import type { Feature, FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
@@ -15,10 +16,10 @@ const tablePath = (name: TableName) => `res/data/${name}.json`;
 /** What must be loaded before the game can start. */
 export const coreFiles: readonly string[] = [schemaPath, ...tableNames.map(tablePath)];
 
-/** The models of the running game, and of the last one while the player signs in again. */
+/** The models of the running game. After a sign-out they remain until the next start replaces them. */
 let models: readonly FeatureProxy[] = [];
 
-/** Makes the screens known, and what lasts as long as the program. */
+/** Registers all screens, the services that last as long as the program, and the life-cycle commands. */
 export function startProgram(features: readonly Feature[]): void {
   const ordered = features.toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0));
   GameData.facade.registerCommand(APP_NOTIFY.CORE_STARTUP, () => startGame(ordered));
@@ -54,12 +55,12 @@ function enterForeground(): void {
   GameData.SoundProxy.toggleSound(true, true, true);
 }
 
-/** Turns a completed sign-in into a running game: fresh models, all commands, and then the connection. */
+/** Starts the game: reads the schema and tables, creates fresh models, registers the commands, and connects. */
 function startGame(features: readonly Feature[]): void {
   try {
     leaveGame();
-    take(schemaPath, schema => SocketManager.setProto(schema as string));
-    const documents = new Map(tableNames.map(name => [name, take(tablePath(name), withRoot)]));
+    consumeFile(schemaPath, schema => SocketManager.setProto(schema as string));
+    const documents = new Map(tableNames.map(name => [name, consumeFile(tablePath(name), withRoot)]));
     GameData.tables = readTables(name => documents.get(name));
     models = features.flatMap(({ proxies = [] }) => proxies.map(Model => new Model()));
     for (const model of models) GameData.registerProxy(model);
@@ -82,8 +83,8 @@ function startGame(features: readonly Feature[]): void {
   }
 }
 
-/** Takes a file out of the loader, which needn't keep it any longer. A fault names the file. */
-function take<T>(path: string, read: (file: unknown) => T): T {
+/** Reads a loaded file and releases it from the loader. An error is rethrown with the file's path. */
+function consumeFile<T>(path: string, read: (file: unknown) => T): T {
   try {
     return read(loader.get(path));
   } catch (cause) {
@@ -98,12 +99,12 @@ function withRoot(document: unknown): unknown {
   return document;
 }
 
-/** While no player is signed in, the next sign-in brings the day's values. */
+/** Resets the models' daily state. If nobody is signed in, the next sign-in brings the new day's values instead. */
 function newDay(): void {
   if (SocketManager.hasLogin) for (const model of models) model.newDay();
 }
 
-/** What was still to be shown or sent ends with the player's leaving. */
+/** Tells every model that the player is leaving, so that it cancels what it was about to show or send. */
 export function leaveGame(): void {
   for (const model of models) model.leave();
 }

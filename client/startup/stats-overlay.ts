@@ -3,7 +3,7 @@ import { tweens } from '../engine/core/tween.ts';
 
 const panel = { box: undefined as HTMLElement | undefined, frames: 0, since: 0, spent: 0 };
 
-/** How the program is doing, over the picture, while it is being worked on. */
+/** Shows or hides the debug overlay with the frame rate, frame time and tween count. */
 export function showStatsOverlay(on: boolean): void {
   panel.box?.remove();
   clock.cancelAll(panel);

@@ -1,4 +1,4 @@
-// What heroes do, by the names of their clips; and where it stands on the film of those who are drawn as one.
+// The clip names of a hero's actions, and their frame ranges for heroes that are movie clips instead of skeletons.
 
 export const HeroAction = {
   IDLE1: 'idle1',
@@ -10,7 +10,7 @@ export const HeroAction = {
 } as const;
 export type HeroAction = (typeof HeroAction)[keyof typeof HeroAction];
 
-/** First and last frames, by the hero's resource. */
+/** The first and last frame of each action, by the hero's resource id. */
 export const heroSWFConfig: Readonly<Record<number, { readonly [A in HeroAction]?: readonly [number, number] }>> = {
   901028: { stand: [0, 29], run: [30, 44], idle1: [45, 174], idle2: [45, 174] },
 };

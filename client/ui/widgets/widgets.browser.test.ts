@@ -16,7 +16,7 @@ GameTool.debugLevel = 0;
 beforeEach(clearStage);
 afterEach(() => vi.restoreAllMocks());
 
-test('a button shrinks under the finger and springs back wherever it is let go; its neighbours and taps notice nothing', () => {
+test('a button shrinks when pressed and springs back on any release, without moving its neighbours or its hit area', () => {
   const button = stage.addChild(
     Object.assign(new ScaleButton(), { width: 100, height: 50, scaleX: -1, anchorX: 0.5, x: 100 }),
   );
@@ -39,7 +39,7 @@ test('a button shrinks under the finger and springs back wherever it is let go; 
   expect(button.zoom).toBe(1);
 });
 
-test('a bar fills its share of the groove, whichever is set first', () => {
+test('a progress bar fills its share of the track, whichever property is set first', () => {
   const bar = Object.assign(new MaskProgress(), { value: 0.25, width: 472 });
   const values: number[] = [];
   bar.changeHandler = value => values.push(value);
@@ -52,7 +52,7 @@ test('a bar fills its share of the groove, whichever is set first', () => {
   expect([values, bar.bar.visible]).toEqual([[1, 0], false]);
 });
 
-test('a panel of unequal entries fills each once, shows those in its window, and leaves no gap for none', () => {
+test('a CustomPanel fills each cell once, attaches only visible ones, and skips empty entries', () => {
   const panel = stage.addChild(Object.assign(new CustomPanel(), { width: 100, height: 300 }));
   const filled: number[] = [];
   const shown = () => panel.children.filter(cell => cell.name).map(cell => [cell.name, cell.y]);
@@ -82,7 +82,7 @@ test('a panel of unequal entries fills each once, shows those in its window, and
   expect([shown().length, panel.vScrollBar.value, filled.length]).toEqual([2, 0, 101]);
 });
 
-test('what comes while the panel is pulled past its end is there, and the pull goes on', () => {
+test('entries added while the panel is pulled past its end appear without ending the pull', () => {
   const panel = stage.addChild(Object.assign(new CustomPanel(), { width: 100, height: 300 }));
   panel.setRender(Node, cell => cell.size(100, 190));
   panel.setArray([1, 2, 3]);
@@ -96,7 +96,7 @@ test('what comes while the panel is pulled past its end is there, and the pull g
   expect(panel.vScrollBar.value).toBe(0);
 });
 
-// Figures
+// Pooled animations
 
 const skeleton = { parts: [], clips: [{ name: 'stand', duration: 100, tracks: [] }] };
 const film = { frameCount: 175, parts: [], tracks: [] };
@@ -110,7 +110,7 @@ const settle = async () => {
   for (let i = 0; i < 5; i++) await Promise.resolve();
 };
 
-test('a figure that was given back serves again, as new, and never answers its old taker', async () => {
+test('a recycled animation is reset for reuse and never calls its previous owner', async () => {
   withFiles();
   const heard: string[] = [];
   const hear = (what: string) => () => heard.push(what);
@@ -141,7 +141,7 @@ test('a figure that was given back serves again, as new, and never answers its o
   expect(PoolManager.getSkeleton('res/skeleton/1.sk')).toBe(again);
 });
 
-test('a hero on film plays the frames of each act', async () => {
+test('a movie-clip hero plays the frame range of each action', async () => {
   withFiles();
   const clip = PoolManager.getSkeleton({
     url: 'res/heroswf/901028/901028.swf',
@@ -159,7 +159,7 @@ test('a hero on film plays the frames of each act', async () => {
   expect([clip.index, stops]).toEqual([44, 1]);
 });
 
-test('where skeletons are off, heroes and a few others still come', async () => {
+test('with skeletons off, heroes and the listed exceptions still load', async () => {
   withFiles();
   GameTool.EnableSkeleton = false;
   const urls = ['res/skeleton/901003.sk', 'res/uieffect/skeleton/reqiqiu.sk', 'res/uieffect/skeleton/victory.sk'];

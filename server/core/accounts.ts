@@ -20,12 +20,6 @@ const FIRST_NUMBER = 10_001;
 
 const accounts = sharedRecord('accounts', () => ({ lastNumber: FIRST_NUMBER - 1 }));
 
-/** The ids of all who have ever registered. */
-export function registeredPlayers(transaction: Transaction): string[] {
-  const count = accounts(transaction).lastNumber - FIRST_NUMBER + 1;
-  return Array.from({ length: count }, (_, index) => playerId(FIRST_NUMBER + index));
-}
-
 export function register(transaction: Transaction, fields: Messages['c2l_player_regist_req']): void {
   const { account_name: name = '', password: credential = '' } = fields;
   if (name.length < 6 || name.length > 11) refuse(MSG_ERROR_CODE.eEC_Regist_AccountNameLengthError);

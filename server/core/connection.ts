@@ -93,6 +93,7 @@ export class Connection {
   #request(name: RequestName, fields: object): void {
     // Its answer is the receipt of a purchase, and only a purchase may send one.
     if (name === 'c2s_pay_success_request') return;
+    this.game.schedule.runDueDeadlines();
     const handle = this.game.requests[name] as ((player: Player, fields: object) => object | undefined) | undefined;
     this.#answer(name, transaction => {
       if (!handle) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
@@ -107,14 +108,23 @@ export class Connection {
     const result = wire.resultFields.get(reply);
     const answer = (transaction: Transaction, code: number, fields?: object) =>
       transaction.send(this, reply, result ? { [result]: code, ...fields } : fields, request);
+    let attempt: Transaction | undefined;
     try {
-      this.game.run(transaction => answer(transaction, MSG_ERROR_CODE.eEC_Sucess, work(transaction)));
+      this.game.run(transaction => {
+        attempt = transaction;
+        answer(transaction, MSG_ERROR_CODE.eEC_Sucess, work(transaction));
+      });
       return true;
     } catch (error) {
       if (!(error instanceof Refused)) console.error(`${request} failed:`, error);
-      this.game.run(transaction =>
-        answer(transaction, error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError),
-      );
+      const code = error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError;
+      const { reply: fields, push } = attempt?.refusalExtras ?? {};
+      this.game.run(transaction => answer(transaction, code, fields));
+      try {
+        if (push) this.game.run(transaction => push(transaction.player(this.player!)!));
+      } catch (error) {
+        console.error(`The push after a refused ${request} failed:`, error);
+      }
       return false;
     }
   }

@@ -3,6 +3,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { json } from 'node:stream/consumers';
 import type { Messages } from '../../common/messages.ts';
+import { itemCount, sumItems } from '../../common/rules/items.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import type { MessageName, Received, RequestName } from '../../common/wire.ts';
 import { md5, playerOf, register } from './accounts.ts';
@@ -81,7 +82,14 @@ export class Controls {
       this.#traffic = [];
     },
     setTime: (time: number) => this.#game.setTime(time),
-    give: (account: string, gains: ItemInfo[]) => this.#change(account, player => player.give(gains)),
+    /** A negative amount takes away, at most as much as the player has. */
+    give: (account: string, gains: ItemInfo[]) =>
+      this.#change(account, player => {
+        for (const { id, amount } of sumItems(gains)) {
+          if (amount < 0) player.take([{ id, amount: Math.min(-amount, itemCount(player.record, id)) }]);
+          else player.give([{ id, amount }]);
+        }
+      }),
     /** Registers a player who is past the tutorial and far into the game. The password is the account's name. */
     createPlayer: (account: string, profile?: Partial<PlayerProfile>) =>
       this.#game.run(transaction => {

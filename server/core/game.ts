@@ -1,77 +1,128 @@
-// The game as it stands: what is stored, what time it is, who is online.
+// The running game: its store, tables, clock and schedule, and who is online.
+import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { readTables, type Tables } from '../../common/tables.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
 import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
 import { Dice } from './dice.ts';
-import type { Feature, Requests } from './feature.ts';
+import type { Command, Feature, Requests } from './feature.ts';
 import { Schedule } from './schedule.ts';
 import type { Settings } from './settings.ts';
 import { Store } from './store.ts';
 import { EVERYONE, type OutgoingMessage, sharedRecord, Transaction } from './transaction.ts';
+import { upgradePlayers, upgradeWorld } from './upgrades.ts';
 
 const clock = sharedRecord('clock', () => ({ opened: Date.now(), ahead: 0 }));
+const drawSecret = sharedRecord('draw secret', () => ({ secret: randomUUID() }));
+
+type NamedHooks = 'jobs' | 'deadlines' | 'upgrades' | 'commands';
 
 export class Game {
   readonly settings: Settings;
   readonly features: readonly Feature[];
-  /** In development mode only. */
+  /** The features whose player hooks run: none during the player upgrades, as hooks expect upgraded records. */
+  readonly activeFeatures: readonly Feature[] = [];
+  /** The test driver's controls; present in development mode only. */
   readonly controls: Controls | undefined;
   readonly wire: Wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
-  /** Read at once, so that a missing table shows at the start. */
+  /** The spread reads every table now, so that a missing one stops the start. */
   readonly tables: Tables = { ...readTables(name => JSON.parse(readFileSync(`res/data/${name}.json`, 'utf8'))) };
   readonly requests: Requests;
+  readonly commands: ReadonlyMap<string, Command>;
   readonly store: Store;
+  readonly schedule: Schedule;
+  /** Chance for jobs and simulated players. What a player's request draws comes from `player.dice`. */
   readonly dice: Dice;
+  /** Keeps the seeds of `player.dice` from being guessed. */
+  readonly drawSecret: string;
   readonly online = new Map<string, Connection>();
-  /** When this server was opened for the first time. */
+  /** The time of the first start on this data folder. */
   readonly opened: number;
   /** How far the game's clock is ahead of the machine's. */
-  #ahead = 0;
-  readonly #schedule: Schedule;
+  #aheadMs = 0;
 
   constructor(settings: Settings, features: readonly Feature[], controls?: Controls) {
     this.settings = settings;
     this.features = features;
     this.controls = controls;
     this.requests = Object.assign({}, ...features.map(feature => feature.requests));
+    this.commands = new Map(Object.entries(this.merged('commands')));
+    const seed = controls && settings.seed;
+    this.dice = new Dice(seed);
     this.store = new Store(settings.dataDir);
-    this.dice = new Dice(controls && settings.seed);
-    ({ opened: this.opened, ahead: this.#ahead } = this.run(clock));
-    for (const feature of features) this.run(transaction => feature.start?.(transaction));
-    this.#schedule = new Schedule(this);
+    try {
+      this.schedule = new Schedule(this);
+      ({ opened: this.opened, ahead: this.#aheadMs } = this.run(clock));
+      this.drawSecret = String(seed ?? this.run(drawSecret).secret);
+      upgradePlayers(this);
+      this.activeFeatures = features;
+      for (const feature of features) feature.load?.(this);
+      for (const feature of features) this.run(transaction => feature.start?.(transaction));
+      upgradeWorld(this);
+      this.schedule.start();
+    } catch (error) {
+      void this.store.close();
+      throw error;
+    }
+    if (!controls && this.#aheadMs !== 0) {
+      const time = new Date(this.now()).toLocaleString('sv');
+      console.warn(`The clock of ${settings.dataDir} was moved in development and stays moved: it reads ${time}.`);
+    }
+  }
+
+  /** One table of all features' jobs, deadlines, upgrades or commands. Throws if two features use the same name. */
+  merged<K extends NamedHooks>(kind: K): NonNullable<Feature[K]> {
+    const entries = this.features.flatMap(feature => Object.entries(feature[kind] ?? {}));
+    const names = entries.map(([name]) => name);
+    const repeated = names.find((name, index) => names.indexOf(name) !== index);
+    if (repeated) throw new Error(`two features have ${kind} named "${repeated}"`);
+    return Object.fromEntries(entries);
   }
 
   now(): number {
-    return Date.now() + this.#ahead;
+    return Date.now() + this.#aheadMs;
   }
 
-  /** Sets the clock, and that of every client with it. */
+  /** Sets the game's clock, tells all clients, and runs what has fallen due. */
   setTime(time: number): void {
-    this.#ahead = time - Date.now();
+    this.#aheadMs = time - Date.now();
     this.run(transaction => {
-      clock(transaction).ahead = this.#ahead;
+      clock(transaction).ahead = this.#aheadMs;
       transaction.send(EVERYONE, 'l2c_sync_server_info', { time });
     });
-    this.#schedule.runDue();
+    this.schedule.runDue();
   }
 
-  /** Does something whole or not at all. `stored` runs just before the messages leave. */
+  /** Runs `work` as one transaction. `stored` is called once its changes are on disk, just before its messages leave. */
   run<T>(work: (transaction: Transaction) => T, stored?: () => void): T {
     const transaction = new Transaction(this);
     const result = work(transaction);
-    const { changes, outgoing } = transaction.end();
+    const { changes, outgoing, changedPlayers } = transaction.end();
     this.store.write(changes, () => {
       stored?.();
       for (const message of outgoing) this.#deliver(message);
     });
+    this.schedule.track(changes);
+    for (const player of changedPlayers) {
+      try {
+        for (const feature of this.activeFeatures) feature.changed?.(player);
+      } catch (error) {
+        // The transaction has succeeded, so its caller must not see a failure.
+        console.error(`Player ${player.id} could not be indexed:`, error);
+      }
+    }
     return result;
+  }
+
+  /** Runs `work` in a transaction that is thrown away: nothing is stored or sent. */
+  inspect<T>(work: (transaction: Transaction) => T): T {
+    return work(new Transaction(this));
   }
 
   /** Ends all connections, and waits until everything is stored. */
   async close(): Promise<void> {
-    this.#schedule.end();
+    this.schedule.stop();
     for (const connection of this.online.values()) connection.end();
     await this.store.close();
   }

@@ -1,9 +1,19 @@
-// A player, within one transaction. All that a player owns changes here and nowhere else: each operation checks, applies, and
-// tells the player's client.
+// A player as one transaction sees it. Everything that a player owns changes through this class: each operation
+// checks the change, applies it to the draft, and notifies the player's client.
+import { createHash } from 'node:crypto';
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute } from '../../common/ids.ts';
 import type { hero_data, Messages, magic_equip_data, pet_data, player_equip_data } from '../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
-import { isBagFull, itemCount, makeupRewards, type Refusal, shortItem, sumItems } from '../../common/rules/items.ts';
+import {
+  isBagFull,
+  itemCount,
+  itemTemplate,
+  makeupRewards,
+  type Refusal,
+  shortItem,
+  spareCopies,
+  sumItems,
+} from '../../common/rules/items.ts';
 import {
   type EquipState,
   type HeroState,
@@ -14,7 +24,8 @@ import {
 import type { ItemInfo, Tables } from '../../common/tables.ts';
 import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
-import { refuse, type Transaction } from './transaction.ts';
+import { Dice } from './dice.ts';
+import { type RecordAccess, type RefusalExtras, refuse, type Transaction } from './transaction.ts';
 
 type Draft<T> =
   T extends ReadonlyMap<infer K, infer V>
@@ -23,7 +34,7 @@ type Draft<T> =
       ? { -readonly [P in keyof T]: Draft<T[P]> }
       : T;
 
-/** What is stored of a player: the state that the rules look at, and what else clients are told. */
+/** A player's main record: the state that the shared rules read, and the further fields that clients are sent. */
 export interface PlayerRecord extends Draft<PlayerState> {
   user: Draft<PlayerState['user']> & {
     name: string;
@@ -36,9 +47,9 @@ export interface PlayerRecord extends Draft<PlayerState> {
     createTime: number;
     renames: number;
   };
-  /** Serial ids of gear never return. */
+  /** The last serial id given to a piece of gear. Serial ids are never reused. */
   lastSerial: number;
-  /** 0 before the first sign-in. */
+  /** The time of the last sign-in; 0 before the first. */
   loginTime: number;
   logoutTime: number;
 }
@@ -62,7 +73,7 @@ const sample = newRecord(0);
 const fields = Object.keys(sample);
 const userFields = Object.keys(sample.user);
 
-/** What an older record lacks is as with a new player. */
+/** Fills in the fields of the record and of `user` that an older record lacks. Deeper fields need an upgrade. */
 export function completeRecord(record: PlayerRecord, now: number): PlayerRecord {
   if (fields.every(field => field in record) && userFields.every(field => field in record.user)) return record;
   const fresh = newRecord(now);
@@ -70,19 +81,26 @@ export function completeRecord(record: PlayerRecord, now: number): PlayerRecord 
 }
 
 const treasureNotices = {
-  talismans: { added: 's2c_magic_equip_add_notify', changed: 's2c_magic_equip_update_notify' },
-  pets: { added: 's2c_pet_add_notify', changed: 's2c_pet_update_notify' },
+  talismans: {
+    added: 's2c_magic_equip_add_notify',
+    changed: 's2c_magic_equip_update_notify',
+    removed: 's2c_magic_equip_rem_notify',
+  },
+  pets: { added: 's2c_pet_add_notify', changed: 's2c_pet_update_notify', removed: 's2c_pet_rem_notify' },
 } as const;
 export type TreasureKind = keyof typeof treasureNotices;
 
-/** Counts travel in 32 bits. */
-const MAX_COUNT = 2 ** 32 - 1;
+export type GearKind = TreasureKind | 'equips';
+
+/** Counts are capped at what messages can carry: 32 bits, but more for gold and diamonds. */
+const maxCount = (id: number) => (isMoney(id) ? Number.MAX_SAFE_INTEGER : 2 ** 32 - 1);
+const isMoney = (id: number) => id === SystemID.GOLD || id === SystemID.MONEY;
 
 export class Player {
   readonly transaction: Transaction;
   readonly id: string;
   readonly record: PlayerRecord;
-  /** Whether anything has happened to the player in this transaction. */
+  /** Whether this transaction has affected the player, so that the `settle` hooks must run. */
   hasChanges = false;
 
   constructor(transaction: Transaction, id: string, record: PlayerRecord) {
@@ -104,32 +122,54 @@ export class Player {
     this.transaction.send(this.id, name, fields);
   }
 
-  /** For the few notices that the client must not see before the answer to its request. */
+  /** Sends a message that the client must not see before the reply to its request. */
   sendAfterReply<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
     this.hasChanges = true;
     this.transaction.sendAfterReply(this.id, name, fields);
   }
 
-  /** Refuses what a rule refuses. The code is for the reason that the rule puts in words. */
+  /** Refuses if a shared rule does. A shortage and a too low level have their own codes; other reasons get `code`. */
   refuseIf(refusal: Refusal | undefined, code: ResultCode): void {
     if (refusal?.short) refuse(shortageCode(refusal.short.id));
     if (refusal) refuse(refusal.toast ? code : MSG_ERROR_CODE.eEC_LessLevel);
   }
 
-  /** Takes a whole cost, or refuses. */
+  /** Says what any refusal of the current request is answered with besides its code. Call it before the checks. */
+  onRefusal(extras: RefusalExtras): void {
+    this.transaction.refusalExtras = extras;
+  }
+
+  /**
+   * Dice for one draw, e.g. `player.dice('recruit pool 2')`. Their seed depends on the purpose and on how many draws
+   * for that purpose have been stored. A refused request therefore draws the same again, and cannot be used to reroll.
+   */
+  dice(purpose: string): Dice {
+    const { counts } = draws(this);
+    const count = counts.get(purpose) ?? 0;
+    counts.set(purpose, count + 1);
+    const seed = `${this.transaction.game.drawSecret}/${this.id}/${purpose}/${count}`;
+    return new Dice(createHash('sha256').update(seed).digest().readUInt32LE());
+  }
+
+  /** Takes a whole cost, or refuses. A talisman or pet in a cost stands for spare copies of that template. */
   take(cost: Iterable<ItemInfo>, shortage?: ResultCode): this {
-    const total = sumItems(cost);
+    const total = this.#validSum(cost);
     const short = shortItem(this.record, total);
     if (short) refuse(shortage ?? shortageCode(short.id));
-    for (const { id, amount } of total) this.#setCount(id, itemCount(this.record, id) - amount);
+    for (const { id, amount } of total) {
+      const kind = getSystemType(id);
+      if (kind === 'TALISMAN') this.#removeSpares('talismans', id, amount);
+      else if (kind === 'PET') this.#removeSpares('pets', id, amount);
+      else this.#setCount(id, itemCount(this.record, id) - amount);
+    }
     return this;
   }
 
-  /** Gives whatever the ids stand for. */
+  /** Gives items, money, experience, heroes or gear, as each id says. Bag limits are left to `checkRoom`. */
   give(gains: Iterable<ItemInfo>): this {
-    for (const { id, amount } of sumItems(gains)) {
+    for (const { id, amount } of this.#validSum(gains)) {
       const kind = getSystemType(id);
-      if (id === SystemID.EXP) this.#learn(amount);
+      if (id === SystemID.EXP) this.#gainExp(amount);
       else if (id === SystemID.LEVEL) this.#setCount(id, Math.min(this.lv + amount, this.tables.lv.maxLv));
       else if (kind === 'HERO') for (let i = 0; i < amount; i++) this.#addHero(id);
       else if (kind === 'EQUIPMENT') for (let i = 0; i < amount; i++) this.#addEquip(id);
@@ -140,10 +180,11 @@ export class Player {
     return this;
   }
 
-  /** Refuses when a bag is full that a gain belongs into: for what the player need not take now. */
+  /** Refuses gains that would go into a full bag or pass the cap of a count. Use it for what can be claimed later. */
   checkRoom(gains: Iterable<ItemInfo>): this {
-    for (const { id } of gains) {
-      if (isBagFull(this.tables, this.record, getSystemType(id))) refuse(MSG_ERROR_CODE.eEC_PackageFull);
+    for (const { id, amount } of sumItems(gains)) {
+      const isOverCap = itemCount(this.record, id) + amount > maxCount(id);
+      if (isOverCap || isBagFull(this.tables, this.record, getSystemType(id))) refuse(MSG_ERROR_CODE.eEC_PackageFull);
     }
     return this;
   }
@@ -177,7 +218,45 @@ export class Player {
     this.send(treasureNotices[kind].changed, { data: [treasureData(treasure)] });
   }
 
-  #setCount(id: number, count: number): void {
+  /** Removes pieces by serial id, in one notice, and returns them. Refuses one that is not owned, worn or named twice. */
+  removeGear(kind: 'equips', ids: readonly number[]): EquipState[];
+  removeGear(kind: TreasureKind, ids: readonly number[]): TreasureState[];
+  removeGear(kind: GearKind, ids: readonly number[]): EquipState[];
+  removeGear(kind: GearKind, ids: readonly number[]): EquipState[] {
+    const isEquip = kind === 'equips';
+    const removed = ids.map(id => {
+      const piece = isEquip ? this.equip(id) : this.treasure(kind, id);
+      if (piece.hero !== 0)
+        refuse(isEquip ? MSG_ERROR_CODE.eEC_Equip_BeDressed : MSG_ERROR_CODE.eEC_MagicEquip_WornByOther);
+      this.record[kind].delete(id);
+      return piece;
+    });
+    if (removed.length === 0) return removed;
+    if (isEquip) this.send('s2c_equip_del', { equip_id: ids });
+    else this.send(treasureNotices[kind].removed, { serial_id: ids });
+    return removed;
+  }
+
+  #removeSpares(kind: TreasureKind, tplId: number, amount: number): void {
+    const spares = spareCopies(this.record[kind], tplId).slice(0, amount);
+    this.removeGear(
+      kind,
+      spares.map(({ id }) => id),
+    );
+  }
+
+  /** Sums items by id. A bad amount or an unknown id is a bug in the caller, so it throws instead of refusing. */
+  #validSum(items: Iterable<ItemInfo>): ItemInfo[] {
+    const list = [...items];
+    for (const { id, amount } of list) {
+      if (!Number.isInteger(amount) || amount < 0) throw new RangeError(`${amount} is not an amount of item ${id}`);
+      if (amount > 0 && !canBeOwned(this.tables, id)) throw new RangeError(`there is no item ${id}`);
+    }
+    return sumItems(list);
+  }
+
+  #setCount(id: number, uncapped: number): void {
+    const count = Math.min(uncapped, maxCount(id));
     const { user, items } = this.record;
     if (id === SystemID.FamilyContribution || isPlayerAttribute(id)) {
       if (id === SystemID.FamilyContribution) this.record.activeDegree = count;
@@ -187,15 +266,14 @@ export class Player {
       return;
     }
     const before = itemCount(this.record, id);
-    const after = Math.min(count, MAX_COUNT);
-    if (after === 0) items.delete(id);
-    else items.set(id, after);
-    const change = { id, delta: Math.abs(after - before), count: after };
-    this.send(after < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
+    if (count === 0) items.delete(id);
+    else items.set(id, count);
+    const change = { id, delta: Math.abs(count - before), count };
+    this.send(count < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
   }
 
-  /** Experience fills the bar of the player's level; a full bar leads to the next. */
-  #learn(amount: number): void {
+  /** Adds experience, and raises the player's level as often as it suffices. */
+  #gainExp(amount: number): void {
     const { maxLv, exp: bars } = this.tables.lv;
     let { lv, exp } = this.record.user;
     exp += amount;
@@ -207,9 +285,8 @@ export class Player {
     this.#setCount(SystemID.EXP, exp);
   }
 
-  /** A hero joins once; whoever comes again leaves a present instead. */
+  /** A player owns each hero once; a duplicate is turned into its compensation items. */
   #addHero(id: number): void {
-    if (!this.tables.hero.information.has(id)) refuse(MSG_ERROR_CODE.eEC_Hero_NotFoundHeroConfig);
     const is_repeated = this.record.heroes.has(id);
     if (!is_repeated) this.record.heroes.set(id, { id, lv: 1, star: 1, breakStep: 0, talismanID: 0, petID: 0 });
     this.send('s2c_active_player_hero_notify', { id, star: 1, is_repeated });
@@ -229,12 +306,20 @@ export class Player {
   }
 }
 
-/** What a feature keeps of each player: a record of its own, read only when the feature is asked for it. */
-export function playerRecord<T extends object>(name: string, initial: (player: Player) => T): (player: Player) => T {
-  return player => player.transaction.open(`${name}/${player.id}`, () => initial(player));
+export const canBeOwned = (tables: Tables, id: number): boolean =>
+  getSystemType(id) !== 'MONSTER' && itemTemplate(tables, id) !== undefined;
+
+/** Declares a record that a feature keeps for each player. It is loaded only when the feature asks for it. */
+export function playerRecord<T extends object>(name: string, initial: (player: Player) => T): RecordAccess<Player, T> {
+  return Object.assign((player: Player) => player.transaction.open(`${name}/${player.id}`, () => initial(player)), {
+    read: (player: Player) => player.transaction.readOr(`${name}/${player.id}`, () => initial(player)),
+  });
 }
 
-/** What a feature keeps of each player until midnight. */
+/** How many draws each purpose of `Player.dice` has had. */
+const draws = playerRecord('dice', () => ({ counts: new Map<string, number>() }));
+
+/** Declares a record that a feature keeps for each player and that is reset at midnight. */
 export function dailyRecord<T extends object>(name: string, initial: () => T): (player: Player) => T {
   const kept = playerRecord(name, () => ({ day: 0, ...initial() }));
   return player => {
@@ -246,8 +331,7 @@ export function dailyRecord<T extends object>(name: string, initial: () => T): (
 
 function shortageCode(id: number): ResultCode {
   if (id === SystemID.VITALITY) return MSG_ERROR_CODE.eEC_LessVitality;
-  const isMoney = id === SystemID.GOLD || id === SystemID.MONEY;
-  return isMoney ? MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney : MSG_ERROR_CODE.eEC_Item_NotEnough;
+  return isMoney(id) ? MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney : MSG_ERROR_CODE.eEC_Item_NotEnough;
 }
 
 export function heroData({ id, lv, star, talismanID, petID, breakStep }: Partial<HeroState>): hero_data {

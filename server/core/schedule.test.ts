@@ -26,7 +26,7 @@ test('work that fell due while the server was down is done at the next start, on
   // A clock that is set ahead is the same as a night without a server.
   const second = new Game(settings, [bells]);
   second.setTime(opened + 3 * DAY);
-  expect(runs).toEqual([{ last: opened, now: expect.closeTo(opened + 3 * DAY, -3) }]);
+  expect(runs).toEqual([{ last: expect.closeTo(opened, -4), now: expect.closeTo(opened + 3 * DAY, -3) }]);
   await second.close();
 
   const third = new Game(settings, [bells]);

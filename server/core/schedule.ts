@@ -1,44 +1,136 @@
-// Does what falls due, once a second. Each job remembers when it ran, so that nothing is lost while the server is down
-// or when its clock is changed.
+// Runs recurring jobs and single deadlines when they fall due, earliest first, each in a transaction of its own.
+// Deadlines and the last run of each job are stored, so whatever fell due while the server was off runs at the next
+// start. The schedule looks once a second, and works in short slices so that requests are answered in between.
 import { MINUTE, SECOND } from '../../common/time.ts';
-import type { Job } from './feature.ts';
+import { DEADLINE_PREFIX, type Deadline } from './deadlines.ts';
+import type { DeadlineHandler, Job } from './feature.ts';
 import type { Game } from './game.ts';
-import { sharedRecord } from './transaction.ts';
+import { unpack } from './records.ts';
+import { SortedIndex } from './sorted-index.ts';
+import type { Changes } from './store.ts';
+import { sharedRecord, type Transaction } from './transaction.ts';
+
+const SLICE_MS = 10;
+const RETRY_MS = MINUTE;
 
 const lastRuns = sharedRecord('schedule', (): Record<string, number> => ({}));
 
 export class Schedule {
-  readonly game: Game;
-  readonly #jobs: readonly (readonly [name: string, job: Job])[];
-  readonly #resting = new Map<string, number>();
-  readonly #timer: NodeJS.Timeout;
+  readonly #game: Game;
+  readonly #jobs: Readonly<Record<string, Job>>;
+  readonly #handlers: Readonly<Record<string, DeadlineHandler>>;
+  /** The storage keys of all deadlines, by time. */
+  readonly #deadlines = new SortedIndex('ascending');
+  /** For each job that has failed, the `performance.now()` at which it is tried again. */
+  readonly #retries = new Map<string, number>();
+  #timer: NodeJS.Timeout | undefined;
 
   constructor(game: Game) {
-    this.game = game;
-    this.#jobs = game.features.flatMap(feature => Object.entries(feature.jobs ?? {}));
-    this.runDue();
-    this.#timer = setInterval(() => this.runDue(), SECOND);
+    this.#game = game;
+    this.#jobs = game.merged('jobs');
+    this.#handlers = game.merged('deadlines');
+    for (const key of game.store.keys(DEADLINE_PREFIX)) this.#index(key, game.store.read(key));
   }
 
-  runDue(): void {
-    for (const [name, job] of this.#jobs) {
-      if ((this.#resting.get(name) ?? 0) > performance.now()) continue;
-      try {
-        this.game.run(transaction => {
-          const runs = lastRuns(transaction);
-          const last = Math.min(runs[name] ?? this.game.opened, transaction.now);
-          if (job.next(last, transaction) > transaction.now) return;
-          job.run(transaction, last);
-          runs[name] = transaction.now;
+  /** Catches up on what is due and starts the timer. A job that the data folder has never seen begins now. */
+  start(): void {
+    this.#game.run(transaction => {
+      for (const name of Object.keys(this.#jobs)) lastRuns(transaction)[name] ??= transaction.now;
+    });
+    this.runDue();
+    this.#tickIn(SECOND);
+  }
+
+  stop(): void {
+    clearTimeout(this.#timer);
+  }
+
+  handles(kind: string): boolean {
+    return Object.hasOwn(this.#handlers, kind);
+  }
+
+  /** Updates the index with the deadlines that a successful transaction has set or cleared. */
+  track(changes: Changes): void {
+    for (const [key, record] of changes) if (key.startsWith(DEADLINE_PREFIX)) this.#index(key, record);
+  }
+
+  /** Called before each request, so that it does not meet a thing whose time ran out since the last tick. */
+  runDueDeadlines(): void {
+    const first = this.#deadlines.entries[0];
+    if (first && first.value <= this.#game.now()) this.runDue(SLICE_MS);
+  }
+
+  /** Runs what is due, each job at most once. Returns false if the time budget ran out first. */
+  runDue(budgetMs = Number.POSITIVE_INFINITY): boolean {
+    const end = performance.now() + budgetMs;
+    const now = this.#game.now();
+    const jobs = this.#dueJobs(now);
+    do {
+      const [job] = jobs;
+      const [deadline] = this.#deadlines.entries;
+      if (deadline && deadline.value <= (job?.time ?? now)) this.#runDeadline(deadline.id);
+      else if (job) this.#runJob(jobs.shift()!.name);
+      else return true;
+    } while (performance.now() < end);
+    return false;
+  }
+
+  #tickIn(delayMs: number): void {
+    this.#timer = setTimeout(() => this.#tickIn(this.runDue(SLICE_MS) ? SECOND : 0), delayMs);
+  }
+
+  #index(key: string, record: Buffer | undefined): void {
+    this.#deadlines.set(key, record && (unpack(key, record) as Deadline).time);
+  }
+
+  #dueJobs(now: number): { name: string; time: number }[] {
+    const due: { name: string; time: number }[] = [];
+    this.#game.inspect(transaction => {
+      for (const [name, job] of Object.entries(this.#jobs)) {
+        if ((this.#retries.get(name) ?? 0) > performance.now()) continue;
+        this.#attempt(name, () => {
+          const time = job.next(lastRun(transaction, name), transaction);
+          if (time <= now) due.push({ name, time });
         });
-      } catch (error) {
-        console.error(`${name} failed, and is tried again in a minute:`, error);
-        this.#resting.set(name, performance.now() + MINUTE);
       }
+    });
+    return due.sort((a, b) => a.time - b.time);
+  }
+
+  #runJob(name: string): void {
+    this.#attempt(name, () =>
+      this.#game.run(transaction => {
+        this.#jobs[name]!.run(transaction, lastRun(transaction, name));
+        lastRuns(transaction)[name] = transaction.now;
+      }),
+    );
+  }
+
+  #attempt(job: string, work: () => void): void {
+    try {
+      work();
+    } catch (error) {
+      console.error(`The job ${job} failed, and is tried again in a minute:`, error);
+      this.#retries.set(job, performance.now() + RETRY_MS);
     }
   }
 
-  end(): void {
-    clearInterval(this.#timer);
+  #runDeadline(key: string): void {
+    try {
+      this.#game.run(transaction => {
+        const { kind, id, time } = transaction.find<Deadline>(key)!;
+        transaction.delete(key);
+        this.#handlers[kind]!(transaction, id, time);
+        if (transaction.find<Deadline>(key)?.time === time) throw new Error('it was set to the same time again');
+      });
+    } catch (error) {
+      console.error(`The ${key} failed, and is tried again in a minute:`, error);
+      this.#deadlines.set(key, this.#game.now() + RETRY_MS);
+    }
   }
+}
+
+/** After the clock was set back, a last run in the future counts as now. */
+function lastRun(transaction: Transaction, job: string): number {
+  return Math.min(lastRuns.read(transaction)[job] ?? transaction.now, transaction.now);
 }

@@ -1,39 +1,67 @@
-// Where accounts and players are kept: packed records by key, in a database of one file. What is written together is
-// stored together, and reads back at once; `stored` runs, in the order of the writes, once they would outlive the server.
+// The key-value store of all records, in one LMDB file. The changes of one `write` reach the disk together or not at all.
+// They can be read back at once from memory, while a background loop commits them in batches. The `stored` callbacks
+// run in the order of the writes, each once its changes are flushed and would survive a kill or a power cut.
 import { chmodSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { open } from 'lmdb';
+import { deepFreeze, unpack } from './records.ts';
 
-/** New records by key. */
-export type Changes = ReadonlyMap<string, Buffer>;
+/** Packed records by key; `undefined` deletes a key. */
+export type Changes = ReadonlyMap<string, Buffer | undefined>;
+
+const MAX_CACHED_RECORDS = 2000;
 
 export class Store {
   readonly #db;
-  /** What is on its way to the disk. */
-  readonly #fresh = new Map<string, Buffer>();
+  /** Changes that are written but not yet committed. */
+  readonly #pending = new Map<string, Buffer | undefined>();
+  readonly #unpacked = new Map<string, object>();
   readonly #derived = new Map<string, unknown>();
-  #waiting: { changes: Changes; stored: () => void }[] = [];
+  #queue: { changes: Changes; stored: () => void }[] = [];
   #writing: Promise<void> | undefined;
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
     const file = join(folder, 'game.mdb');
     this.#db = open<Buffer, string>({ path: file, encoding: 'binary', separateFlushed: true });
-    // It holds what players sign in with.
+    // The file holds the players' credentials, so only its owner may read it.
     for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);
   }
 
   read(key: string): Buffer | undefined {
-    return this.#fresh.get(key) ?? this.#db.get(key);
+    return this.#pending.has(key) ? this.#pending.get(key) : this.#db.get(key);
   }
 
-  /** What `make` works out of a record, remembered until the record is written again. One kind of thing for each key. */
-  derive<T>(key: string, make: () => T): T {
-    const known = this.#derived.get(key) as T | undefined;
-    if (known !== undefined) return known;
-    const made = make();
-    if (made !== undefined) this.#derived.set(key, made);
-    return made;
+  /** A record unpacked and frozen, cached until it is written again. */
+  readUnpacked(key: string): object | undefined {
+    let record = this.#unpacked.get(key);
+    if (!record) {
+      const packed = this.read(key);
+      if (!packed) return undefined;
+      record = deepFreeze(unpack(key, packed));
+      if (this.#unpacked.size >= MAX_CACHED_RECORDS) this.#unpacked.clear();
+      this.#unpacked.set(key, record);
+    }
+    return record;
+  }
+
+  /** The keys that start with a prefix, in no particular order. */
+  keys(prefix: string): Set<string> {
+    const keys = new Set(this.#db.getKeys({ start: prefix, end: `${prefix}\u{10ffff}` }));
+    for (const [key, record] of this.#pending) {
+      if (!record) keys.delete(key);
+      else if (key.startsWith(prefix)) keys.add(key);
+    }
+    return keys;
+  }
+
+  /** Caches a value computed from a record until that record is written again. Each key has room for one such value. */
+  derive<T>(key: string, compute: () => T): T {
+    const cached = this.#derived.get(key) as T | undefined;
+    if (cached !== undefined) return cached;
+    const value = compute();
+    if (value !== undefined) this.#derived.set(key, value);
+    return value;
   }
 
   write(changes: Changes, stored: () => void): void {
@@ -42,10 +70,11 @@ export class Store {
       return;
     }
     for (const [key, record] of changes) {
-      this.#fresh.set(key, record);
+      this.#pending.set(key, record);
+      this.#unpacked.delete(key);
       this.#derived.delete(key);
     }
-    this.#waiting.push({ changes, stored });
+    this.#queue.push({ changes, stored });
     this.#writing ??= this.#writeAll();
   }
 
@@ -54,20 +83,27 @@ export class Store {
     await this.#db.close();
   }
 
-  /** Writes that come in while the disk is busy share its next turn. A disk that fails ends the server. */
+  /** Writes that arrive while the disk is busy are committed together in the next batch. */
   async #writeAll(): Promise<void> {
-    while (this.#waiting.length > 0) {
-      const writes = this.#waiting;
-      this.#waiting = [];
-      const changes = writes.flatMap(write => [...write.changes]);
-      if (changes.length > 0) {
-        await this.#db.transaction(() => {
-          for (const [key, record] of changes) this.#db.put(key, record);
-        });
-      }
-      for (const [key, record] of changes) if (this.#fresh.get(key) === record) this.#fresh.delete(key);
+    while (this.#queue.length > 0) {
+      const writes = this.#queue;
+      this.#queue = [];
+      const batch = new Map(writes.flatMap(write => [...write.changes]));
+      if (batch.size > 0) await this.#commit(batch);
+      const rewritten = new Set(this.#queue.flatMap(write => [...write.changes.keys()]));
+      for (const key of batch.keys()) if (!rewritten.has(key)) this.#pending.delete(key);
       for (const { stored } of writes) stored();
     }
     this.#writing = undefined;
+  }
+
+  async #commit(batch: Changes): Promise<void> {
+    await this.#db.transaction(() => {
+      for (const [key, record] of batch) {
+        if (record) this.#db.put(key, record);
+        else this.#db.remove(key);
+      }
+    });
+    await this.#db.flushed;
   }
 }

@@ -31,7 +31,7 @@ function balloonsOf(player: Player): Map<number, number> {
   sky.beat += beats * bornTime * SECOND;
   for (let place = 1, left = beats; place <= places && left > 0; place++) {
     if (sky.balloons.has(place)) continue;
-    sky.balloons.set(place, transaction.game.dice.draw(kinds).type);
+    sky.balloons.set(place, player.dice('balloon').draw(kinds).type);
     left--;
   }
   return sky.balloons;

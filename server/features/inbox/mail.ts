@@ -3,10 +3,12 @@
 import { MailType } from '../../../common/enums/inbox.ts';
 import type { mail_brief } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { itemTemplate } from '../../../common/rules/items.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';
+import { numberArg } from '../../core/commands.ts';
 import type { Feature } from '../../core/feature.ts';
-import { type Player, playerRecord } from '../../core/player.ts';
+import { canBeOwned, type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 
 interface Mail {
@@ -19,6 +21,8 @@ interface Mail {
   items: readonly ItemInfo[];
   isRead: boolean;
 }
+
+const OPERATOR_MAIL = 6002;
 
 const boxes = playerRecord('mail', () => ({ lastID: 0, mails: [] as Mail[] }));
 
@@ -53,6 +57,16 @@ const brief = ({ id, event, time, titleParams, items, isRead }: Mail): mail_brie
 export const mail: Feature = {
   signIn(player) {
     player.send('s2c_mail_list_notify', { mails: boxOf(player).mails.map(brief) });
+  },
+
+  commands: {
+    send_mail(player, idArg, amount = '1') {
+      const id = numberArg(idArg);
+      if (!canBeOwned(player.tables, id)) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+      const params = [itemTemplate(player.tables, id)!.name];
+      const items = [{ id, amount: numberArg(amount) }];
+      sendMail(player, { event: OPERATOR_MAIL, titleParams: params, params, items });
+    },
   },
 
   requests: {

@@ -50,7 +50,7 @@ export const invite: Feature = {
       const { gifts, maxSend } = player.tables.invite;
       const today = shareGifts(player);
       if (today.count >= maxSend) refuse(MSG_ERROR_CODE.eEC_Share_GiftLimit);
-      const gift_id = player.transaction.game.dice.pick([...gifts.keys()]);
+      const gift_id = player.dice('share gift').pick([...gifts.keys()]);
       player.give(gifts.get(gift_id)!);
       today.count++;
       today.last = player.transaction.now;

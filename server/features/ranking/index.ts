@@ -1,51 +1,44 @@
-// Who is the greatest, by several measures.
+// The ranking boards: snapshots of the standings, taken on demand and kept for five minutes so that pages fit together.
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { MINUTE } from '../../../common/time.ts';
-import { registeredPlayers } from '../../core/accounts.ts';
 import type { Feature } from '../../core/feature.ts';
+import type { Game } from '../../core/game.ts';
 import type { Player } from '../../core/player.ts';
-import { sharedRecord, type Transaction } from '../../core/transaction.ts';
-import { simulatedPlayers } from '../simulated/index.ts';
-import { type Profile, profileOf } from '../user/profiles.ts';
+import type { IndexEntry } from '../../core/sorted-index.ts';
+import type { Transaction } from '../../core/transaction.ts';
+import { profileOf } from '../user/profiles.ts';
+import { measures } from './measures.ts';
+import { loadStandings, topPlayers, updateStandings } from './standings.ts';
 
 const PLACES = 100;
-const LIFE = 5 * MINUTE;
+const BOARD_LIFE_MS = 5 * MINUTE;
 
-const measures: Readonly<Record<number, (profile: Profile) => number>> = {
-  [RankingType.Hero]: profile => profile.heroes,
-  [RankingType.battleValue]: profile => profile.power,
-};
+const snapshots = new WeakMap<Game, { until: number; boards: ReadonlyMap<number, IndexEntry[]> }>();
 
-interface Place {
-  id: string;
-  value: number;
+function currentBoards({ game, now }: Transaction) {
+  const cached = snapshots.get(game);
+  if (cached && now < cached.until && cached.until <= now + BOARD_LIFE_MS) return cached;
+  const types = Object.keys(measures).map(Number);
+  const boards = new Map(types.map(type => [type, topPlayers(game, type, PLACES)]));
+  const snapshot = { until: now + BOARD_LIFE_MS, boards };
+  snapshots.set(game, snapshot);
+  return snapshot;
 }
 
-const standings = sharedRecord('rankings', () => ({ until: 0, boards: new Map<number, Place[]>() }));
-
-/** The boards of now: they are drawn up anew when somebody asks, and then hold for a while. */
-function currentStandings(transaction: Transaction) {
-  const current = standings(transaction);
-  if (current.until > transaction.now && current.until <= transaction.now + LIFE) return current;
-  current.until = transaction.now + LIFE;
-  const players = [...simulatedPlayers, ...registeredPlayers(transaction)]
-    .map(id => profileOf(transaction, id)!)
-    .filter(({ name }) => name !== '');
-  for (const [type, measure] of Object.entries(measures)) {
-    const places = players.map(profile => ({ id: profile.id, value: measure(profile) }));
-    places.sort((a, b) => b.value - a.value);
-    current.boards.set(Number(type), places.slice(0, PLACES));
-  }
-  return current;
-}
-
-/** The arena counts from 0, and whoever has not fought there stands at the end of its ladder. */
+/** The arena place of a player who has never fought there: the end of the ladder, whose places count from 0. */
 const endOfArena = ({ tables }: Player) => Math.max(...tables.arena.dailyReward.map(({ max }) => max));
 
 export const ranking: Feature = {
+  load: loadStandings,
+  changed: updateStandings,
+
+  upgrades: {
+    'ranking boards are no longer stored': { world: transaction => transaction.delete('shared/rankings') },
+  },
+
   requests: {
     c2s_get_rank_info_request(player, { rank_type = 0 }) {
-      const { until, boards } = currentStandings(player.transaction);
+      const { until, boards } = currentBoards(player.transaction);
       const board = boards.get(rank_type) ?? [];
       const place = board.findIndex(({ id }) => id === player.id) + 1;
       return {
@@ -56,9 +49,9 @@ export const ranking: Feature = {
       };
     },
 
-    /** The range comes back as it was asked for, also beyond the end: by it the client knows how far it has read. */
+    /** The reply repeats the requested range even past the end of the board, because the client pages by it. */
     c2s_get_rank_list_request({ transaction }, { rank_type = 0, begin_idx = 0, end_idx = 0 }) {
-      const { until, boards } = currentStandings(transaction);
+      const { until, boards } = currentBoards(transaction);
       const places = (boards.get(rank_type) ?? []).slice(begin_idx, end_idx + 1);
       const rank_list = places.map(({ id, value }) => {
         const { name, avatar, vip } = profileOf(transaction, id)!;

@@ -13,7 +13,7 @@ export const shop: Feature = {
       const goods = player.tables.shop.goods.get(goods_id) ?? refuse(MSG_ERROR_CODE.eEC_Shop_NotFound);
       if (goods_num === 0) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
       const { cost, gain } = shopPurchase(goods, goods_num);
-      player.take([cost]).give([gain]);
+      player.take([cost]).checkRoom([gain]).give([gain]);
       countProgress(player, TaskType.Shop);
       return { goods_id, goods_num };
     },

@@ -33,12 +33,12 @@ function drawGoods({ goods, show }: PieceShopTable, dice: Dice): Stock['goods'] 
 function shopOf(player: Player, type: number) {
   if (!isPieceShop(type)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
   const table = pieceShopTable(player.tables, type);
-  const { now, game } = player.transaction;
+  const { now } = player.transaction;
   const time = now - (now % table.refreshInterval);
   const owned = stocks(player).stocks;
   let stock = owned.get(type);
   if (stock?.time !== time) {
-    stock = { time, goods: drawGoods(table, game.dice) };
+    stock = { time, goods: drawGoods(table, player.dice(`piece shop ${type}`)) };
     owned.set(type, stock);
   }
   const today = refreshes(player).shops.get(type) ?? { times: 0, last: 0 };
@@ -80,7 +80,7 @@ export const pieceShops: Feature = {
       const vip = vipOf(player);
       if (today.times >= maxRefreshes(table, vip)) refuse(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
       if (today.times >= freeRefreshes(table, vip)) player.take([table.playerRefreshCost]);
-      stock.goods = drawGoods(table, player.transaction.game.dice);
+      stock.goods = drawGoods(table, player.dice(`piece shop ${shop_type}`));
       refreshes(player).shops.set(
         shop_type,
         Object.assign(today, { times: today.times + 1, last: player.transaction.now }),

@@ -2,6 +2,7 @@
 
 import type { Feature } from './core/feature.ts';
 import { bag } from './features/bag/index.ts';
+import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';
 import { equipment } from './features/equipment/index.ts';
 import { formation } from './features/formation/index.ts';
@@ -62,6 +63,7 @@ export const features: readonly Feature[] = [
   ranking,
   // The client opens its first screen once it knows how far the tutorial has led.
   guide,
+  battle,
   operator,
   simulated,
 ];

@@ -77,7 +77,7 @@ export class Game {
     const names = entries.map(([name]) => name);
     const repeated = names.find((name, index) => names.indexOf(name) !== index);
     if (repeated) throw new Error(`two features have ${kind} named "${repeated}"`);
-    return Object.fromEntries(entries);
+    return Object.fromEntries(entries) as NonNullable<Feature[K]>;
   }
 
   now(): number {

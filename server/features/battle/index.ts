@@ -1,7 +1,6 @@
 // What features call to have a fight. It changes nothing that a player owns: the caller charges and rewards.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import { Dice } from '../../core/dice.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { playerSide } from './sides.ts';
@@ -24,20 +23,11 @@ const history = playerRecord('battle', () => ({ fights: 0 }));
 export function fight(player: Player, defender: Side, attacker: Side = playerSide(player)): Fight {
   if (!canFight(attacker) || !canFight(defender)) refuse(MSG_ERROR_CODE.eEC_BattleArray_EmptyIsInvalid);
   const battle_id = ++history(player).fights;
-  const { record, outcome } = simulate(player.tables, attacker, defender, diceFor(player, battle_id));
+  const { record, outcome } = simulate(player.tables, attacker, defender, player.dice('fight'));
   const notice = (drop_info: readonly ItemInfo[] = []) => ({ ...record, battle_id, drop_info });
   return {
     ...outcome,
     send: drops => player.send('s2c_battle_notify', notice(drops)),
     sendAfterReply: drops => player.sendAfterReply('s2c_battle_notify', notice(drops)),
   };
-}
-
-/**
- * Each fight has a dice of its own. Scheduled jobs roll the game's dice whenever the clock says so, and with that one
- * the same `SEED` and the same steps would not give the same fights.
- */
-function diceFor({ transaction }: Player, battleID: number): Dice {
-  const { controls, settings } = transaction.game;
-  return new Dice(controls && settings.seed !== undefined ? settings.seed + battleID : undefined);
 }

@@ -1,18 +1,26 @@
 // The players that the server itself plays, so that nobody is ever alone here. They are players like all others, made
 // when the server first starts.
+
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { usablePositions } from '../../../common/rules/formation.ts';
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import { randomName } from '../../../common/rules/rename.ts';
 import { heroPower } from '../../../common/rules/statistics.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { createPlayer, playerId } from '../../core/accounts.ts';
+import { numberArg } from '../../core/commands.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
+import { refuse } from '../../core/transaction.ts';
 import { isNameTaken, rename } from '../user/index.ts';
 
 const NUMBERS = Array.from({ length: 200 }, (_, index) => index + 1);
 export const simulatedPlayers: readonly string[] = NUMBERS.map(playerId);
+
+/** The simulated player that an argument of a console command names by number, from 1. */
+export const simulatedArg = ({ transaction }: Player, arg: string | undefined): Player =>
+  transaction.player(simulatedPlayers[numberArg(arg) - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
 
 export const simulated: Feature = {
   start(transaction) {

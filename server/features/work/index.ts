@@ -4,12 +4,11 @@ import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { maxWorkTime, wholeItems, workIncome } from '../../../common/rules/work.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import { numberArg } from '../../core/commands.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse, type Transaction } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
-import { simulatedPlayers } from '../simulated/index.ts';
+import { simulatedArg } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
@@ -61,14 +60,10 @@ function employeeData(transaction: Transaction, id: string) {
   return { player_id: id, name, figure_url: avatar };
 }
 
-/** The console names simulated players by their numbers, from 1. */
-const simulatedPlayer = ({ transaction }: Player, number: string | undefined): Player =>
-  transaction.player(simulatedPlayers[numberArg(number) - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
-
 export const work: Feature = {
   commands: {
-    employ: (player, number) => employ(player, simulatedPlayer(player, number)),
-    serve: (player, number) => employ(simulatedPlayer(player, number), player),
+    employ: (player, number) => employ(player, simulatedArg(player, number)),
+    serve: (player, number) => employ(simulatedArg(player, number), player),
   },
 
   requests: {

@@ -49,7 +49,7 @@ export const SystemID = {
 } as const;
 export type SystemID = (typeof SystemID)[keyof typeof SystemID];
 
-/** The attribute ids that are fields of the player's record. The family's contribution lives with the family. */
+/** The fields of the player's record that attribute ids stand for. Family contribution is stored with the family. */
 export const SystemID2PlayerAttribute = {
   1: 'lv',
   2: 'gold',

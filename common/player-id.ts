@@ -5,7 +5,7 @@ export type PlayerId = number | string;
 
 const SERVER_BITS = 54n;
 
-/** The one form in which an id is stored, compared and used as a key. */
+/** The canonical string form of an id, for storing, comparing and use as a map key. */
 export const playerKey = (id: PlayerId): string => String(id);
 
 export const samePlayer = (a: PlayerId, b: PlayerId): boolean => playerKey(a) === playerKey(b);

@@ -66,7 +66,7 @@ import { worldBossTable } from './tables/world-boss.ts';
 export { Rows } from './tables/form.ts';
 export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
 
-/** By file name: `hero` is res/data/hero.json. */
+/** The form of each table, by file name: `hero` is res/data/hero.json. */
 export const tableForms = {
   achievement: achievementTable,
   activity: activityTable,
@@ -156,7 +156,7 @@ export type Tables = { readonly [N in TableName]: TableOf<N> };
 
 export const tableNames = Object.keys(tableForms) as TableName[];
 
-/** Each table is read when it is first asked for: most screens and most tests need few of them. */
+/** Returns all tables, each parsed lazily on first access, because most screens and tests need only a few. */
 export function readTables(documentOf: (name: TableName) => unknown): Tables {
   const tables = {};
   for (const name of tableNames)

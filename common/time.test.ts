@@ -6,7 +6,7 @@ afterEach(() => {
   process.env.TZ = zone;
 });
 
-test('days follow the calendar, also where the clock is changed', () => {
+test('days follow the calendar across daylight saving changes', () => {
   process.env.TZ = 'Europe/Berlin';
   const spring = Date.UTC(2027, 2, 28, 10);
   expect(startOfDay(spring, 1) - startOfDay(spring)).toBe(23 * HOUR);

@@ -1,10 +1,10 @@
-// Times are milliseconds since the epoch. Days are those of the clock on the wall, where the program runs: one is 23 or
-// 25 hours long where summer time begins or ends.
+// Times are milliseconds since the epoch. Days are calendar days in the local time zone, so one lasts 23 or 25 hours
+// when daylight saving time begins or ends.
 
 export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
-/** A day without a change of the clock. */
+/** The length of a day without a daylight saving change. */
 export const DAY = 24 * HOUR;
 
 /** The midnight that began the day of `time`, or the day that many days later. */

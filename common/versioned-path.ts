@@ -1,5 +1,5 @@
-// The manifests name a file by its content: "res/a/b.png" is fetched as "res/a/b-8d6ac6fbaa.png", so that browsers may
-// keep it for ever. On disk it is stored once, under its logical path; the server takes the tag off again.
+// Content-hashed resource paths. "res/a/b.png" is fetched as "res/a/b-8d6ac6fbaa.png", so that browsers can cache it
+// for ever. On disk the file has its logical path; the server strips the tag from each request.
 
 export const withTag = (path: string, tag: string) => path.replace(/(\.[^./]+)$/, `-${tag}$1`);
 

@@ -40,7 +40,7 @@ test('what was not sent is absent, unless the schema gives it a value', () => {
   expect(friend.fields.add_time).toBeUndefined();
 });
 
-test('requests know their replies', () => {
+test('each request is paired with its reply', () => {
   expect(wire.replies.size).toBe(174);
   expect(wire.replies.get('c2l_player_regist_req')).toBe('l2c_player_regist_ret');
   expect(wire.replies.get('c2s_gm_command_request')).toBe('c2s_gm_command_response');

@@ -1,6 +1,6 @@
-// What client and server say to each other: one message a frame, in both directions. The header holds two unsigned
-// 32-bit little-endian words, the length of the whole frame and the hash of the message name; the body is the message
-// in proto2 form.
+// The wire format: one message in each WebSocket frame, in both directions. The header holds two unsigned 32-bit
+// little-endian words, the length of the whole frame and the hash of the message name. The body is the message in
+// proto2 encoding.
 import protobuf from 'protobufjs';
 import type { Messages, Replies } from './messages.ts';
 
@@ -22,14 +22,14 @@ const HEADER_BYTES = 8;
 export const RESULT_FIELDS = ['result', 'err', 'err_code', 'code'] as const;
 export type ResultField = (typeof RESULT_FIELDS)[number];
 
-/** FNV-1a. No two message names may share a hash, and 0 stands for none: a test watches over both. */
+/** The FNV-1a hash of a message name. A test checks that no two names share a hash and that none is 0. */
 export function messageHash(name: string): number {
   let hash = 0x811c9dc5;
   for (let i = 0; i < name.length; i++) hash = Math.imul(hash ^ name.charCodeAt(i), 0x01000193);
   return hash >>> 0;
 }
 
-const UNRULY_REPLIES: Record<string, string> = {
+const IRREGULAR_REPLIES: Record<string, string> = {
   c2s_pay_success_request: 's2c_recharge_success_notify',
   c2s_send_chat_content_family_req: 's2c_send_chat_content_ret',
   c2s_chat_history_family_req: 's2c_chat_history_ret',
@@ -40,10 +40,10 @@ export function replyName(name: string, exists: (name: string) => boolean): stri
   const [, prefix, rest, ending] = /^(c2\w)_(\w+)_(request|req)$/.exec(name) ?? [];
   if (!rest) return undefined;
   const reply = `${rest}_${ending === 'req' ? 'ret' : 'response'}`;
-  return UNRULY_REPLIES[name] ?? ['s2c', 'l2c', prefix].map(side => `${side}_${reply}`).find(exists);
+  return IRREGULAR_REPLIES[name] ?? ['s2c', 'l2c', prefix].map(side => `${side}_${reply}`).find(exists);
 }
 
-/** Numbers come out exact: as numbers up to 2^53 - 1, as decimal text above. */
+/** Reads 64-bit integers without loss: as numbers up to 2^53 - 1, and as decimal strings above that. */
 class FrameReader extends protobuf.Reader {
   override uint64() {
     const start = this.pos;
@@ -61,7 +61,7 @@ class FrameReader extends protobuf.Reader {
 }
 
 class FrameWriter extends protobuf.Writer {
-  /** A required number that is missing counts as 0, as shorter ones do. */
+  /** Writes a missing required 64-bit field as 0, as the library does for shorter integers. */
   override uint64(value: protobuf.Long | number | string = 0) {
     if (typeof value !== 'string') return super.uint64(value);
     const exact = BigInt(value);
@@ -72,13 +72,13 @@ class FrameWriter extends protobuf.Writer {
 export interface Wire {
   readonly hashes: ReadonlyMap<string, number>;
   readonly names: ReadonlyMap<number, MessageName>;
-  /** Every request that is answered, with its answer. */
+  /** The name of each request's reply. */
   readonly replies: ReadonlyMap<RequestName, MessageName>;
   /** The field that holds a message's result code, where it has one. */
   readonly resultFields: ReadonlyMap<MessageName, ResultField>;
-  /** A whole frame, ready to be sent. Throws when the fields don't fit the message. */
+  /** Encodes a message as a whole frame. Throws if the fields do not fit the schema. */
   encode<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): Uint8Array<ArrayBuffer>;
-  /** Throws a `RangeError` or `Error` that tells what is wrong with the frame. */
+  /** Decodes a frame. Throws an error that says what is wrong if it is malformed. */
   decode(frame: Uint8Array): Received;
 }
 
@@ -99,7 +99,7 @@ export function createWire(schema: string): Wire {
     if (resultField) resultFields.set(type.name as MessageName, resultField);
     // A field that wasn't sent reads as absent, unless the schema names a default for it.
     for (const field of type.fieldsArray) type.ctor.prototype[field.name] = field.options?.default;
-    // The codec's own way into JSON stumbles over long numbers as text.
+    // The library's own `toJSON` fails on 64-bit integers that are strings.
     type.ctor.prototype.toJSON = undefined;
   }
   for (const name of types.keys()) {

@@ -27,14 +27,14 @@ for (const file of files.filter(file => !isForBrowser(file))) {
 const browserFiles = files.filter(isForBrowser);
 if (browserFiles.length > 0) {
   const vite = await createServer({
-    // Apart from a game that is being worked on, which prepares the same packages.
+    // Use a separate cache, so that a running `npm run dev` is not disturbed.
     cacheDir: 'build/bench',
     plugins: [versionedFiles],
     server: { host: '127.0.0.1', port: 0, hmr: false },
     logLevel: 'warn',
   });
   await vite.listen();
-  // Memory can be measured only when it can be tidied first.
+  // Memory benchmarks need to force garbage collection before they measure.
   const browser = await chromium.launch(browserOptions('--js-flags=--expose-gc', '--enable-precise-memory-info'));
   for (const file of browserFiles) {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
@@ -50,7 +50,7 @@ if (failedFiles.size > 0) {
   process.exit(1);
 }
 
-/** On an empty page of its own. */
+/** Runs a browser benchmark on a blank page. */
 async function measureIn(page: Page, address: string, file: string): Promise<Figure[]> {
   await page.route(`${address}bench`, route => route.fulfill({ contentType: 'text/html', body: BLANK }));
   await page.goto(`${address}bench`);

@@ -1,4 +1,4 @@
-// The browser that tests, journeys and figures run in.
+// Finds and configures the browser for tests and benchmarks.
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import type { LaunchOptions } from 'playwright';
@@ -27,7 +27,7 @@ function isProgram(path: string): boolean {
   }
 }
 
-/** How to launch it: drawing is done by the processor, so that it works, and looks the same, on every machine. */
+/** The browser's launch options. It renders in software, so that it works and looks the same on every machine. */
 export function browserOptions(...more: string[]): LaunchOptions {
   return {
     executablePath: findBrowser(),

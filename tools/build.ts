@@ -1,5 +1,8 @@
-// Makes what the repository doesn't keep: message types, data, pictures and sounds, the client.
-// A step runs again only when a file that it reads has changed.
+// The incremental build of everything that is not committed: message types, data tables, art and the client.
+//
+// Each step lists the paths that it reads. A hash of those files is stored in build/<step>.stamp after a successful
+// run, and the step is skipped while the hash still matches. Independent steps run in parallel, and a lock file keeps
+// two commands from running the same step at once.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -7,7 +10,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { UserError } from './setup.mjs';
 
 interface Step {
-  /** What Node runs. */
+  /** The arguments to run Node with. */
   run: string[];
   reads: string[];
   makes: string;
@@ -20,15 +23,15 @@ const vite = (mode: string) => ['node_modules/vite/bin/vite.js', 'build', '--mod
 const clientFiles = ['client', 'common', 'index.html', 'vite.config.ts', 'package-lock.json'];
 
 const STEPS: Record<StepName, Step> = {
-  /** The types of the messages. */
+  /** Generates the TypeScript types of the messages. */
   schema: {
     run: ['tools/schema.ts'],
     reads: ['tools/schema.ts', 'common/wire.ts', 'res/protobuf'],
     makes: 'common/messages.ts',
   },
-  /** The tables of the game. */
+  /** Writes the data tables. */
   content: { run: ['content/build.ts'], reads: ['content', 'common'], makes: 'res/data', after: 'schema' },
-  /** Pictures, animations, fonts and sounds, drawn for what the tables and texts name. */
+  /** Renders the pictures, animations, fonts and sounds that the tables and the code refer to. */
   art: {
     run: ['art/build.ts'],
     reads: ['art', 'client', 'common', 'content', 'package-lock.json'],
@@ -36,16 +39,16 @@ const STEPS: Record<StepName, Step> = {
     after: 'content',
   },
   client: { run: vite('production'), reads: clientFiles, makes: 'build/client', after: 'schema' },
-  /** The client with the probe that the test driver looks through. */
+  /** Builds the client with the probe through which the test driver inspects it. */
   driver: { run: vite('driver'), reads: [...clientFiles, 'tests/probe.ts'], makes: 'build/driver', after: 'schema' },
 };
 
-/** Brings the named steps up to date, with those that they rest on. */
+/** Brings the named steps and their prerequisites up to date. */
 export async function build(...names: StepName[]): Promise<void> {
   const begun = new Map<StepName, Promise<void>>();
   const begin = (name: StepName): Promise<void> => {
     const { after } = STEPS[name];
-    const step = begun.get(name) ?? Promise.resolve(after && begin(after)).then(() => refresh(name));
+    const step = begun.get(name) ?? Promise.resolve(after && begin(after)).then(() => runIfStale(name));
     begun.set(name, step);
     return step;
   };
@@ -54,11 +57,11 @@ export async function build(...names: StepName[]): Promise<void> {
   if (failed) throw failed.reason;
 }
 
-/** Commands started side by side (a game and its tests, say) leave each step to the first of them. */
-async function refresh(name: StepName): Promise<void> {
+/** Runs a step if it is stale. Under the lock it checks again, because another command may just have run it. */
+async function runIfStale(name: StepName): Promise<void> {
   if (!isStale(name)) return;
   const lock = lockOf(name);
-  await take(lock);
+  await acquireLock(lock);
   try {
     if (isStale(name)) await run(name);
   } finally {
@@ -72,13 +75,13 @@ const stampOf = (name: StepName) => `build/${name}.stamp`;
 async function run(name: StepName): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
-  const print = fingerprint(STEPS[name].reads);
+  const hash0 = fingerprint(STEPS[name].reads);
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' });
-  // Should this process be ended meanwhile, the next one still waits for the step.
+  // Hand the lock to the child, so that it stays valid if this process is killed.
   writeFileSync(lockOf(name), `${child.pid}`);
   const code = await new Promise(done => child.on('exit', done));
   if (code !== 0) throw new UserError(`The build step "${name}" failed: see the message above.`);
-  writeFileSync(stampOf(name), print);
+  writeFileSync(stampOf(name), hash0);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);
 }
 
@@ -88,7 +91,7 @@ function isStale(name: StepName): boolean {
   return !existsSync(makes) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== fingerprint(reads);
 }
 
-/** Changes with any name or content below the paths, tests left out. */
+/** A hash of the names and contents of all files under the paths, except tests and benchmarks. */
 function fingerprint(paths: string[]): string {
   const hash = createHash('sha1');
   const add = (path: string) => {
@@ -102,7 +105,7 @@ function fingerprint(paths: string[]): string {
   return hash.digest('hex');
 }
 
-async function take(lock: string): Promise<void> {
+async function acquireLock(lock: string): Promise<void> {
   mkdirSync('build', { recursive: true });
   for (let told = false; ; await sleep(200)) {
     try {
@@ -119,7 +122,7 @@ async function take(lock: string): Promise<void> {
   }
 }
 
-/** None when it has just been let go. */
+/** The id of the process that holds a lock; undefined if the lock has just been released. */
 function holderOf(lock: string): number | undefined {
   try {
     return Number(readFileSync(lock, 'utf8'));

@@ -1,4 +1,4 @@
-// Types, lint, format and the import rules.
+// `npm run check`: checks types, lint, formatting and the import rules.
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { build } from './build.ts';
@@ -6,21 +6,21 @@ import { ownFiles, registryHosts, wrongImports } from './import-rules.ts';
 
 await build('schema');
 const passed = await Promise.all([
-  runs('typescript/lib/tsc.js', '--noEmit'),
-  runs('@biomejs/biome/bin/biome', 'check'),
-  keepsTheRules(),
+  succeeds('typescript/lib/tsc.js', '--noEmit'),
+  succeeds('@biomejs/biome/bin/biome', 'check'),
+  checkRepositoryRules(),
 ]);
 if (passed.includes(false)) process.exit(1);
 console.log('All is in order.');
 
-function runs(program: string, ...options: string[]): Promise<boolean> {
+function succeeds(program: string, ...options: string[]): Promise<boolean> {
   return new Promise(done => {
     const child = spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: 'inherit' });
     child.on('exit', code => done(code === 0));
   });
 }
 
-function keepsTheRules(): boolean {
+function checkRepositoryRules(): boolean {
   const faults = ownFiles().flatMap(file => {
     const text = readFileSync(file, 'utf8');
     return [...wrongImports(file, text), ...registryHosts(file, text)];

@@ -1,4 +1,4 @@
-// `npm run dev`: the client reloads as it is written; tools/watch.ts starts this anew when anything else changes.
+// `npm run dev`: serves the client with hot reload. tools/watch.ts restarts this when anything else changes.
 import { createServer as createHttpServer } from 'node:http';
 import { createServer } from 'vite';
 import { build } from './build.ts';

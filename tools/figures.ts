@@ -14,7 +14,7 @@ export function atLeast(what: string, value: number, limit: number, unit = ''): 
   return { text: `${what}: ${`${shown(value)} ${unit}`.trim()} (at least ${limit})`, isMissed: !(value >= limit) };
 }
 
-/** NaN of no values. */
+/** The median of the values; NaN if there are none. */
 export function median(values: readonly number[]): number {
   return values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 }

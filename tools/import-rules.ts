@@ -25,7 +25,7 @@ const BELOW_UI = GROUND.slice(GROUND.indexOf('client/app'), GROUND.indexOf('clie
 
 const IMPORT = /\b(?:from|import)\s*\(?\s*(['"])(\.[^'"]+)\1/g;
 
-/** All files that are ours: committed, or about to be. */
+/** All files that are tracked by git, or new and not ignored. */
 export function ownFiles(): string[] {
   const listed = execFileSync('git', ['ls-files', '-z', '-co', '--exclude-standard'], { encoding: 'utf8' });
   return listed.split('\0').filter(existsSync);
@@ -54,7 +54,7 @@ function areaOf(path: string): string {
   return folders.slice(0, depth).join('/');
 }
 
-/** Packages come from wherever the machine at hand takes them: a committed address would break that. */
+/** Finds registry addresses in a file. Committing one would override the registry that each machine is set up with. */
 export function registryHosts(file: string, text: string): string[] {
   const found = text.match(/"resolved":\s"http[^"]*|https?:\/\/[\w.-]*(registry|npm|nexus|artifactory)[\w-]*\.[\w.-]+/);
   return found ? [`${file} names a package registry: ${found[0]}`] : [];

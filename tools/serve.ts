@@ -1,6 +1,6 @@
 import { type ServerOptions, startServer } from '../server/main.ts';
 
-/** Starts the server and tells where the game is, or what keeps it from starting. */
+/** Starts the server and prints its address, or the reason why it could not start. */
 export async function serve(options?: ServerOptions): Promise<void> {
   try {
     const { port } = await startServer(options);

@@ -1,9 +1,9 @@
-// How every command begins. It runs on a bare clone, so it may use nothing but Node itself.
+// The bootstrap of every npm script. It runs on a fresh clone, so it may use only Node's built-in modules.
 import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-/** Something that the person who typed the command can mend: told in one line. */
+/** An error that the user can fix. Only its message is printed, without a stack trace. */
 export class UserError extends Error {}
 
 /** Checks Node, brings the packages up to date and runs a TypeScript file of this folder. @param {string} file */
@@ -29,7 +29,7 @@ function checkNode() {
   }
 }
 
-/** A signal to npm ends npm and the shell that it runs us in. Without this we would live on and keep the port. */
+/** Exits when npm does. A signal to npm does not reach this process, which would otherwise keep the port. */
 function endWithNpm() {
   const parent = process.ppid;
   if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.exit(), 500).unref();

@@ -1,4 +1,4 @@
-// `npm start`: brings the game up to date and opens it. `npm start -- --help` tells what can be set.
+// `npm start`: builds what is stale and starts the server. `npm start -- --help` lists the settings.
 import { settingsHelp } from '../server/core/settings.ts';
 import { build } from './build.ts';
 import { serve } from './serve.ts';

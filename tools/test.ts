@@ -11,7 +11,7 @@ const vitest = await startVitest('test', filter, options);
 const modules = vitest.state.getTestModules();
 const tests = modules.flatMap(module => [...module.children.allTests()]);
 const count = (state: string) => tests.filter(test => test.result().state === state).length;
-// A file that could not even be read has no tests to fail.
+// A test file that failed to load has no failed tests, so count it separately.
 const broken = modules.filter(module => !module.ok() && [...module.children.allTests('failed')].length === 0).length;
 const failed = count('failed') + broken + vitest.state.getUnhandledErrors().length;
 await vitest.close();

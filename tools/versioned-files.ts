@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 import { withoutTag } from '../common/versioned-path.ts';
 
-/** As the game's server does it: "x-0123456789.png" is "x.png". */
+/** Makes Vite strip content hashes as the game server does: "x-0123456789.png" serves "x.png". */
 export const versionedFiles: Plugin = {
   name: 'versioned-files',
   configureServer(server) {

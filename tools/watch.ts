@@ -8,6 +8,6 @@ const child = spawn(
   { stdio: 'inherit' },
 );
 child.on('exit', () => process.exit());
-// Left alone, it would keep the port.
+// Stop the child on exit, or it would keep the port.
 process.on('exit', () => child.kill());
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());

@@ -1,4 +1,4 @@
-/** What an adventure may bring, as the adventure table and the server's replies number it. */
+/** The kinds of adventure event, as numbered in the adventure table and the server's replies. */
 export const EVENT_ID = {
   ATTACK_FRIEND: 11,
   GUESS_RICH: 12,

@@ -14,15 +14,15 @@ export type TimeActivityID = (typeof TimeActivityID)[keyof typeof TimeActivityID
 
 /** How an activity is scheduled; one of each kind may run at once. */
 export const TimeActivityType = {
-  /** By the operators. */
+  /** Scheduled by the server's operators. */
   background: 0,
-  /** By the days since the server was opened. */
+  /** Scheduled by the number of days since the server opened. */
   Days: 1,
   loop: 2,
 } as const;
 export type TimeActivityType = (typeof TimeActivityType)[keyof typeof TimeActivityType];
 
-/** Where an activity's goods are sold: the shop's number in the shop messages. */
+/** The shop number that the shop messages use for an activity, by activity id and schedule type. */
 export const activityShop = {
   [TimeActivityID.LimitShop]: { [TimeActivityType.Days]: 0, [TimeActivityType.background]: 1 },
   [TimeActivityID.TimeLimitBuy]: { [TimeActivityType.Days]: 2, [TimeActivityType.background]: 3 },

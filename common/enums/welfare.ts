@@ -1,14 +1,14 @@
 // Tasks, quests and rewards, as messages and tables number them.
 
-/** Of daily tasks, main quests, seven-day targets, achievements and progress rewards alike. */
+/** The status of a daily task, main quest, seven-day target, achievement or progress reward. */
 export const TaskStatus = { Running: 0, FinishNotRewarded: 1, Rewarded: 2 } as const;
 export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus];
 
-/** Of the tiers of a reward list, which shows the highest first. */
+/** The status of a tier in a reward list. Lists sort the highest value first. */
 export const RewardStatus = { ALREADY_RECEIVED: 0, MISS: 1, RECEIVE: 2 } as const;
 export type RewardStatus = (typeof RewardStatus)[keyof typeof RewardStatus];
 
-/** What the players do, as the daily tasks count it. */
+/** The player actions that daily tasks count. */
 export const TaskType = {
   Adventure: 101,
   Work: 102,
@@ -44,7 +44,7 @@ export const MainTaskType = {
   RescueHero: 4,
   StrengthenEquipTotal: 5,
   Fortune: 6,
-  /** Its number is written "chapter,count". */
+  /** The goal of a dungeon quest is written as two numbers: the dungeon's kind and the checkpoint. */
   Dungeon: 7,
   SendVitality: 8,
   Chat: 9,
@@ -80,7 +80,7 @@ export const ServerOpenQuestType = {
   TotalRecharge: 18,
   ArenaTimes: 19,
   LoginServer: 20,
-  /** A purchase at half the price stands in the targets' place. */
+  /** Not a target to reach, but a half-price offer that is listed among the targets. */
   HalfBuy: 21,
   TotalWorkReward: 22,
 } as const;

@@ -13,7 +13,7 @@ it.each([
   [600, 1],
   [299_999, 9],
   [9_000_000, 10],
-])('%i fen make VIP %i', (fen, level) => {
+])('paying %i fen gives VIP %i', (fen, level) => {
   expect(vipLevel(tables, fen)).toBe(level);
 });
 
@@ -37,13 +37,13 @@ it.each([
   ['several, and keeps the beat', 100, 2 * HOUR + 10 * MINUTE, 140, 20 * MINUTE],
   ['not above the cap', 295, 90 * MINUTE, 300, 0],
   ['nothing at the cap', 300, 90 * MINUTE, 300, 0],
-])('vitality comes back: %s', (_, before, ago, after, next) => {
+])('vitality regenerates: %s', (_, before, ago, after, next) => {
   const state = regenerated(tables, { vitality: before, vitalityChangeTime: NOW - ago }, 0, NOW);
   expect(state.vitality).toBe(after);
   expect(untilNextVitality(tables, state, NOW)).toBe(next);
 });
 
-it('does not count vitality from a time that is not known', () => {
+it('does not regenerate vitality when the start time is unknown', () => {
   const unknown = { vitality: 1, vitalityChangeTime: 0 };
   expect(regenerated(tables, unknown, 0, NOW)).toBe(unknown);
 });
@@ -57,6 +57,6 @@ it.each([
   expect(income.map(item => item.amount)).toEqual(expected);
 });
 
-it('gives those who pay longer opening hours', () => {
+it('gives VIP players a longer work time', () => {
   expect([0, 1, 2, 10].map(vip => maxWorkTime(tables, vip) / HOUR)).toEqual([8, 8, 10, 18]);
 });

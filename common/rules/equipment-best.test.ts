@@ -10,7 +10,7 @@ const hero: HeroState = { id: WARRIOR, lv: 10, star: 1, talismanID: 0, petID: 0,
 
 type Piece = [tplId: number, lv?: number, hero?: number];
 type Treasure = [tplId: number, lv?: number, step?: number, hero?: number];
-/** Serial ids count from 1. */
+/** A player who owns the given gear, with serial ids counted from 1. */
 function owning({
   lv = 30,
   equips = [] as Piece[],
@@ -78,7 +78,7 @@ it('replaces a talisman that is gone', () => {
   expect(betterTreasure(tables, player, 'talismans', { ...hero, talismanID: 99 })?.id).toBe(1);
 });
 
-it('points only at what can be done, and only on heroes who are needed', () => {
+it('shows hints only for possible upgrades, and only on deployed heroes', () => {
   const idle = owning({});
   expect(hasHint(heroHints(tables, idle, hero))).toBe(false);
   const equipped = owning({

@@ -1,10 +1,10 @@
-// What suits a hero best of all that nobody else wears. One tap puts it on, and red dots point at it.
+// Picks the best gear for a hero among what no other hero wears, for the "wear best" button and its red dots.
 import type { Tables } from '../tables.ts';
 import { heroEquips } from './equipment.ts';
 import type { EquipState, HeroState, PlayerState, TreasureState } from './player.ts';
 import { treasureTable } from './treasure.ts';
 
-/** By template type. */
+/** The four equipment slots, numbered like the `type` of equipment templates. */
 export const EQUIP_SLOTS = [0, 1, 2, 3] as const;
 
 /** What the hero wears, by slot. */
@@ -14,7 +14,7 @@ export function wornEquips(tables: Tables, player: PlayerState, heroID: number):
 }
 
 type Worn = { readonly hero: number };
-/** From the most important on: the first that differs decides, and the higher one is better. */
+/** The values by which gear is compared, most important first. Higher is better. */
 type Rank = readonly number[];
 
 function isBetter(one: Rank, other: Rank): boolean {
@@ -22,7 +22,7 @@ function isBetter(one: Rank, other: Rank): boolean {
   return decides >= 0 && one[decides]! > other[decides]!;
 }
 
-/** Of equals the first one wins. Without a rank it doesn't fit. */
+/** The best-ranked piece that is free or worn by this hero. The first wins a tie; one without a rank is skipped. */
 function best<T extends Worn>(all: Iterable<T>, heroID: number, rankOf: (one: T) => Rank | undefined): T | undefined {
   let found: { one: T; rank: Rank } | undefined;
   for (const one of all) {
@@ -42,7 +42,7 @@ export function bestEquip(tables: Tables, player: PlayerState, heroID: number, s
   });
 }
 
-/** What would do the hero more good than what it wears, one piece a slot at most. */
+/** The pieces that are better than what the hero wears, at most one for each slot. */
 export function betterEquips(tables: Tables, player: PlayerState, heroID: number): EquipState[] {
   return EQUIP_SLOTS.flatMap(slot => {
     const equip = bestEquip(tables, player, heroID, slot);
@@ -53,11 +53,11 @@ export function betterEquips(tables: Tables, player: PlayerState, heroID: number
 export type TreasureKind = 'talismans' | 'pets';
 export const treasureSlot = { talismans: 'talismanID', pets: 'petID' } as const;
 
-/** The player's level from which on they are worn. */
+/** The player level at which talismans or pets can be worn. */
 export const treasureOpenLv = (tables: Tables, kind: TreasureKind): number =>
   (kind === 'pets' ? tables.pet_equip : tables.magic_equip).openLv;
 
-/** The talisman or pet that the hero should change to. It keeps one that has the new one's level or step. */
+/** The talisman or pet that the hero should change to. The worn one is kept if it has the same level or step. */
 export function betterTreasure(
   tables: Tables,
   player: PlayerState,

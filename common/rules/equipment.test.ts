@@ -35,14 +35,14 @@ it.each([
   expect(masterLevel(tables, 1, worn.slice(1))).toBe(0);
 });
 
-it('keeps equipment at the level of its player', () => {
+it("limits an equipment's level to the player's level", () => {
   const equip = { id: 1, tplId: 500001, lv: 4, hero: 0 };
   expect(refuseEquipLevel(tables, player(4, []), equip)?.toast).toBe('装备强化不能超过玩家等级。');
   expect(refuseEquipLevel(tables, player(100, []), { ...equip, lv: 100 })?.toast).toBe('装备已达到最大等级');
   expect(refuseEquipLevel(tables, player(5, []), equip)).toBeUndefined();
 });
 
-it('counts the talents up to the level asked for, and stays put above the highest', () => {
+it('adds the talents up to a level, and caps at the highest level', () => {
   const table = tables.magic_equip;
   const at = (lv: number) => treasureLevelStatistics(table, treasure(1, { lv: 14 }), lv);
   expect(at(0)).toEqual({ hp: 1050, atk: 100, def: 20 });
@@ -74,7 +74,7 @@ it('fills a bag with exactly its limit', () => {
   expect(isBagFull(tables, player(30, [], ...talismans), 'HERO')).toBe(false);
 });
 
-it('sums equal ids where they first come, and leaves out nothing', () => {
+it('sums amounts by id in first-seen order, and skips zero amounts', () => {
   const list = [
     [2, 100],
     [600030, 0],

@@ -33,7 +33,7 @@ export function masterLevel(tables: Tables, career: number, worn: readonly Equip
   return level;
 }
 
-/** The gold for `count` levels from `lv` on. */
+/** The gold cost of `count` level-ups, starting at level `lv`. */
 export function equipLevelCost(tables: Tables, lv: number, count = 1): number {
   let gold = 0;
   for (let at = lv; at < lv + count; at++) gold += tables.item_lvup.gold.named(at) ?? 0;

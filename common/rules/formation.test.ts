@@ -117,7 +117,7 @@ describe('positions', () => {
     ]).toEqual(expected);
   });
 
-  it('refuse who is already there, assists, or is not owned, and keep the last hero', () => {
+  it('refuse a hero that is placed, assisting or not owned, and keep the last hero', () => {
     const who = player([11, 12], [[1, 11]], [12]);
     expect(refuseHero(tables, who, Default, 11)).toBe('英雄已上阵');
     expect(refuseHero(tables, who, Default, 11, 3)).toBeUndefined();
@@ -125,7 +125,7 @@ describe('positions', () => {
     expect(refuseHero(tables, who, Default, 13)).toBe('英雄未激活');
     expect(refuseRemoval(tables, who, Default, 11)).toBe('必须保留一个喵星人在阵法上');
     expect(refuseRemoval(tables, who, Default, 12)).toBe('英雄处于助阵位');
-    // Who assists the main formation may still fire at the boss, and stop doing so.
+    // An assistant of the default formation may still join and leave the world boss formation.
     expect(refuseHero(tables, who, WorldBoss, 12)).toBeUndefined();
     const gunners = new Map([
       [1, 12],
@@ -173,7 +173,7 @@ describe('assistant sites', () => {
     expect(maxAssistants(tables, lv)).toBe(sites);
   });
 
-  it('close up when one joins, and stay when one leaves', () => {
+  it('close their gaps when a hero joins, and keep them when one leaves', () => {
     const left = withoutAssistant(
       new Map([
         [1, 11],

@@ -1,5 +1,5 @@
-// Who may stand where: the fighting positions of a formation and the assistant sites of the default one. A change is
-// first asked for its refusal; then the new line-up is computed as a whole, for the client to show and the server to keep.
+// The rules for a formation's fighting positions and the default formation's assistant sites. A `refuse…` function
+// checks a change; a `with…` function then computes the new line-up, on the client and the server alike.
 import type { Tables } from '../tables.ts';
 import { BattleArrayType, type Lineup, lineup, type PlayerState } from './player.ts';
 
@@ -46,11 +46,11 @@ export function firstPositionOf(player: PlayerState, heroID: number): number {
   return 0;
 }
 
-/** Assistants stand beside the default formation: in the others they may fight. */
+/** Whether the hero is an assistant of this formation. Only the default formation has assistants. */
 const assistsIn = (player: PlayerState, type: BattleArrayType, heroID: number) =>
   type === BattleArrayType.Default && positionOf(player.assistants, heroID) !== 0;
 
-/** What the player is told when a hero may not join a formation. Without a position it takes the first free one. */
+/** The reason why a hero may not join a formation, if any. No `position` means the first free one. */
 export function refuseHero(
   tables: Tables,
   player: PlayerState,
@@ -67,7 +67,7 @@ export function refuseHero(
   return undefined;
 }
 
-/** A position that is taken or closed receives nobody; a hero that stands elsewhere in the formation moves. */
+/** The line-up with a hero added or moved. It is unchanged if the position is taken or closed. */
 export function withHero(tables: Tables, heroes: Lineup, heroID: number, position?: number): Lineup {
   const target = usablePositions(tables).find(free => !heroes.has(free) && (!position || free === position));
   return arranged(tables, at => (at === target ? heroID : heroes.get(at) === heroID && target ? 0 : heroes.get(at)));
@@ -88,7 +88,7 @@ export function withoutHero(tables: Tables, heroes: Lineup, heroID: number): Lin
   return arranged(tables, at => (heroes.get(at) === heroID ? 0 : heroes.get(at)));
 }
 
-/** Two positions change places, one of them may be empty. A closed position takes no part: nothing changes. */
+/** The line-up with two positions swapped; one may be empty. It is unchanged if either is closed. */
 export function swapped(tables: Tables, heroes: Lineup, one: number, other: number): Lineup {
   const usable = usablePositions(tables);
   if (!usable.includes(one) || !usable.includes(other)) return heroes;
@@ -112,12 +112,12 @@ export function refuseAssistant(tables: Tables, player: PlayerState, heroID: num
   return undefined;
 }
 
-/** A new assistant goes to the end, and the others close up before it. */
+/** The assistants with a hero appended, and any gaps closed. */
 export function withAssistant(assistants: Lineup, heroID: number): Lineup {
   return new Map([...assistants.values(), heroID].map((id, index) => [index + 1, id]));
 }
 
-/** The others keep their places, so that the site stays free. */
+/** The assistants without a hero, whose site is left empty. */
 export function withoutAssistant(assistants: Lineup, heroID: number): Lineup {
   return new Map(
     [...assistants.values()].map((id, index) => [index + 1, id] as const).filter(([, id]) => id !== heroID),
@@ -126,7 +126,7 @@ export function withoutAssistant(assistants: Lineup, heroID: number): Lineup {
 
 export type FormationFault = 'empty' | 'position' | 'hero' | 'full';
 
-/** What is wrong with a whole line-up that a client sends. */
+/** Validates a whole line-up that a client sent, and returns its first fault. */
 export function formationFault(
   tables: Tables,
   player: PlayerState,
@@ -143,7 +143,7 @@ export function formationFault(
   return undefined;
 }
 
-/** Whether a whole list of assistants that a client sends can stand. */
+/** Validates a whole list of assistants that a client sent. */
 export function areAssistantsAllowed(tables: Tables, player: PlayerState, assistants: Lineup): boolean {
   const open = maxAssistants(tables, player.user.lv);
   const ids = [...assistants.values()];

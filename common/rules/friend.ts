@@ -1,8 +1,8 @@
-// How many friends a player may have, and how many of their gifts a day.
+// The limits on a player's friends, enemies and daily gifts.
 import type { Tables } from '../tables.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
-/** Only the latest enemies are remembered. */
+/** The length of the enemy list. Older enemies are dropped. */
 export const MAX_ENEMIES = 20;
 
 export function maxFriends(tables: Tables, vip: number): number {

@@ -1,4 +1,4 @@
-// What heroes do for each other: combinations raise their members, resonance raises everybody.
+// Bonuses between heroes: a combination strengthens its members, and resonance strengthens every hero.
 import type { CombinationInfo, ResonateInfo } from '../tables/hero.ts';
 import type { TableOf, Tables } from '../tables.ts';
 import { isDeployed } from './formation.ts';
@@ -30,10 +30,7 @@ export function combinations(tables: Tables): Combinations {
   return index;
 }
 
-/**
- * The members that are missing from the default formation. Without any the combination is in effect; a single one would
- * complete it.
- */
+/** The members of a combination that are not deployed. The combination is active when this is empty. */
 export function missingHeroes(player: PlayerState, combination: CombinationInfo): number[] {
   return combination.heros.filter(hero => !isDeployed(player, hero));
 }

@@ -57,7 +57,7 @@ it('charges several levels at once what they cost one by one', () => {
   expect(refuseLevel(tables, rich, hero(), 10)?.toast).toBe('英雄等级不能超过玩家等级。');
 });
 
-it('lets only grown heroes off duty start over', () => {
+it('allows rebirth only for upgraded heroes that are not deployed', () => {
   const assisting = { ...newPlayer(), assistants: new Map([[1, 902001]]) };
   expect(canReborn(newPlayer(), hero())).toBe(false);
   expect(canReborn(newPlayer(), hero({ breakStep: 1 }))).toBe(true);

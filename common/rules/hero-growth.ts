@@ -1,4 +1,4 @@
-// How a hero grows: by levels, by stars and by breaks. The client asks before it shows, the server before it charges.
+// The costs and limits of a hero's levels, stars and breakthroughs, checked by both the client and the server.
 import type { ItemInfo, Tables } from '../tables.ts';
 import { isDeployed } from './formation.ts';
 import { type Refusal, refuse, refuseCost, sumItems } from './items.ts';
@@ -10,7 +10,7 @@ export function levelCost(tables: Tables, lv: number): readonly ItemInfo[] {
   return tables.hero.lv.named(Math.min(maxLv, Math.max(minLv, lv))) ?? [];
 }
 
-/** What `count` levels from `lv` on cost: the same in one go as one by one. */
+/** The total cost of `count` level-ups, starting at level `lv`. */
 export function levelsCost(tables: Tables, lv: number, count: number): ItemInfo[] {
   return sumItems(...Array.from({ length: count }, (_, index) => levelCost(tables, lv + index)));
 }
@@ -34,7 +34,7 @@ export function refuseStar(tables: Tables, player: PlayerState, hero: HeroState)
   return refuseCost(player, starCost(tables, hero));
 }
 
-/** The star that opens a hero's first, second … skill. */
+/** The star at which a hero's nth skill unlocks, counted from 1. */
 export function skillStar(tables: Tables, skill: number): number {
   for (const { star, numSkill } of tables.hero.star.values()) if (numSkill >= skill) return star;
   return 0;
@@ -58,7 +58,7 @@ export function refuseBreak(tables: Tables, player: PlayerState, hero: HeroState
   return refuseCost(player, breakCost(tables, hero));
 }
 
-/** Only a hero that has grown and is not needed can start over. */
+/** Whether a hero can be reborn: it must have been upgraded and must not be deployed. */
 export function canReborn(player: PlayerState, hero: HeroState): boolean {
   return !isDeployed(player, hero.id) && (hero.lv > 1 || hero.star > 1 || hero.breakStep > 0);
 }

@@ -1,4 +1,4 @@
-// What a hero could do at once. The red dots on heroes show it, and only on those who fight or assist.
+// The upgrades that a hero can make right now, for red dots. Only deployed heroes have any.
 import type { Tables } from '../tables.ts';
 import { heroEquips, refuseEquipLevel, refuseEquipStep } from './equipment.ts';
 import { betterEquips, betterTreasure, type TreasureKind, treasureSlot } from './equipment-best.ts';
@@ -11,15 +11,15 @@ export interface HeroHints {
   readonly level: boolean;
   readonly star: boolean;
   readonly break: boolean;
-  /** There is something better to put on. */
+  /** A better piece of gear is available. */
   readonly wear: boolean;
-  /** A worn piece can rise by a level. */
+  /** A worn piece of equipment can be levelled up. */
   readonly strengthen: boolean;
-  /** A worn piece can rise by a level or a step. */
+  /** A worn piece of equipment can be levelled up or stepped up. */
   readonly forge: boolean;
-  /** The worn one can rise. */
+  /** The worn talisman can be upgraded. */
   readonly talisman: boolean;
-  /** The worn one can rise, or there is one to put on. */
+  /** The worn pet can be upgraded, or the hero has none and one is available. */
   readonly pet: boolean;
 }
 

@@ -1,4 +1,4 @@
-// How many of a thing a player has, whether a cost is covered, whether a bag has room.
+// Item counts, cost checks and bag limits.
 import { getSystemType, isPlayerAttribute, SystemID, SystemID2PlayerAttribute, type SystemIDType } from '../ids.ts';
 import type { EquipTemplateInfo } from '../tables/equipment.ts';
 import type { RoleTemplateInfo } from '../tables/hero.ts';
@@ -7,9 +7,9 @@ import type { TreasureTemplateInfo } from '../tables/treasure.ts';
 import type { ItemInfo, Tables } from '../tables.ts';
 import type { PlayerState, TreasureState } from './player.ts';
 
-/** Why a step is not allowed. */
+/** The reason why a rule does not allow an action. */
 export interface Refusal {
-  /** What the player is told; empty when the screen itself shows that the feature is closed. */
+  /** The message for the player. Empty for a shortage, or when the screen already shows that the feature is locked. */
   readonly toast: string;
   /** The first item of the cost that is short, and how many are missing. */
   readonly short?: ItemInfo;
@@ -19,7 +19,7 @@ export const refuse = (toast: string): Refusal => ({ toast });
 
 export type AnyTemplate = ItemTemplateInfo | EquipTemplateInfo | TreasureTemplateInfo | RoleTemplateInfo;
 
-/** The template of anything that has an id; none when no table knows it. */
+/** The template of any item, gear, hero or monster; undefined if no table has the id. */
 export function itemTemplate(tables: Tables, id: number): AnyTemplate | undefined {
   switch (getSystemType(id)) {
     case 'EQUIPMENT':
@@ -37,13 +37,13 @@ export function itemTemplate(tables: Tables, id: number): AnyTemplate | undefine
   }
 }
 
-/** What a player gets for a hero who is there already. */
+/** The compensation for winning a hero that the player already owns. */
 export function makeupRewards(tables: Tables, heroID: number): ItemInfo[] {
   const hero = tables.hero.information.named(heroID);
   return hero ? sumItems(tables.hero.make_up.get(hero.quality) ?? [], hero.makeupRewards) : [];
 }
 
-/** Only what nobody wears and nobody has raised counts as a copy to spend. */
+/** The copies of a talisman or pet that can be spent as material: not worn and never upgraded. */
 export function spareCopies(treasures: ReadonlyMap<number, TreasureState>, tplId: number): TreasureState[] {
   return [...treasures.values()].filter(one => one.tplId === tplId && one.hero === 0 && one.lv === 0 && one.step === 0);
 }
@@ -71,7 +71,7 @@ export function refuseCost(player: PlayerState, cost: Iterable<ItemInfo>): Refus
   return short && { toast: '', short };
 }
 
-/** One entry for each id, in the order in which the ids first come; what adds up to nothing is left out. */
+/** Merges item lists into one entry for each id, in first-seen order. Entries with an amount of 0 are skipped. */
 export function sumItems(...lists: Iterable<ItemInfo>[]): ItemInfo[] {
   const sums = new Map<number, number>();
   for (const list of lists)

@@ -1,7 +1,7 @@
-// What the rules need to know of a player: the client's models, the server's record and a simulated player all give it.
+// The player state that the rules read. The client's models, the server's records and simulated players all provide it.
 
 export interface HeroState {
-  /** The template: a player owns a hero once. */
+  /** The template id, which is enough because a player owns each hero only once. */
   readonly id: number;
   readonly lv: number;
   readonly star: number;
@@ -13,7 +13,7 @@ export interface HeroState {
 }
 
 export interface EquipState {
-  /** Serial id. */
+  /** The serial id of this piece. */
   readonly id: number;
   readonly tplId: number;
   readonly lv: number;
@@ -48,13 +48,13 @@ export interface PlayerState {
   readonly equips: ReadonlyMap<number, EquipState>;
   readonly talismans: ReadonlyMap<number, TreasureState>;
   readonly pets: ReadonlyMap<number, TreasureState>;
-  /** By `BattleArrayType`, in the order in which they were first stored. */
+  /** The formations by `BattleArrayType`, in the order in which they were first stored. */
   readonly formations: ReadonlyMap<number, Lineup>;
   /** The assistants of the default formation. */
   readonly assistants: Lineup;
   /** The highest resonance level that the player has paid for. */
   readonly resonateLv: number;
-  /** What the claimed achievements add to the hero on a position. */
+  /** The statistics that claimed achievements add to the hero on each formation position. */
   readonly positionBonuses: ReadonlyMap<number, Statistics>;
 }
 

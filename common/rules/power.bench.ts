@@ -1,4 +1,4 @@
-// How long the fighting power of a full line-up takes, with everything worn that adds to it.
+// Measures how long it takes to compute the fighting power of a fully equipped line-up.
 
 import { checkedTables } from '../../content/check.ts';
 import { atMost, type Figure, medianMs } from '../../tools/figures.ts';
@@ -16,7 +16,7 @@ export default function measure(): Figure[] {
   return [atMost('fighting power of a full line-up', roundMs / RUNS, 2, 'ms')];
 }
 
-/** Five heroes, ten assistants, and full bags. */
+/** A player with five fighters, ten assistants and full bags. */
 function fullPlayer(): PlayerState {
   const ids = Array.from({ length: 30 }, (_, index) => 903001 + index);
   const treasures = (first: number) =>

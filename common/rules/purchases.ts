@@ -1,4 +1,4 @@
-// How often a day something may be bought: more often on higher VIP levels.
+// The daily purchase limits, which rise with the VIP level.
 
 import { DungeonType } from '../enums/battle.ts';
 import type { PieceShopType } from '../enums/shop.ts';
@@ -13,7 +13,7 @@ const runsBought = (type: DungeonType) => (tables: Tables, vip: number) =>
 
 export const purchasesAllowed = {
   vitality: ({ buy_power }: Tables, vip: number) => pricesOfDay(buy_power.numbers, vip).length,
-  /** Free fights count too. */
+  /** The arena's limit includes its free fights. */
   arena: ({ arena }: Tables, vip: number) =>
     upTo(
       Array.from(arena.cost.values(), fight => fight.vip),
@@ -23,11 +23,11 @@ export const purchasesAllowed = {
   dreamLand: runsBought(DungeonType.DRAEM),
   planetAdventure: runsBought(DungeonType.PLANET),
   familyDungeon: ({ family_chapter }: Tables, vip: number) => upTo(family_chapter.costNumber.keys(), vip),
-  /** Refreshes of a shop's goods. */
+  /** How often a piece shop's goods may be refreshed. */
   pieceShop: (tables: Tables, vip: number, shop: PieceShopType) => maxRefreshes(pieceShopTable(tables, shop), vip),
 } satisfies Record<string, (tables: Tables, vip: number, shop: PieceShopType) => number>;
 
-/** The next VIP level that allows more, and how much more; nothing on the highest that does. */
+/** The next VIP level with a higher limit, and by how much it is higher; undefined if there is none. */
 export function nextVipWithMore(
   tables: Tables,
   vip: number,

@@ -25,21 +25,21 @@ const tiers = {
   [VIPBuffType.BattleSkip]: 'vipBattle',
 } as const;
 
-/** The level that a total of so many fen has reached. */
+/** The VIP level that a total payment, in fen, has reached. */
 export function vipLevel(tables: Tables, totalRecharge: number): number {
   let level = 0;
   for (const { vipLv, money } of tables.vip.rewards.values()) if (money <= totalRecharge) level = vipLv;
   return level;
 }
 
-/** What a privilege is worth on a VIP level; times are seconds. */
+/** The value of a privilege at a VIP level. Durations are in seconds. */
 export function vipPrivilege(tables: Tables, type: VIPBuffType, vip: number): number {
   let value = 0;
   for (const [from, worth] of tables.vip[tiers[type]]) if (from <= vip) value = worth;
   return value;
 }
 
-/** The prices of a day's purchases one after the other: as many as there are prices. */
+/** The diamond prices of a day's successive purchases. The list's length is the daily limit. */
 export function pricesOfDay(prices: DailyPrices, vip: number): number[] {
   return prices.filter(price => price.vip <= vip).map(price => price.emoney);
 }

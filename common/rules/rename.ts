@@ -2,7 +2,7 @@
 import type { RenameInfo } from '../tables/rename.ts';
 import type { Tables } from '../tables.ts';
 
-/** In units of one Latin letter; a Chinese character takes two. */
+/** The allowed width of a name, where a Latin letter counts as 1 and a Chinese character as 2. */
 export const NAME_WIDTH = { least: 6, most: 12 } as const;
 
 export function textWidth(text: string): number {
@@ -11,7 +11,7 @@ export function textWidth(text: string): number {
   return width;
 }
 
-/** The longest beginning that fits. */
+/** The longest prefix of a text whose `textWidth` is at most `most`. */
 export function cutToWidth(text: string, most: number): string {
   let kept = '';
   let width = 0;
@@ -28,12 +28,12 @@ export function fitsName(text: string): boolean {
   return NAME_WIDTH.least <= width && width <= NAME_WIDTH.most;
 }
 
-/** A proposal: `pick` chooses one of a list by chance. */
+/** A random name to suggest. `pick` chooses one entry of a list. */
 export function randomName({ random_name }: Tables, pick: (names: readonly string[]) => string): string {
   return cutToWidth(pick(random_name.familyNames) + pick(random_name.lastNames), NAME_WIDTH.most);
 }
 
-/** What the next name costs after so many namings; the first one counts as well. */
+/** The cost of the next rename, after the player has chosen a name `namings` times (the first name counts). */
 export function renameCost(tables: Tables, namings: number): RenameInfo | undefined {
   const rows = [...tables.rename.rename.values()];
   return rows.find(row => namings <= row.reviseMax) ?? rows.at(-1);

@@ -1,4 +1,4 @@
-// The shops whose goods change: how often a player may have them changed.
+// The daily refresh limits of the piece shops.
 
 import { PieceShopType } from '../enums/shop.ts';
 import type { PieceShopTable } from '../tables/shop.ts';
@@ -15,12 +15,12 @@ export const isPieceShop = (type: number): type is PieceShopType => type in name
 
 export const pieceShopTable = (tables: Tables, type: PieceShopType): PieceShopTable => tables[names[type]];
 
-/** Refreshes a day: the first ones are free. */
+/** The number of free refreshes a day. */
 export function freeRefreshes(shop: PieceShopTable, vip: number): number {
   return shop.refreshFreeNumber.get(vip) ?? 0;
 }
 
-/** All refreshes a day, the free ones included. A level above the last row has as many as that. */
+/** The number of refreshes a day, including the free ones. VIP levels beyond the table use its last row. */
 export function maxRefreshes({ refreshMaxNumber }: PieceShopTable, vip: number): number {
   return refreshMaxNumber.get(Math.min(vip, refreshMaxNumber.last())) ?? 0;
 }

@@ -81,7 +81,7 @@ describe('hero statistics', () => {
     expect(heroStatistics(tables, undressed, hero(WARRIOR, { talismanID: 9 })).def).toBe(found.def - 3);
   });
 
-  it('logs an id without a row once and goes on', () => {
+  it('logs an unknown id once and carries on', () => {
     const warn = console.warn;
     const told: string[] = [];
     console.warn = (text: string) => told.push(text);

@@ -13,7 +13,7 @@ export function roleTemplate(tables: Tables, id: number): RoleTemplateInfo | und
   return tables.hero.information.get(id) ?? tables.monster.information.named(id);
 }
 
-/** What a break step gives on the whole. */
+/** The total statistics that a hero has from being at a breakthrough step. */
 function breakStatistics(tables: Tables, role: RoleTemplateInfo, step: number): Statistics {
   if (!('quality' in role)) return NOTHING;
   const { attribute, ExtraAttribute } = tables.hero_break;
@@ -33,7 +33,7 @@ export function breakGain(tables: Tables, heroID: number, step: number): Statist
   return { hp: after.hp - before.hp, atk: after.atk - before.atk, def: after.def - before.def };
 }
 
-/** In ten-thousandths of the hero's own part. */
+/** The bonus from the hero's active combinations, in ten-thousandths of its statistics without gear. */
 function combinationBonus(tables: Tables, player: PlayerState, heroID: number): Statistics {
   if (tables.hero_fetter.openLv === 0 || !isDeployed(player, heroID)) return NOTHING;
   const own = combinations(tables).byHero.get(heroID) ?? [];
@@ -41,8 +41,8 @@ function combinationBonus(tables: Tables, player: PlayerState, heroID: number): 
 }
 
 /**
- * The statistics of a hero, in exact numbers: nothing is rounded on the way. Gear, formation and assistants are those
- * of `player`, whoever the hero belongs to.
+ * A hero's unrounded statistics. Gear, formation and assistants are taken from `player`, even if the hero belongs to
+ * someone else.
  */
 export function heroStatistics(
   tables: Tables,

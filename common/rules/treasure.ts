@@ -21,7 +21,7 @@ export function treasureMaxStep(table: TreasureTable, tplId: number): number {
   return costs ? costs.last() + 1 : 0;
 }
 
-/** What a level gives, together with the talents of all levels up to it. Above the highest level it stays the same. */
+/** The statistics from a treasure's level, including all talents up to it. Levels are capped at the maximum. */
 export function treasureLevelStatistics(table: TreasureTable, treasure: TreasureState, lv = treasure.lv): Statistics {
   const template = table.templates.named(treasure.tplId);
   if (!template) return NOTHING;
@@ -49,7 +49,7 @@ export function treasureStatistics(tables: Tables, treasure: TreasureState): Sta
   return sumStatistics([treasureLevelStatistics(table, treasure), treasureStepStatistics(table, treasure)]);
 }
 
-/** What `count` levels from `lv` on cost. */
+/** The total cost of `count` level-ups, starting at level `lv`. */
 export function treasureLevelCost(table: TreasureTable, quality: number, lv: number, count = 1): ItemInfo[] {
   const costs = table.lvUpCost.named(quality);
   return sumItems(...Array.from({ length: count }, (_, index) => costs?.named(lv + index) ?? []));

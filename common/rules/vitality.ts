@@ -1,15 +1,15 @@
-// Vitality comes back by itself, a step at a time, until it reaches its cap.
+// Vitality regenerates at fixed intervals until it reaches its cap.
 import type { Tables } from '../tables.ts';
 import { SECOND } from '../time.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
 export interface Vitality {
   readonly vitality: number;
-  /** When the present step began; 0 when it is not known, and then nothing comes back. */
+  /** When the current interval began, in ms since the epoch. With 0 (unknown) nothing regenerates. */
   readonly vitalityChangeTime: number;
 }
 
-/** What has come back by now. The steps keep their beat, however late one looks. */
+/** The vitality at `now`. The interval's start advances in whole intervals, so calling late loses nothing. */
 export function regenerated(tables: Tables, state: Vitality, vip: number, now: number): Vitality {
   const { cd, number, powerMax } = tables.power;
   const { vitality, vitalityChangeTime } = state;
@@ -23,7 +23,7 @@ export function regenerated(tables: Tables, state: Vitality, vip: number, now: n
   };
 }
 
-/** Milliseconds until the next step, 0 while none is due. */
+/** The ms until the next regeneration; 0 if vitality is full or its start time is unknown. */
 export function untilNextVitality(tables: Tables, { vitality, vitalityChangeTime }: Vitality, now: number): number {
   const { cd, powerMax } = tables.power;
   if (vitality >= powerMax || vitalityChangeTime === 0) return 0;

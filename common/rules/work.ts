@@ -1,4 +1,4 @@
-// The dessert shop earns while its owner plays, and stops when it is full.
+// The dessert shop's idle income, which accrues over time until the shop is full.
 import type { ItemInfo, Tables } from '../tables.ts';
 import { SECOND } from '../time.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
@@ -6,9 +6,9 @@ import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 export interface WorkShop {
   /** The owner's level. */
   readonly lv: number;
-  /** Somebody else takes a share. */
+  /** Whether the shop has a master, who takes a share of the income. */
   readonly hasMaster: boolean;
-  /** How many others work here. */
+  /** How many other players work in the shop. */
   readonly employees: number;
 }
 
@@ -18,8 +18,8 @@ export function maxWorkTime(tables: Tables, vip: number): number {
 }
 
 /**
- * What a shop holds after so many milliseconds more, in fractions: only whole pieces can be shown and taken, but a
- * fraction that is dropped on the way would be lost.
+ * The shop's stock after `time` more ms. Amounts keep their fractions, so that nothing is lost between updates;
+ * `wholeItems` rounds them for display and collection.
  */
 export function workIncome(
   tables: Tables,
@@ -38,9 +38,9 @@ export function workIncome(
   });
 }
 
-/** By so little a sum of fractions may fall short of the whole that it makes. */
-const HAIR = 1e-6;
+/** Added before rounding down, so that floating-point error cannot turn 1 into 0. */
+const EPSILON = 1e-6;
 
 export function wholeItems(list: readonly ItemInfo[]): ItemInfo[] {
-  return list.map(({ id, amount }) => ({ id, amount: Math.floor(amount + HAIR) }));
+  return list.map(({ id, amount }) => ({ id, amount: Math.floor(amount + EPSILON) }));
 }

@@ -11,7 +11,7 @@ const achievementForm = {
   pointNum: number('get_point'),
   positionIndex: number('position_index'),
   rewards: items('reward'),
-  /** What it adds to the hero on a position: 0 life, 1 attack, 2 defence. */
+  /** The bonus for the hero on a formation position. `id` is 0 for life, 1 for attack, 2 for defence. */
   attributes: rows('attribute', { id: number('id'), position: number('position'), number: number('number') }),
 };
 

@@ -1,19 +1,19 @@
-// Outside the town: what an adventure may meet, and the lamp whose stars free a hero.
+// The tables of adventure events and of the seven-star lamp, whose stars free a hero.
 import { keyed, map, number, type RowOf, ref, rows, text, within } from './form.ts';
 import { items, monsters } from './shared.ts';
 
 const eventForm = {
   event: number('event'),
   name: text('name'),
-  /** The animation that plays it. */
+  /** The id of the event's animation. */
   effectID: number('eventid', 0),
   weight: number('weight', 0),
   openlv: number('openlv', 0),
   icon: number('icon', 0),
-  /** By outcome: 1 won, 0 lost. */
+  /** The event's rewards by outcome: 1 won, 0 lost. */
   rewardStatuses: keyed('reward_status', 'status', {
     status: number('status'),
-    /** Times the gold of the adventure; -1 when the server draws it between the two that follow. */
+    /** The multiplier of the event's gold; -1 means a random one between `least` and `most`. */
     multiple: number('multiple', -1),
     least: number('multiple_min', 0),
     most: number('multiple_max', 0),
@@ -28,13 +28,13 @@ export const adventureTable = {
   /** By planet level, the gold that an event is worth. */
   eventGolds: within('adventure', map('event_goods', number('lamp_lv'), number('gold'), 'unbroken')),
   events: keyed('event', 'event', eventForm),
-  /** What comes for certain after so many adventures on a planet level. */
+  /** Events that are guaranteed after a number of adventures on a planet level. */
   specific: rows('specific_event', {
     lamp_lv: number('lamp_lv'),
     event: number('event'),
     adventure_number: number('adventure_number'),
   }),
-  /** By planet level, what the one poor and the one rich player seem to own. */
+  /** By planet level, the gold that the poor and the rich player are shown to own in the guessing event. */
   fakeNumber: keyed(
     'fake_number',
     'lamp_lv',
@@ -46,9 +46,9 @@ export const adventureTable = {
 export const lampTable = {
   /** By planet level, the gold for one attempt to seal the boss. */
   challengeCosts: within('boss', map('cost', number('lamp_lv'), number('gold'), 'unbroken')),
-  /** The stars that free a hero. */
+  /** How many stars must be lit to free a hero. */
   maxDipperLv: within('boss', within('dipper_lv', number('dipper_lvmax'))),
-  /** Every so many rescues, a draw from a better house. The last that fits counts. */
+  /** Every `every`th rescue draws from the better pool `house`. The last matching row wins. */
   special: within('call', rows('special_draw', { every: number('mod'), house: number('house_id') })),
   heroes: within(
     'call',
@@ -66,7 +66,7 @@ export const mapLampBossTable = {
   boss: keyed('boss', 'lv', {
     lv: number('lv'),
     name: text('name'),
-    /** The stars that its seal lights. */
+    /** How many stars sealing this boss lights. */
     stars: number('dipper_lv_up'),
     monsters: monsters(),
   }),

@@ -2,12 +2,12 @@
 import { keyed, number, rows, text, within } from './form.ts';
 import { items, monsterForm } from './shared.ts';
 
-/** Computer players that keep the arena's places warm. */
+/** The computer opponents that fill the arena's ladder. */
 export const jjcmonsterTable = {
   robots: keyed('jjc_monster', 'id', {
     id: number('id'),
     name: text('name'),
-    /** The place on which it starts. */
+    /** The opponent's initial rank. */
     place: number('paiming'),
     heroes: rows('monster_id', { ...monsterForm, lv: number('lv') }),
   }),
@@ -17,16 +17,16 @@ const placeBand = { min: number('min'), max: number('max', 0) };
 
 export const arenaTable = {
   openLv: within('jjc_open', number('open_lv')),
-  /** Each fight of a day: from which VIP level, and for what. */
+  /** The nth fight of a day: the VIP level that it needs, and its cost. */
   cost: keyed(
     'jjc_number',
     'number',
     { vip: number('vip'), number: number('number'), cost: items('cost') },
     'unbroken',
   ),
-  /** How far up one may challenge from a place; a band without `max` has no end. */
+  /** How many ranks upwards a player may challenge, by rank band. A band with `max` 0 is open-ended. */
   range: rows('object', { ...placeBand, range: number('range') }),
-  /** From the lowest places to the first. */
+  /** The daily rewards by rank band, from the lowest ranks to the first. */
   dailyReward: rows('day_reward', { ...placeBand, rewards: items('mail') }),
   winReward: within('win_reward', items('reward')),
   failReward: within('fail_reward', items('reward')),

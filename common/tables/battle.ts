@@ -1,15 +1,15 @@
-// Skills, buffs and the timing of their pictures. The client shows a fight with them, the server decides it.
+// The tables of skills, buffs and effect timings. The server simulates fights with them and the client plays them back.
 import { keyed, map, number, type RowOf, ref, rows, text, values, within } from './form.ts';
 
 /** What an effect does to its targets, and what its `effect_value` then means. */
 export const EffectType = {
-  /** Hurts: ten-thousandths of the caster's attack. */
+  /** Deals damage; the value is in ten-thousandths of the caster's attack. */
   Damage: 1,
-  /** Lays a buff: its id. */
+  /** Applies a buff; the value is the buff's id. */
   Buff: 2,
-  /** Heals: ten-thousandths of the caster's attack. */
+  /** Heals; the value is in ten-thousandths of the caster's attack. */
   Heal: 3,
-  /** Gives anger, or takes it from enemies: points. */
+  /** Gives anger, or takes it from enemies; the value is in points. */
   Anger: 4,
 } as const;
 
@@ -17,21 +17,21 @@ export const Camp = { Own: 0, Enemy: 1 } as const;
 
 /** Whom an effect aims at, within its camp. */
 export const Aim = {
-  /** The nearest in front, the front line before the back line. */
+  /** The nearest target, with the front line before the back line. */
   Front: 1,
-  /** The front line; the back line when nobody stands before it. */
+  /** The whole front line, or the back line if the front is empty. */
   FrontLine: 2,
-  /** The back line; the front line when nobody stands behind it. */
+  /** The whole back line, or the front line if the back is empty. */
   BackLine: 3,
   All: 4,
-  /** The one with the smallest share of its life left. */
+  /** The target with the smallest share of its life left. */
   Weakest: 5,
   Self: 6,
-  /** As many different ones as `aims_extra` says. */
+  /** `aims_extra` different targets, chosen at random. */
   Random: 7,
 } as const;
 
-/** When a passive skill's effect comes about. */
+/** The event that triggers a passive skill's effect. */
 export const Trigger = {
   None: 0,
   FightStart: 1,
@@ -54,14 +54,14 @@ const effectForm = {
   /** Where the animation starts: 0 on the target, 1 on the caster, 2 on the target's line, 3 other side, 4 own side. */
   starting: number('starting', 0),
   effect_delay: number('effect_delay', 0),
-  /** Of the damage numbers: 1 red, 2 green, 3 purple. */
+  /** The colour of the damage numbers: 1 red, 2 green, 3 purple. */
   color: number('color', 1),
   effect_type: number('effect_type'),
   effect_value: number('effect_value'),
   camp: number('camp'),
   aims: number('aims'),
   aims_extra: number('aims_extra', 0),
-  /** In ten-thousandths. */
+  /** The chance that the effect applies, in ten-thousandths. */
   success_rate: number('success_rate', 10000),
   passive_cond_type: number('passive_cond_type', Trigger.None),
 };
@@ -70,10 +70,10 @@ const skillForm = {
   id: number('id'),
   name: text('name'),
   is_normalattack: number('is_normalattack', 0),
-  /** 1 active, 2 passive. */
+  /** The skill's kind: 1 active, 2 passive. */
   type: number('type'),
   description: text('description'),
-  /** The picture of its name that flies up on the battlefield. */
+  /** The picture of the skill's name that is shown when it is cast. */
   icon: text('icon'),
   prepare_effect: ref('effect', 'prepare_effect'),
   effects: rows('effect', effectForm),
@@ -91,55 +91,55 @@ export const BuffKind = {
   Defence: 102,
   Critical: 103,
   Dodge: 104,
-  /** Less damage taken. */
+  /** The carrier takes less damage. */
   Guard: 105,
-  /** Heals each turn, of the caster's attack. */
+  /** Heals the carrier each turn by a share of the caster's attack. */
   Regeneration: 106,
-  /** Takes damage first, of the caster's attack. */
+  /** Absorbs damage up to a share of the caster's attack. */
   Shield: 107,
   /** Part of the damage goes back to the attacker. */
   Thorns: 108,
   /** Part of the damage done heals the carrier. */
   LifeSteal: 109,
-  /** Cannot be aimed at while others stand. */
+  /** The carrier cannot be targeted while its allies are alive. */
   Stealth: 110,
-  /** Points of anger each turn. */
+  /** Gives the carrier `effect` points of anger each turn. */
   Anger: 111,
-  /** Debuffs do not stick. */
+  /** The carrier is immune to debuffs. */
   Immunity: 112,
-  /** Sleeps unhurt and heals, of its full life each turn. */
+  /** The carrier sleeps, takes no damage, and heals a share of its full life each turn. */
   Cocoon: 113,
-  /** Comes back once, with this part of its full life. */
+  /** The carrier revives once, with a share of its full life. */
   Revival: 114,
-  /** Hurts each turn, of the caster's attack. */
+  /** Damages the carrier each turn by a share of the caster's attack. */
   Poison: 201,
-  /** Misses its turn. */
+  /** The carrier skips its turn. */
   Stun: 202,
-  /** Misses its turns until it is hurt. */
+  /** The carrier skips its turns until it is hurt. */
   Sleep: 203,
-  /** The chance to miss. */
+  /** The carrier's attacks have a chance to miss. */
   Blind: 204,
-  /** Cannot be healed. */
+  /** The carrier cannot be healed. */
   NoHealing: 205,
-  /** Only normal attacks. */
+  /** The carrier can use only normal attacks. */
   Silence: 206,
-  /** More damage taken. */
+  /** The carrier takes more damage. */
   Marked: 207,
 } as const;
 
 const buffForm = {
   id: number('id'),
-  /** 0 good, 1 bad, 2 for the whole fight and not to be removed. */
+  /** The buff's class: 0 beneficial, 1 harmful, 2 permanent for the fight. */
   type: number('type'),
   typeId: number('type_id'),
   buffEffect: ref('effect', 'buff_effect'),
-  /** Where on the carrier its picture stands. */
+  /** Where on the carrier the buff's animation is drawn. */
   pos: number('pos', 0),
   color: number('color', 1),
   effect: number('effect', 0),
-  /** Turns of the carrier; -1 to the end. */
+  /** The duration in the carrier's turns; -1 lasts to the end of the fight. */
   time: number('time'),
-  /** How many of it can lie on one fighter. */
+  /** How often the buff can stack on one fighter. */
   overlay: number('overlay', 1),
 };
 
@@ -147,9 +147,9 @@ export const buffTable = { buffTemplateDic: keyed('buff', 'id', buffForm) };
 
 const effectTimeForm = {
   effectId: number('effect_id'),
-  /** Where on a fighter it is drawn; 0 its centre. */
+  /** Where on a fighter the effect is drawn; 0 is its centre. */
   effectPos: number('effect_type', 0),
-  /** Milliseconds a frame. */
+  /** The duration of one animation frame, in ms. */
   interval: number('interval_time', 100),
   hitTimeDetal: number('hit_time', 0),
   soundId: text('sound_id'),
@@ -158,7 +158,7 @@ const effectTimeForm = {
 export const effectTimesTable = { effectTplDic: keyed('effect_times', 'effectId', effectTimeForm) };
 
 export const shoutTable = {
-  /** In ten-thousandths, for each cast. */
+  /** The chance that a cast comes with a shout, in ten-thousandths. */
   shoutProbability: number('shout_probability'),
   heroNumber: number('hero_number'),
   /** The buffs that keep their carrier quiet. */

@@ -4,9 +4,9 @@ import { price } from './shared.ts';
 
 const channelForm = {
   type: number('type'),
-  /** Lines that are kept. */
+  /** How many lines of history the channel keeps. */
   chat_data: number('chat_data'),
-  /** Characters of one line. */
+  /** The maximum number of characters in a line. */
   input_character: number('input_character'),
   openlv: number('openlv'),
   cost: price('cost_id', 'cost_number'),
@@ -15,7 +15,7 @@ const channelForm = {
 export const chatTable = {
   tips: within('chat', text('tips')),
   channels: within('chat', keyed('type', 'type', channelForm)),
-  /** Seconds between two lines. */
+  /** The seconds that a player must wait between two lines. */
   inputCD: within('chat', within('input_cd', number('time'))),
 };
 export type ChatChannel = RowOf<typeof channelForm>;

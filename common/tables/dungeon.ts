@@ -7,14 +7,14 @@ const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('de
 const chapterForm = {
   id: number('id'),
   name: text('name'),
-  /** The number of its planet's picture. */
+  /** The number of the chapter's planet picture. */
   icon: number('icon'),
   /** The chapter to pass first, 0 for none. */
   limit: within('limit', ref('chapter', 'checkpoint_id')),
   limitLv: within('limit', number('lv', 0)),
-  /** By stars earned in the chapter. */
+  /** The chapter's rewards, by the number of stars that they need. */
   reward: map('chapter_reward', number('star_number'), items('reward')),
-  /** Only on planets. */
+  /** The completion rewards by number of stars; used only by planet adventures. */
   starRewardConfig: map('complete', number('star_number'), items('reward')),
   starAttributeConfig: keyed('attribute', 'star_number', { star_number: number('star_number'), ...statistics }),
   completeShowIDs: values('item_show', ref('item', 'list_id')),
@@ -24,30 +24,30 @@ const checkpointForm = {
   id: number('id'),
   chapterID: ref('chapter', 'stages_chapter_id'),
   name: text('name'),
-  /** The names of its picture and of its battlefield. */
+  /** The name of the checkpoint's picture; `mapID` names its battlefield. */
   icon: text('icon'),
   mapID: text('map_id'),
   dropID: number('drop_award_id', 0),
   frame: text('frame'),
-  /** Plays a day, 0 without a limit of its own. */
+  /** The daily play limit of this checkpoint; 0 for none. */
   times: number('limit_times', 0),
   getItem: values('item_show', ref('item', 'list_id')),
   monsters: rows('monster_id', {
     ...monsterForm,
-    /** On planets, by difficulty. */
+    /** The monster's power at each of the three difficulties of a planet adventure. */
     combat1: number('combat1', 0),
     combat2: number('combat2', 0),
     combat3: number('combat3', 0),
   }),
   fixedReward: items('fixed_award'),
-  /** On planets, by difficulty. */
+  /** The rewards of a planet adventure, by difficulty. */
   rewards: map('difficulty_award', number('type'), items('reward'), 'unbroken'),
 };
 
 const dungeonForm = {
   type: number('type'),
   openLv: number('open_lv'),
-  /** Of one play. */
+  /** The cost of one play. */
   cost: price('cost_id'),
   chapter: keyed('chapter', 'id', chapterForm, 'unbroken'),
   checkPoint: keyed('checkpoint', 'id', checkpointForm, 'unbroken'),

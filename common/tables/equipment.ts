@@ -9,7 +9,7 @@ const equipForm = {
   desc: text('description'),
   quality: number('quality'),
   star: number('star'),
-  /** The career that can wear it. */
+  /** The career that can wear the piece. */
   career: number('career'),
   /** The slot: 0 weapon, 1 clothes, 2 helmet, 3 ring. */
   type: number('type'),
@@ -27,7 +27,7 @@ export const equipmentBasicsTable = {
 };
 
 export const itemLvupTable = {
-  /** By level, the gold for the next one; the last level is the highest. */
+  /** The gold cost of the next level, by current level. The last row is the maximum level. */
   gold: map('equipment_basics', number('id'), number('gold'), 'unbroken'),
 };
 
@@ -36,7 +36,7 @@ export const advancedLvupTable = {
   stepOpenLv: number('lv'),
   steps: keyed('equipment_basics', 'id', {
     id: ref('equipment', 'advanced_front'),
-    /** What the piece becomes; 0 at the end of its chain. */
+    /** The template that the piece becomes when stepped up; 0 if it cannot be. */
     toStepID: ref('equipment', 'advanced_id'),
     cost: items('cost_advanced'),
   }),
@@ -52,7 +52,7 @@ const suitForm = {
 };
 
 export const strengthenMasterTable = {
-  /** By career and master level. */
+  /** The strengthen-master bonuses, by career and master level. */
   suits: map('strengthen_master', number('hero_type'), keyed('addition', 'lv', suitForm, 'unbroken'), 'unbroken'),
 };
 

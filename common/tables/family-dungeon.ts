@@ -6,7 +6,7 @@ const familyChapterForm = {
   id: number('id'),
   name: text('name'),
   icon: text('icon'),
-  /** The family's level that it needs. */
+  /** The family level that unlocks the chapter. */
   familyLv: within('limit', number('family_lv', 0)),
   showIDs: values('item_show', ref('item', 'list_id')),
 };
@@ -16,7 +16,7 @@ const familyCheckpointForm = {
   chapterID: number('stages_chapter_id'),
   name: text('name'),
   description: text('description'),
-  /** The monster or hero whose portrait it shows. */
+  /** The monster or hero whose portrait the checkpoint shows. */
   icon: number('icon'),
   mapID: text('map_id'),
   contribution: number('contribution'),
@@ -29,7 +29,7 @@ const familyCheckpointForm = {
 export const familyChapterTable = {
   openLv: number('family_open_lv'),
   help: text('help'),
-  /** By VIP level. */
+  /** The free challenges a day, by VIP level. */
   freeNumber: within('chapter_type', map('free_number', number('vip'), number('number'), 'unbroken')),
   costNumber: within('chapter_type', map('cost_number', number('vip'), price(), 'unbroken')),
   chapter: within('chapter_type', keyed('chapter', 'id', familyChapterForm, 'unbroken')),

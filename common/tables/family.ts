@@ -15,7 +15,7 @@ export const familyTable = {
   cancelDissolutionTime: within('family', number('dissolution_time')),
   ignoreTime: within('family', number('inoperable_time')),
   maxNotice: within('family', within('family_news', number('number_max'))),
-  /** By rank, how many may hold it. */
+  /** How many members may hold each rank. */
   specialLimit: within('family', map('job_number', number('member_type'), number('num'))),
   costItem: within('family', within('create_cost', price('id', 'num'))),
   familyLvConfig: within(
@@ -34,14 +34,14 @@ const familyGoodsForm = {
   lv: number('lv', 0),
   buyTime: number('buy_times'),
   item: price(),
-  /** In family contribution. */
+  /** The price in family contribution. */
   costNumber: number('prestige'),
   quality: number('quality', 0),
   weight: number('weight', 0),
 };
 
 export const familyShopTable = {
-  /** Milliseconds until the second list changes. */
+  /** The ms between refreshes of the `random` goods. */
   refreshTime: within('family_shop', number('time')),
   fixed: within('family_shop', keyed('item_list', 'shopId', familyGoodsForm)),
   random: within('family_shop', keyed('limit_time_list', 'shopId', familyGoodsForm)),
@@ -52,7 +52,7 @@ export const familyShopTable = {
 const donateForm = {
   type: number('type'),
   cost: items('cost'),
-  /** In ten-thousandths: the chance of a lucky one, and what it multiplies. */
+  /** The chance of a critical donation, and in `crits` its multiplier, both in ten-thousandths. */
   probability: number('probability'),
   crits: number('crits'),
   progressValue: number('progress_value'),
@@ -65,7 +65,7 @@ export const donateTable = {
   help: text('help'),
   showtime: number('showtime'),
   donate: keyed('donate', 'type', donateForm, 'unbroken'),
-  /** By points of the day and the family's level. */
+  /** The progress rewards, by the day's donation points and the family's level. */
   progress: map('progress', number('point'), map('lv_reward', number('lv'), items('reward'), 'unbroken')),
 };
 export type FamilyShopInfo = RowOf<typeof familyGoodsForm>;

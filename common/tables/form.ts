@@ -1,12 +1,13 @@
-// A data table is a tree of elements with text attributes. A form names what a record takes from it: the reader here
-// and the writer in content/ both follow the same form, so that neither can drift from the other.
+// Forms describe how a data table maps to typed records. A table file is a tree of elements with string attributes; a
+// form lists a record's fields and where in the tree each one is. The reader here and the writer in content/ follow the
+// same form, so they cannot drift apart.
 
 export interface TableElement {
   readonly $?: Readonly<Record<string, string>>;
   readonly [tag: string]: readonly TableElement[] | Readonly<Record<string, string>> | undefined;
 }
 
-/** What a number may name: the build refuses one that names nothing. */
+/** The kinds of id that a field may refer to. The content build fails on a reference to a missing row. */
 export type Reference =
   | 'item'
   | 'hero'
@@ -65,7 +66,7 @@ export class Rows<T> extends Map<number, T> {
     this.#what = what;
   }
 
-  /** The row that a record names. One that is missing is logged once, and counts as nothing. */
+  /** Like `get`, for a row that is expected to exist: a missing one is logged once. */
   named(key: number): T | undefined {
     const row = this.get(key);
     if (row === undefined && !this.#missed.has(key)) {
@@ -86,44 +87,44 @@ export class Rows<T> extends Map<number, T> {
   }
 }
 
-/** A number; one given with `otherwise` may be left out by the writer. */
+/** A numeric attribute. With a default in `otherwise`, the writer may leave it out. */
 export function number(attribute: string): Field<number, number>;
 export function number(attribute: string, otherwise: number): Field<number, number | undefined>;
 export function number(attribute: string, otherwise = 0): Field<number, number> {
   return { is: 'number', attribute, otherwise };
 }
 
-/** A number that names a row of another table; 0 or none names nothing. */
+/** A numeric attribute that refers to a row of another table; 0 or absent means none. */
 export function ref(names: Reference, attribute: string): Field<number, number | undefined> {
   return { is: 'number', attribute, otherwise: 0, names };
 }
 
-/** A text; its line breaks, which stand in the file as a backslash and an n, are real ones here. */
+/** A text attribute. A literal backslash-n in the file is read as a line break. */
 export function text(attribute: string): Field<string, string | undefined> {
   return { is: 'text', attribute };
 }
 
-/** Numbers in one attribute, with commas between them. */
+/** An attribute with comma-separated numbers. */
 export function numbers(attribute: string): Field<readonly number[], readonly number[] | undefined> {
   return { is: 'list', attribute, numbers: true };
 }
 
-/** Words in one attribute, with commas between them. */
+/** An attribute with comma-separated strings. */
 export function words(attribute: string): Field<readonly string[], readonly string[]> {
   return { is: 'list', attribute, numbers: false };
 }
 
-/** The first child of a tag; without one, a record of nothing. */
+/** A record from the first child element with this tag; all defaults if there is none. */
 export function row<const F extends Form>(tag: string, form: F): Field<RowOf<F>, DraftOf<F> | undefined> {
   return { is: 'row', tag, form };
 }
 
-/** A record of its own whose attributes stand among the others. */
+/** A nested record whose attributes are on the same element as its parent's. */
 export function beside<const F extends Form>(form: F): Field<RowOf<F>, DraftOf<F>> {
   return { is: 'beside', form };
 }
 
-/** All children of a tag, in order. */
+/** A record from each child element with this tag, in order. */
 export function rows<const F extends Form>(
   tag: string,
   form: F,
@@ -131,12 +132,12 @@ export function rows<const F extends Form>(
   return { is: 'rows', tag, form };
 }
 
-/** One value from each child of a tag, in order. */
+/** One value from each child element with this tag, in order. */
 export function values<R, D>(tag: string, value: Field<R, D>): Field<readonly R[], readonly D[] | undefined> {
   return { is: 'values', tag, value };
 }
 
-/** The children of a tag by one of their own fields. `unbroken` keys rise by one from row to row. */
+/** The records of the child elements with this tag, by one of their fields. 'unbroken' requires consecutive keys. */
 export function keyed<const F extends Form>(
   tag: string,
   key: keyof F & string,
@@ -146,7 +147,7 @@ export function keyed<const F extends Form>(
   return { is: 'keyed', tag, key, form, unbroken: order === 'unbroken' };
 }
 
-/** One value from each child of a tag, by a key that stands beside it. */
+/** A map with one key and one value from each child element with this tag. */
 export function map<K extends number | undefined, R, D>(
   tag: string,
   key: Field<number, K>,
@@ -156,7 +157,7 @@ export function map<K extends number | undefined, R, D>(
   return { is: 'map', tag, key, value, unbroken: order === 'unbroken' };
 }
 
-/** A field that stands one element deeper. */
+/** A field that is read from the first child element with this tag. */
 export function within<R, D>(tag: string, field: Field<R, D>): Field<R, D> {
   return { is: 'within', tag, field };
 }

@@ -11,7 +11,7 @@ export const friendTable = {
   rewardItem: within('gift', items('reward')),
 };
 
-/** What a duel costs, by the highest level of the band. */
+/** The cost of a duel by level band, keyed by the band's highest level. */
 export const contestTable = {
   costPk: keyed('contest', 'lvMax', { lvMin: number('lv_min'), lvMax: number('lv_max'), cost: price() }),
 };

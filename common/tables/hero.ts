@@ -5,7 +5,7 @@ const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('de
 
 const roleForm = {
   name: text('name'),
-  /** 1 warrior, 2 archer, 3 mage. */
+  /** The career: 1 warrior, 2 archer, 3 mage. */
   occupation: number('career'),
   base_hp: number('hp'),
   grow_up_hp: number('hp_up', 0),
@@ -24,13 +24,13 @@ const roleForm = {
 const heroForm = {
   ...roleForm,
   id: number('heroid'),
-  /** The hero whose pictures it wears. */
+  /** The id of the hero whose artwork this one uses. */
   res_id: ref('hero', 'res_id'),
-  /** 1 R, 2 SR, 3 SSR. */
+  /** The rarity: 1 R, 2 SR, 3 SSR. */
   quality: number('quality'),
   anger_initial: number('anger_initial'),
   anger_full: number('anger_full'),
-  /** What a player gets who owns it already. */
+  /** The compensation for a player who wins this hero again. */
   makeupRewards: items('make_up_reward', 'num'),
   sources: sources(),
 };
@@ -60,7 +60,7 @@ export const heroTable = {
   star_openlv: number('star_openlv'),
   information: keyed('information', 'id', heroForm),
   star: keyed('star', 'star', starForm, 'unbroken'),
-  /** By level, what the next one costs. */
+  /** The cost of the next level, by current level. */
   lv: map('lv', number('lv'), items('cost', 'num'), 'unbroken'),
   fighting: keyed('fighting', 'career', fightingForm, 'unbroken'),
   make_up: map('make_up', number('star'), items('reward', 'num'), 'unbroken'),
@@ -83,18 +83,18 @@ const talentForm = { ...stepForm, desc: text('description') };
 
 export const heroBreakTable = {
   openLv: number('open_lv'),
-  /** By the step to reach, the player's level that it needs. */
+  /** The player level that each breakthrough step needs. */
   limit: within('limit', map('break_limit', number('upgrade_lv'), number('lv'), 'unbroken')),
   /** By hero and step, what the next step costs. */
   costs: map('break_cost', ref('hero', 'hero_id'), map('costs', number('lv'), items('cost'), 'unbroken')),
-  /** By quality, career and step. */
+  /** The statistics of a breakthrough step, by quality, career and step. */
   attribute: map(
     'break_attribute',
     number('quality'),
     map('different_attribute', number('career'), keyed('attribute', 'lv', stepForm, 'unbroken'), 'unbroken'),
     'unbroken',
   ),
-  /** By quality, career and step: only the steps that open a talent. */
+  /** The talents by quality, career and step. Only steps that unlock a talent have a row. */
   ExtraAttribute: map(
     'break_extra_attribute',
     number('quality'),
@@ -106,7 +106,7 @@ export const heroBreakTable = {
 const combinationForm = {
   id: number('id'),
   name: text('name'),
-  /** In ten-thousandths of the hero's own part. */
+  /** The bonus, in ten-thousandths of the hero's statistics without gear. */
   ...statistics,
   heros: values('hero', ref('hero', 'hero_id')),
 };
@@ -123,15 +123,15 @@ export const heroFetterTable = {
   openLv: number('open_lv'),
   resonateOpenLv: number('resonate_open_lv'),
   siteOpenLv: map('site_open', number('site'), number('lv'), 'unbroken'),
-  /** In groups, each over the heroes of one quality. */
+  /** The combinations, in one group for each hero quality. */
   combinations: values('combination', keyed('combinations', 'id', combinationForm)),
   resonate: keyed('resonate', 'lv', resonateForm, 'unbroken'),
 };
 
 export const matrixTable = {
-  /** By position: 0 closed. */
+  /** The status of each formation position; 0 is closed. */
   positionStatusMap: map('matrix_site', number('matrix_site'), number('status'), 'unbroken'),
-  /** By number of heroes, the player's level that allows it. */
+  /** The player level that each number of fighters needs. */
   positionOpenMap: map('matrix_number', number('matrix_number'), number('lv'), 'unbroken'),
 };
 

@@ -8,20 +8,20 @@ export const signatureTable = {
 };
 
 export const welfareItemsTable = {
-  /** Helps a day at other homes. */
+  /** How many balloons a player may collect in other homes each day. */
   harvestTimes: number('help_number'),
   maxRewardNum: number('self_number'),
-  /** Seconds until the next thing comes flying. */
+  /** The seconds until the next balloon appears. */
   bornTime: number('born_time'),
-  /** How many can hang about at once, each on a place of its own. */
+  /** How many balloons a home can have at once. */
   places: number('refresh_number'),
   kinds: rows('welfare_type', {
     type: number('type'),
     name: text('name'),
     weight: number('weight'),
-    /** How many times the reward. */
+    /** The multiplier of the reward. */
     multiple: number('multiple'),
   }),
-  /** An amount for everybody, and more for each level of the one who takes it. */
+  /** A balloon's reward: a base amount, plus `perLevel` for each level of the collector. */
   reward: rows('reward', { id: ref('item', 'id'), amount: number('number'), perLevel: number('lv_number', 0) }),
 };

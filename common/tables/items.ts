@@ -7,9 +7,9 @@ export const GetType = { All: 0, Draw: 1 } as const;
 const itemForm = {
   id: number('id'),
   name: text('name'),
-  /** 1 when it can be used from the bag. */
+  /** 1 if the item can be used from the bag. */
   type: number('type', 0),
-  /** How many are needed to use it once; 0 is one. */
+  /** How many of the item one use consumes; 0 means one. */
   number: number('number', 0),
   sell: number('sell', 0),
   star: number('quality'),

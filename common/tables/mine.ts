@@ -8,9 +8,9 @@ const mineForm = {
   mineIcon: text('icon'),
   mapId: text('map_id'),
   mineCost: within('costs', items('cost', 'num')),
-  /** What a settle period brings. */
+  /** The mine's output in one settlement period. */
   mineItem: items('goods'),
-  /** By milliseconds held, one box each. */
+  /** The reward boxes, by the ms that the mine must have been held. */
   mineProgress: map('progress', number('time'), price('id', 'num')),
   mineMonster: monsters(),
 };
@@ -18,15 +18,15 @@ const mineForm = {
 const minePageForm = {
   chapterId: number('id'),
   chapterName: text('name'),
-  /** By site 1 to 9, the mine that is there. */
+  /** The mine on each of the page's sites, 1 to 9. */
   mineSite: map('mine_site', number('site'), number('mine_id'), 'unbroken'),
 };
 
 export const mineGrabbingTable = {
   openLV: number('open_lv'),
-  /** Milliseconds of a settle period. */
+  /** The length of a settlement period, in ms. */
   timeCD: within('time', number('time_cd')),
-  /** Milliseconds that a mine is held. */
+  /** How long a mine can be held, in ms. */
   occupyTimeMax: within('time', number('time_max')),
   /** By area, what a first and a second extension add and cost. */
   addTime: map(
@@ -46,15 +46,15 @@ export const mineGrabbingTable = {
     'scienceLv',
     {
       scienceLv: number('lv'),
-      /** More output, in ten-thousandths. */
+      /** The output bonus, in ten-thousandths. */
       scienceAddition: number('addition'),
-      /** Milliseconds of mines held in all. */
+      /** The total mining time that the level needs, in ms. */
       scienceCondition: number('condition'),
       scienceCost: items('cost', 'num'),
     },
     'unbroken',
   ),
-  /** By area. */
+  /** The mines of each area. */
   mineType: map('mine_type', number('type'), keyed('mine_information', 'mineID', mineForm), 'unbroken'),
   normalChapter: keyed('normal_chapter', 'chapterId', minePageForm, 'unbroken'),
   diamondChapter: keyed('diamond_chapter', 'chapterId', minePageForm, 'unbroken'),

@@ -1,12 +1,12 @@
 // VIP levels and their privileges.
 import { keyed, map, number, type RowOf, ref, rows, text } from './form.ts';
 
-/** A gift entry; one with `effect` 1 shines. */
+/** An item of a VIP gift. With `effect` 1 its cell glows. */
 const vipItemForm = { id: ref('item', 'id'), number: number('number'), effect: number('effect', 0) };
 
 const vipForm = {
   vipLv: number('vip_lv'),
-  /** The fen that lead to this level. */
+  /** The total payment, in fen, that this level needs. */
   money: number('rmb'),
   description: text('description'),
   items: rows('reward', vipItemForm),
@@ -17,7 +17,7 @@ const tiers = (tag: string, value: string) => map(tag, number('vip'), number(val
 export const vipTable = {
   rewards: keyed('vip', 'vipLv', vipForm, 'unbroken'),
   vipVitality: tiers('restore_number', 'number'),
-  /** In seconds. */
+  /** The extra work time by VIP level, in seconds. */
   vipWork: tiers('work_time', 'number'),
   vipGift: tiers('get_max', 'number'),
   vipFriend: tiers('friend_max', 'number'),

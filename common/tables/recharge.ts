@@ -7,7 +7,7 @@ const payForm = {
   /** 1 when the first purchase gives more: `firstMul` times as much. */
   double: number('double'),
   name: text('name'),
-  /** In fen. */
+  /** The price in fen. */
   price: number('price'),
   rewards: items('goods'),
 };
@@ -25,7 +25,7 @@ export const monthCardTable = {
     vitality: number('power_number', 0),
     /** Diamonds given with the card. */
     money: number('emoney_number'),
-    /** What it gives every day. */
+    /** The card's daily rewards. */
     rewards: items('reward'),
   }),
 };
@@ -37,7 +37,7 @@ export const firstPayTable = {
   hero: row('hero', { id: ref('hero', 'id'), effect: number('effect') }),
 };
 
-/** By fen paid in all. */
+/** The cumulative recharge rewards, by total payment in fen. */
 export const addPayTable = {
   explain: within('add_pay', text('explain')),
   thresholds: within('add_pay', map('rmbs', number('rmb'), rewardItems('reward'))),
@@ -60,7 +60,7 @@ export const growFundTable = {
     keyed('shop_list', 'vipLv', {
       vipLv: number('vip_lv'),
       price: price(),
-      /** By the player's level. */
+      /** The fund's payouts, by the player level that they need. */
       list: map('rewards', number('lv'), items('reward')),
     }),
   ),

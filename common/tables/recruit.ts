@@ -9,11 +9,11 @@ const poolForm = {
   freeTimes: number('free_times', 0),
   /** Milliseconds from one free draw to the next; 0 never free. */
   freeCD: number('free_cd', 0),
-  /** How many are drawn at once. */
+  /** How many results one draw gives. */
   number: number('number'),
   replaceItem: items('replace_item'),
   cost1Item: items('cost1_ite'),
-  /** What may be drawn: of all heroes of a quality when no id is named. */
+  /** The weighted results. A row without an `id` stands for any hero of its quality. */
   chances: rows('chance', {
     weight: number('weight'),
     quality: number('quality', 0),
@@ -30,7 +30,7 @@ export const recruitTable = {
 
 export const limitRecruitTable = {
   openLv: number('openlv'),
-  /** Days of a round. */
+  /** The length of a round, in days. */
   time: number('days'),
   rewardPoints: number('reward_points'),
   times: number('number'),
@@ -41,7 +41,7 @@ export const limitRecruitTable = {
     keyed('hero', 'position', {
       position: number('index'),
       heroID: ref('hero', 'hero_id'),
-      /** By points. */
+      /** The progress rewards, by the points that they need. */
       progress: map('progress', number('point'), price()),
     }),
     'unbroken',

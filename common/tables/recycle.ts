@@ -8,12 +8,12 @@ export const heroResolveTable = { help, cost: map('hero_cost', number('star'), n
 
 export const equipResolveTable = {
   help,
-  /** Gold. */
+  /** The gold cost of recycling a piece, by quality and star. */
   cost: rows('equip_cost', { quality: number('advanced_lv'), star: number('star'), gold: number('emoney') }),
   makeUp: items('extra_reward'),
 };
 
-/** By quality; one without a row takes the first. */
+/** The costs and returns of recycling a talisman or pet, by quality. A missing quality uses the first row. */
 export const treasureResolveTable = {
   help,
   cost: map('resolve_cost', number('quality'), items('cost'), 'unbroken'),

@@ -6,7 +6,7 @@ export const randomNameTable = {
 };
 
 const renameForm = {
-  /** The renames done, from and to which the row holds. */
+  /** The range of previous renames to which this price applies. */
   reviseMin: number('number_min'),
   reviseMax: number('number_max'),
   id: ref('item', 'id'),

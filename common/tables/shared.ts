@@ -1,4 +1,4 @@
-// What many tables have in common.
+// Field forms and types that many tables share.
 import { beside, number, type RowOf, ref, rows, text } from './form.ts';
 
 /** An item and how many of it: a cost, a reward, a drop. */
@@ -17,15 +17,15 @@ export function price(id = 'id', amount = 'number') {
   return beside({ id: ref('item', id), amount: number(amount) });
 }
 
-/** Items of which each has a picture of its own choice, and may shine. */
+/** Reward items that may have their own icon and a glow. */
 export const rewardItems = (tag: string) =>
   rows(tag, { icon: number('icon', 0), id: ref('item', 'id'), amount: number('number'), effect: number('effect', 0) });
 
-/** A side of monsters; a fight scales each to its fighting power. */
+/** One monster of a line-up. A fight scales its template to the fighting power `combat`. */
 export const monsterForm = {
   id: ref('monster', 'id'),
   star: number('star'),
-  /** Position 1 to 6. */
+  /** The monster's formation position, 1 to 6. */
   site: number('site'),
   combat: number('combat', 0),
 };
@@ -35,12 +35,12 @@ export type MonsterSite = RowOf<typeof monsterForm>;
 
 const sourceForm = { systemModule: ref('function', 'id'), desc: text('desc'), star: number('star_number', 0) };
 
-/** A place where something is to be had: the feature that leads there, its name, and how good it is at that. */
+/** A source of an item: the feature that gives it, a description, and a star rating. */
 export type ItemSourceInfo = RowOf<typeof sourceForm>;
 
 export const sources = () => rows('source', sourceForm);
 
-/** One more purchase a day each, open from a VIP level on, at a price of its own. */
+/** A day's successive purchases, each with the VIP level that it needs and its diamond price. */
 export const dailyPrices = () => rows('numbers', { vip: number('vip'), emoney: number('emoney') });
 
 export const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('def', 0) };

@@ -4,7 +4,7 @@ import { price } from './shared.ts';
 
 const goodsForm = {
   shopID: number('shop_id'),
-  /** The item whose picture it shows. */
+  /** The item whose icon the goods show. */
   icon: ref('item', 'icon'),
   listType: number('list'),
   saleType: number('type'),
@@ -16,9 +16,9 @@ const pricedForm = { ...goodsForm, itemID: ref('item', 'id'), number: number('nu
 
 export const shopTable = {
   shopOpenLv: within('shop', number('openlv')),
-  /** For diamonds. */
+  /** The goods that are sold for diamonds. */
   goods: within('shop', keyed('shop_list', 'shopID', pricedForm)),
-  /** For money: each bears the number of its purchase. */
+  /** The goods that are sold for real money. Their `shopID` is an id in the pay table. */
   recharge: within('shop', keyed('pay_list', 'shopID', { ...goodsForm, shopID: ref('pay', 'shop_id') })),
 };
 
@@ -41,7 +41,7 @@ const pieceShop = (goods: string, item: string, amount: string) => ({
   }),
   /** How many goods of each quality are offered at once. */
   show: map('show', number('quality'), number('number')),
-  /** By VIP level. */
+  /** The free refreshes a day, by VIP level. */
   refreshFreeNumber: within('refresh', map('free_number', number('vip'), number('number'), 'unbroken')),
   refreshMaxNumber: within('refresh', map('refresh_number', number('vip'), number('number'), 'unbroken')),
   playerRefreshCost: within('refresh', within('expend', price())),

@@ -10,12 +10,12 @@ const treasureForm = {
   icon: ref('item', 'icon'),
   name: text('name'),
   desc: text('description'),
-  /** 1 to 3, as with heroes. */
+  /** The quality, 1 to 3 as for heroes. */
   quality: number('quality'),
-  /** 1 life and defence, 2 balanced, 3 attack. */
+  /** The growth type: 1 life and defence, 2 balanced, 3 attack. */
   grow: number('grow'),
   pieceID: ref('item', 'item_id'),
-  /** Pieces for one. */
+  /** How many pieces combine into one. */
   pieceNum: number('number'),
   sources: sources(),
 };
@@ -30,21 +30,21 @@ const byQualityAndGrow = (tag: string) =>
 
 const treasureTable = (basic: 'magic_basic' | 'pet_basic') => ({
   openLv: number('open_lv'),
-  /** By the level to reach, the player's level that it needs. */
+  /** The player level that each treasure level needs. */
   lvLimit: within('limit', map('upgrade_limit', number('upgrade_lv'), number('lv'), 'unbroken')),
-  /** By the step to reach, the player's level that it needs. */
+  /** The player level that each treasure step needs. */
   stepLimit: within('limit', map('upstar_limit', number('upstar_lv'), number('lv'), 'unbroken')),
   templates: keyed(basic, 'id', treasureForm),
   /** By quality and level, what the next level costs. */
   lvUpCost: map('upgrade_cost', number('quality'), map('costs', number('lv'), items('cost'), 'unbroken'), 'unbroken'),
   lvAttribute: byQualityAndGrow('upgrade_attribute'),
-  /** By template: what its talents add from their level on. */
+  /** Each template's talents, by the level that unlocks them. */
   lvExtraAttribute: keyed('upgrade_extra_attribute', 'id', {
     id: ref('item', 'magic_id'),
     interval: number('interval'),
     talents: keyed('attribute', 'lv', levelTalentForm),
   }),
-  /** By template and step, what the next step costs: among it, spare copies of the template itself. */
+  /** The cost of the next step, by template and step. It includes spare copies of the same template. */
   stepCost: map('upstar_cost', ref('item', 'magic_id'), map('costs', number('lv'), items('cost'), 'unbroken')),
   stepAttribute: byQualityAndGrow('upstar_attribute'),
 });
@@ -58,7 +58,7 @@ const stepTalentForm = {
 
 export const magicEquipTable = {
   ...treasureTable('magic_basic'),
-  /** By template: the battle skill that it holds from a step on. */
+  /** Each template's battle skills, by the step that unlocks them. */
   stepExtraAttribute: keyed('upstar_extra_attribute', 'id', {
     id: ref('item', 'magic_id'),
     interval: number('interval'),

@@ -3,17 +3,17 @@ import { number, type RowOf, rows, text } from './form.ts';
 import { dailyPrices, items } from './shared.ts';
 
 export const powerTable = {
-  /** Vitality comes back by itself up to this. */
+  /** The cap up to which vitality regenerates. */
   powerMax: number('power_max'),
-  /** Seconds of one step. */
+  /** The regeneration interval, in seconds. */
   cd: number('cd'),
-  /** Vitality of one step. */
+  /** The vitality gained in each interval. */
   number: number('number'),
   powerHelp: text('help'),
 };
 
 export const buyPowerTable = {
-  /** Vitality of one purchase. */
+  /** The vitality that one purchase gives. */
   prowerNumber: number('power_number'),
   numbers: dailyPrices(),
 };
@@ -22,7 +22,7 @@ export const everydayGetPowerTable = {
   openLv: number('open_lv'),
   help: text('help'),
   reward: items('reward'),
-  /** Hours of the clock as text, such as 11:00. */
+  /** The daily banquet hours, as texts such as "11:00". */
   times: rows('time', { openTime: text('open_time'), endTime: text('end_time') }),
 };
 export type DailyPrices = RowOf<typeof buyPowerTable>['numbers'];

@@ -12,7 +12,7 @@ export const fortuneTable = {
     rows('crits', {
       crit: number('crit'),
       weight: number('weight'),
-      /** The event that tells everybody, 0 for none. */
+      /** The id of the news event that announces this result to everybody; 0 for none. */
       news: number('id', 0),
     }),
   ),
@@ -31,7 +31,7 @@ const taskForm = {
   type: number('type'),
   desc: text('description'),
   number: number('number'),
-  /** What the family gains, and the player's own share of its thanks. */
+  /** The contribution that the player's family gains; `personalContribution` is the player's own. */
   contribution: number('contribution'),
   personalContribution: number('personal_contribution'),
   rewards: items('reward'),
@@ -48,7 +48,7 @@ const questForm = {
   rearID: number('rear_id'),
   name: text('name'),
   questType: number('quest_type'),
-  /** One number, or a kind or count before the number that matters. */
+  /** The quest's goal, which for some quest types is preceded by a kind or count. */
   number1: numbers('number1'),
   rewards: items('rewards'),
 };

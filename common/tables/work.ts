@@ -4,26 +4,26 @@ import { items } from './shared.ts';
 
 const rewardForm = {
   lv: number('lv'),
-  /** What one period brings. */
+  /** The income of one period. */
   rewards: items('goods'),
-  /** Of a hundred: what a shop with a master keeps. */
+  /** The percentage of its income that a shop with a master keeps. */
   bossPercent: number('boss_percent'),
-  /** Of a hundred: what each worker adds. */
+  /** The percentage that each worker adds to the income. */
   employeePercent: number('employee_percent'),
 };
 
 export const workTable = {
-  /** Work sites, and so the largest number of workers shown. */
+  /** The number of work sites, which is the most workers that are shown. */
   maxHeroNum: number('site'),
   /** The first harvest of a new shop. */
   firstReward: items('first_reward'),
-  /** How a cat that wanders about passes its time, by weight. */
+  /** The weights of the idle actions of a wandering cat. */
   action: rows('show', { action: text('action'), probability: number('probability') }),
   /** Seconds of one income period. */
   cd: within('time', number('time_cd')),
-  /** Seconds after which the shop waits to be emptied. */
+  /** The seconds after which the shop is full and stops earning. */
   maxTime: within('time', number('time_max')),
-  /** By the player's level. */
+  /** The shop's income, by player level. */
   rewards: keyed('reward', 'lv', rewardForm, 'unbroken'),
 };
 

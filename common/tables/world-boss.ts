@@ -17,27 +17,27 @@ export const worldBossTable = {
   helpTip: text('help'),
   /** Milliseconds until the heroes fire again. */
   recoverTime: number('recover_time'),
-  /** Milliseconds after midnight, and how long it lasts. */
+  /** The opening time in ms after midnight; `continueTime` is the duration in ms. */
   openTime: within('activity_time', number('open_time')),
   continueTime: within('activity_time', number('continue_time')),
   boss: keyed('boss_attribute', 'lv', bossForm, 'unbroken'),
-  /** By VIP level, one more refresh and its price. */
+  /** The price of the additional refresh that each VIP level allows. */
   refresh: map('challenge_number', number('vip'), price(), 'unbroken'),
   inspire: keyed(
     'inspire',
     'id',
     {
       id: number('inspire_id'),
-      /** More attack, in ten-thousandths. */
+      /** The attack bonus, in ten-thousandths. */
       attribute: number('attribute'),
-      /** Times a day. */
+      /** The daily limit of this kind of inspiration. */
       number: number('number'),
       costs: rows('expend', { ...levelBand, cost: price() }),
     },
     'unbroken',
   ),
   shellTime: row('shell_time', { min: number('time_min'), max: number('time_max') }),
-  /** What the gunner may catch, with its damage in ten-thousandths. */
+  /** The shells that the gunner may get, with their damage multipliers in ten-thousandths. */
   shell: keyed(
     'shell',
     'id',

@@ -1,16 +1,22 @@
 import { defineConfig, type Plugin } from 'vite';
 
-/** Puts the test driver's eyes into the page, in its own build and in development. A release carries nothing of it. */
-const probe = (): Plugin => ({
-  name: 'probe',
+/** The test scripts that each build mode adds to the page. A release has none. */
+const TEST_SCRIPTS: Record<string, string> = {
+  development: '/tests/probe.ts',
+  driver: '/tests/probe.ts',
+  gallery: '/tests/gallery/page.ts',
+};
+
+const addScript = (src: string): Plugin => ({
+  name: 'add-script',
   transformIndexHtml: {
     order: 'pre',
-    handler: () => [{ tag: 'script', attrs: { type: 'module', src: '/tests/probe.ts' }, injectTo: 'body' }],
+    handler: () => [{ tag: 'script', attrs: { type: 'module', src }, injectTo: 'body' }],
   },
 });
 
 export default defineConfig(({ mode }) => ({
-  plugins: mode === 'driver' || mode === 'development' ? [probe()] : [],
+  plugins: mode in TEST_SCRIPTS ? [addScript(TEST_SCRIPTS[mode])] : [],
   // Pictures, sounds and data lie in res/ and are served from there.
   publicDir: false,
   server: {
@@ -19,7 +25,7 @@ export default defineConfig(({ mode }) => ({
     fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '*.mdb*', 'gift-codes.json'] },
   },
   build: {
-    outDir: mode === 'driver' ? 'build/driver' : 'build/client',
+    outDir: mode === 'production' ? 'build/client' : `build/${mode}`,
     chunkSizeWarningLimit: 4000,
     // Screens are opened and found by the names of their classes.
     rolldownOptions: { output: { keepNames: true } },

@@ -1,10 +1,10 @@
 // Makes the pictures, animations, fonts and sounds: `npx tsx art/build.ts` renders what changed into res/.
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { GROUPS, type GroupName, gather } from './groups.ts';
-import { hash, type Product } from './kit/product.ts';
+import type { Product } from './kit/product.ts';
 import { writeManifests } from './manifest.ts';
 import type { Order, Report } from './worker.ts';
 
@@ -12,38 +12,15 @@ process.chdir(join(import.meta.dirname, '..'));
 
 const STATE = 'build/art/state.json';
 interface State {
-  /** What the folders that art is made from looked like. */
-  inputs: string;
-  /** Key of every product by its first path, all that it wrote, and what is wrong with it. */
+  /** By each product's first path: the hash of its inputs, the files that it wrote, and its warnings. */
   products: Record<string, { key: string; paths: readonly string[]; remarks?: readonly string[] }>;
 }
-const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')) : { inputs: '', products: {} };
+const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')) : { products: {} };
 
-/** Art draws on tables and texts, so these count as well. A look at names, sizes and times is enough to see that all is as it was. */
-const inputs = hash(
-  ...['art', 'client', 'common', 'content', 'res/data', 'package-lock.json']
-    .filter(existsSync)
-    .flatMap(place =>
-      statSync(place).isFile()
-        ? [place]
-        : readdirSync(place, { recursive: true, encoding: 'utf8' }).map(name => join(place, name)),
-    )
-    .sort()
-    .map(file => {
-      const { mtimeMs, size } = statSync(file);
-      return `${file} ${mtimeMs} ${size}`;
-    }),
-);
-const stands = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
+const isOnDisk = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
 
-const isStale = inputs !== before.inputs || !Object.values(before.products).every(stands);
-if (isStale) await build();
+await build();
 writeManifests();
-if (isStale) {
-  // Loaded late, since it takes a while and an unchanged build does without.
-  const missing = (await import('./missing.ts')).missingPaths();
-  if (missing.length) console.warn(`Art: the game asks for what is not there:\n  ${missing.join('\n  ')}`);
-}
 
 async function build() {
   const started = performance.now();
@@ -51,14 +28,14 @@ async function build() {
   const made = (
     await Promise.all(names.map(async group => (await gather(group)).map(product => ({ group, product }))))
   ).flat();
-  refuseTwins(made.map(({ product }) => product));
+  refuseDuplicatePaths(made.map(({ product }) => product));
 
-  const state: State = { inputs, products: {} };
+  const state: State = { products: {} };
   const stale: (Order & { product: Product })[] = [];
   for (const { group, product } of made) {
     const [path] = product.paths;
     const old = before.products[path];
-    if (old?.key === product.key && stands(product)) state.products[path] = old;
+    if (old?.key === product.key && isOnDisk(product)) state.products[path] = old;
     else stale.push({ group, path, product });
   }
   const failed = await render(stale, ({ key, paths }, remarks) => {
@@ -70,7 +47,6 @@ async function build() {
     if (!kept.has(path)) rmSync(path, { force: true });
   }
   for (const { path, error } of failed) console.error(`${path}: ${error}`);
-  if (failed.length) state.inputs = '';
   mkdirSync(dirname(STATE), { recursive: true });
   writeFileSync(STATE, JSON.stringify(state));
   console.log(
@@ -80,7 +56,7 @@ async function build() {
   if (failed.length) process.exit(1);
 }
 
-function refuseTwins(products: readonly Product[]) {
+function refuseDuplicatePaths(products: readonly Product[]) {
   const seen = new Set<string>();
   for (const path of products.flatMap(({ paths }) => paths)) {
     if (seen.has(path)) throw new Error(`Two products write ${path}.`);
@@ -88,7 +64,7 @@ function refuseTwins(products: readonly Product[]) {
   }
 }
 
-/** Hands the long ones out first, each to the next free thread, and gives those that failed. */
+/** Renders the products on worker threads, the slowest first, and returns the reports of those that failed. */
 async function render(
   stale: readonly (Order & { product: Product })[],
   done: (product: Product, remarks: readonly string[]) => void,

@@ -1,4 +1,5 @@
-// Names what the game asks for and nobody made: paths that client code writes out, and those that the tables lead to.
+// Fails the build when the game asks for a file that the art build lacks. It sees the paths that client code spells out
+// and those that the tables lead to; paths that are put together at run time are left to the screen gallery.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { AtlasFile } from '../client/engine/load/atlas-format.ts';
@@ -53,7 +54,7 @@ function* askedByCode(): Generator<string> {
   }
 }
 
-export function missingPaths(): string[] {
+function missingPaths(): string[] {
   const atlases = new Map<string, ReadonlySet<string>>();
   const piecesOf = (folder: string) => {
     let pieces = atlases.get(folder);
@@ -70,4 +71,10 @@ export function missingPaths(): string[] {
     return piecesOf(path.slice(0, slash)).has(path.slice(slash + 1)) || existsSync(path);
   };
   return [...new Set([...askedByCode(), ...askedByTables()])].filter(path => !isThere(path)).sort();
+}
+
+const missing = missingPaths();
+if (missing.length) {
+  console.error(`The game asks for files that nothing in art/ makes:\n  ${missing.join('\n  ')}`);
+  process.exit(1);
 }

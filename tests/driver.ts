@@ -90,7 +90,7 @@ export async function openAtHome(options: AtHomeOptions = {}): Promise<Player> {
 export async function host(options?: ServerOptions) {
   // Brought only here: a player on a running game, or on a bare page, needs neither.
   const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
-  await build('content', 'art', 'driver');
+  if (!options?.client) await build('content', 'art', 'driver');
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
   const server = await startServer({ port: 0, dataDir, client: 'build/driver', dev: true, ...options });
   return {

@@ -7,7 +7,7 @@ import { View } from '../client/engine/layout/view.ts';
 /** Why a person could not do it now. */
 class Fault extends Error {}
 
-interface Edges {
+export interface Edges {
   left: number;
   top: number;
   right: number;
@@ -84,7 +84,7 @@ function* descendants(parent: Node): Generator<Node> {
 }
 
 /** A control by its path from the uppermost view of a class: "btn_close", "list_hero[2].btn_up"; "" is the view itself. */
-function find(viewName: string, path: string): Node {
+export function find(viewName: string, path: string): Node {
   const all = [...descendants(stage)].filter(node => nameOf(node) === viewName);
   const view = all.findLast(node => !hider(node)) ?? all.at(-1);
   if (!view) throw new Fault(`${viewName} is not open; open are: ${probe.views().join(', ') || 'none'}`);
@@ -109,7 +109,7 @@ const member = (node: Holder, name: string) =>
 /** A list's cell, or an item of a tab bar. */
 const entry = (node: Holder, index: number) => node.cellAt?.(index) ?? node.getChildByName(`item${index}`);
 
-function* upwards(node: Node): Generator<Node> {
+export function* upwards(node: Node): Generator<Node> {
   for (let each: Node | null = node; each; each = each.parent) yield each;
 }
 
@@ -156,7 +156,7 @@ function touchPoint(node: Node): { x: number; y: number } {
   return point;
 }
 
-function edgesOf(node: Node, x: number, y: number, width: number, height: number): Edges {
+export function edgesOf(node: Node, x: number, y: number, width: number, height: number): Edges {
   const a = node.toStage(new Point(x, y));
   const b = node.toStage(new Point(x + width, y + height));
   return {
@@ -183,7 +183,7 @@ function textOf(node: Node): string {
 }
 
 /** "BagView.btn_close", or as much of it as there is. */
-function describe(node: Node): string {
+export function describe(node: Node): string {
   const view = [...upwards(node)].find(each => each instanceof View);
   if (!view || view === node) return nameOf(node);
   return `${nameOf(view)}.${node.name || nameOf(node)}`;

@@ -7,17 +7,20 @@ import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { gameCharacters } from '../art/fonts/characters.ts';
 import { UserError } from './setup.mjs';
 
 interface Step {
   /** The arguments to run Node with. */
   run: string[];
   reads: string[];
+  /** Any other input, as a text that changes with it. */
+  alsoDependsOn?: () => string;
   makes: string;
   after?: StepName;
 }
 
-export type StepName = 'schema' | 'content' | 'art' | 'client' | 'driver';
+export type StepName = 'schema' | 'content' | 'drawings' | 'art' | 'client' | 'driver' | 'gallery';
 
 const vite = (mode: string) => ['node_modules/vite/bin/vite.js', 'build', '--mode', mode, '--logLevel', 'warn'];
 const clientFiles = ['client', 'common', 'index.html', 'vite.config.ts', 'package-lock.json'];
@@ -31,16 +34,27 @@ const STEPS: Record<StepName, Step> = {
   },
   /** Writes the data tables. */
   content: { run: ['content/build.ts'], reads: ['content', 'common'], makes: 'res/data', after: 'schema' },
-  /** Renders the pictures, animations, fonts and sounds that the tables and the code refer to. */
-  art: {
+  /** Renders the pictures, animations, fonts and sounds. */
+  drawings: {
     run: ['art/build.ts'],
-    reads: ['art', 'client', 'common', 'content', 'package-lock.json'],
+    reads: ['art', 'common', 'content', 'package-lock.json'],
+    // Of the game's code, only the characters that its font needs matter here.
+    alsoDependsOn: () => [...gameCharacters()].join(),
     makes: 'res/atlas',
     after: 'content',
   },
+  /** Checks the drawings: fails when the client or a table names a file that nobody draws. */
+  art: { run: ['art/missing.ts'], reads: ['art', 'client', 'content'], makes: 'res/atlas', after: 'drawings' },
   client: { run: vite('production'), reads: clientFiles, makes: 'build/client', after: 'schema' },
   /** Builds the client with the probe through which the test driver inspects it. */
   driver: { run: vite('driver'), reads: [...clientFiles, 'tests/probe.ts'], makes: 'build/driver', after: 'schema' },
+  /** Builds the client with the features' gallery files. */
+  gallery: {
+    run: vite('gallery'),
+    reads: [...clientFiles, 'tests/probe.ts', 'tests/gallery'],
+    makes: 'build/gallery',
+    after: 'schema',
+  },
 };
 
 /** Brings the named steps and their prerequisites up to date. */
@@ -75,25 +89,25 @@ const stampOf = (name: StepName) => `build/${name}.stamp`;
 async function run(name: StepName): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
-  const hash0 = fingerprint(STEPS[name].reads);
+  const inputs = fingerprint(STEPS[name]);
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' });
   // Hand the lock to the child, so that it stays valid if this process is killed.
   writeFileSync(lockOf(name), `${child.pid}`);
   const code = await new Promise(done => child.on('exit', done));
   if (code !== 0) throw new UserError(`The build step "${name}" failed: see the message above.`);
-  writeFileSync(stampOf(name), hash0);
+  writeFileSync(stampOf(name), inputs);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);
 }
 
 function isStale(name: StepName): boolean {
-  const { makes, reads } = STEPS[name];
+  const step = STEPS[name];
   const stamp = stampOf(name);
-  return !existsSync(makes) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== fingerprint(reads);
+  return !existsSync(step.makes) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== fingerprint(step);
 }
 
-/** A hash of the names and contents of all files under the paths, except tests and benchmarks. */
-function fingerprint(paths: string[]): string {
-  const hash = createHash('sha1');
+/** A hash of the names and contents of all files that a step reads, except tests and benchmarks. */
+function fingerprint({ reads, alsoDependsOn }: Step): string {
+  const hash = createHash('sha1').update(alsoDependsOn?.() ?? '');
   const add = (path: string) => {
     if (statSync(path).isDirectory()) {
       for (const name of readdirSync(path).sort()) add(`${path}/${name}`);
@@ -101,7 +115,7 @@ function fingerprint(paths: string[]): string {
       hash.update(`${path}\n`).update(readFileSync(path));
     }
   };
-  paths.forEach(add);
+  reads.forEach(add);
   return hash.digest('hex');
 }
 

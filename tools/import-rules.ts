@@ -6,7 +6,7 @@ import { posix } from 'node:path';
 /** The client's ground, lowest layer first. A layer may import the layers before it, and a feature all of them. */
 const GROUND = ['engine', 'facade', 'app', 'net', 'platform', 'model', 'ui', 'startup'].map(name => `client/${name}`);
 
-/** What each area may import besides itself. Areas that are not named here, tests and benchmarks may import anything. */
+/** What each area may import besides itself. Areas that are not named here, tests, benchmarks and gallery files may import anything. */
 const ALLOWED: Record<string, string[]> = {
   ...Object.fromEntries(GROUND.map((layer, index) => [layer, ['common', ...GROUND.slice(0, index)]])),
   'client/engine': [],
@@ -35,7 +35,7 @@ export function wrongImports(file: string, text: string): string[] {
   const from = areaOf(file);
   const isFeature = from.startsWith('client/features/');
   const allowed = isFeature ? ALLOWED_TO_FEATURES : ALLOWED[from];
-  if (!allowed || !/\.m?ts$/.test(file) || /\.(test|bench)\.ts$/.test(file)) return [];
+  if (!allowed || !/\.m?ts$/.test(file) || /(\.test|\.bench|\/gallery)\.ts$/.test(file)) return [];
   return [...text.matchAll(IMPORT)].flatMap(([, , path]) => {
     const target = posix.join(posix.dirname(file), path);
     const to = areaOf(target);

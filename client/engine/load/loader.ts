@@ -48,6 +48,11 @@ class Loader extends Emitter {
     this.kinds.set(type, kind as Kind<unknown>);
   }
 
+  /** Files are on their way. */
+  get isBusy(): boolean {
+    return this.running.size > 0;
+  }
+
   has(path: string): boolean {
     return this.files.has(path);
   }

@@ -1,0 +1,83 @@
+// The gallery's half in Node: one browser, and for each session a fresh server and page (see page.ts).
+import { readFileSync } from 'node:fs';
+import { createFont, woff2 } from 'fonteditor-core';
+import { type Browser, chromium, type Page } from 'playwright';
+import { browserOptions } from '../../tools/browser.ts';
+import { build } from '../../tools/build.ts';
+import { host, SMALL } from '../driver.ts';
+import type { Look, Plan, Session } from './types.ts';
+
+type Size = { width: number; height: number };
+
+export class GalleryRunner {
+  readonly #browser: Browser;
+  readonly #glyphs: string;
+
+  private constructor(browser: Browser, glyphs: string) {
+    this.#glyphs = glyphs;
+    this.#browser = browser;
+  }
+
+  static async start(...browserFlags: string[]): Promise<GalleryRunner> {
+    await build('content', 'art', 'gallery');
+    const glyphs = await fontGlyphs();
+    return new GalleryRunner(await chromium.launch(browserOptions(...browserFlags)), glyphs);
+  }
+
+  /** For the features and screens that are named, or for all. */
+  plan(names: readonly string[] = []): Promise<Plan> {
+    return this.withPage(SMALL, page => page.evaluate(names => gallery.plan(names), names));
+  }
+
+  /** Nothing is drawn unless `keepPicture` is given. */
+  run(session: Session, size: Size, keepPicture?: (label: string, png: Buffer) => void): Promise<Look[]> {
+    return this.withPage(size, async page => {
+      if (keepPicture) {
+        await page.exposeFunction('savePicture', async (label: string) => keepPicture(label, await page.screenshot()));
+      }
+      return page.evaluate(args => gallery.run(...args), [session, this.#glyphs] as const);
+    }).catch(error => [{ label: 'sign-in failed', findings: [`${error}`] }]);
+  }
+
+  async withPage<T>(viewport: Size, use: (page: Page) => Promise<T>): Promise<T> {
+    const game = await host({ client: 'build/gallery', seed: 1 });
+    const page = await this.#browser.newPage({ viewport });
+    try {
+      page.setDefaultTimeout(90_000);
+      const crash = new Promise<never>((_, failed) => page.once('pageerror', failed));
+      await Promise.race([crash, page.goto(game.address).then(() => page.waitForFunction(() => 'gallery' in window))]);
+      return await use(page);
+    } finally {
+      await page.close();
+      await game.close();
+    }
+  }
+
+  close(): Promise<void> {
+    return this.#browser.close();
+  }
+}
+
+async function fontGlyphs(): Promise<string> {
+  await woff2.init();
+  const { cmap } = createFont(readFileSync('res/font/fzcy-full.ttf'), { type: 'woff2' }).get();
+  return Object.keys(cmap)
+    .map(code => String.fromCodePoint(Number(code)))
+    .join('');
+}
+
+/** Works through the items in order, a few at a time. */
+export async function inParallel<T>(items: readonly T[], atOnce: number, work: (item: T) => Promise<void>) {
+  const queue = items.values();
+  await Promise.all(
+    Array.from({ length: atOnce }, async () => {
+      for (const item of queue) await work(item);
+    }),
+  );
+}
+
+export const findingLines = (where: string, looks: readonly Look[]): string[] =>
+  looks.flatMap(({ label, findings }) => findings.map(finding => `${where}, ${label}: ${finding}`));
+
+export const untoldLines = ({ untold }: Plan): string[] =>
+  untold.map(({ feature, screen }) => `${feature}: no gallery.ts tells how ${screen} is reached`);

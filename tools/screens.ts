@@ -6,11 +6,11 @@ import type { Session } from '../tests/gallery/types.ts';
 import { type SheetPicture, writeContactSheet } from './contact-sheet.ts';
 import { UserError } from './setup.mjs';
 
-/** The window, and how its pictures stand on a contact sheet. */
+/** The window, and how its pictures stand on a contact sheet that is legible without zooming. */
 const SHAPES = {
-  design: { window: { width: 720, height: 1280 }, sheet: { width: 450, height: 800, columns: 4 }, perSheet: 8 },
-  phone: { window: { width: 375, height: 812 }, sheet: { width: 375, height: 812, columns: 5 }, perSheet: 10 },
-  wide: { window: { width: 1280, height: 720 }, sheet: { width: 960, height: 540, columns: 2 }, perSheet: 6 },
+  design: { window: { width: 720, height: 1280 }, sheet: { width: 450, height: 800, columns: 3 }, perSheet: 3 },
+  phone: { window: { width: 375, height: 812 }, sheet: { width: 375, height: 812, columns: 4 }, perSheet: 4 },
+  wide: { window: { width: 1280, height: 720 }, sheet: { width: 720, height: 405, columns: 2 }, perSheet: 4 },
 };
 type Shape = keyof typeof SHAPES;
 

@@ -1,4 +1,5 @@
 import { defineConfig, type Plugin } from 'vite';
+import { GAME_TITLE } from './common/brand.ts';
 
 /** The test scripts that each build mode adds to the page. A release has none. */
 const TEST_SCRIPTS: Record<string, string> = {
@@ -15,8 +16,10 @@ const addScript = (src: string): Plugin => ({
   },
 });
 
+const title: Plugin = { name: 'title', transformIndexHtml: page => page.replace('{GAME_TITLE}', GAME_TITLE) };
+
 export default defineConfig(({ mode }) => ({
-  plugins: mode in TEST_SCRIPTS ? [addScript(TEST_SCRIPTS[mode])] : [],
+  plugins: mode in TEST_SCRIPTS ? [title, addScript(TEST_SCRIPTS[mode])] : [title],
   // Pictures, sounds and data lie in res/ and are served from there.
   publicDir: false,
   server: {

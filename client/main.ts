@@ -1,4 +1,5 @@
 // The client's entry point.
+
 import { pictureScale } from '../common/picture-scale.ts';
 import { GameData } from './app/GameData.ts';
 import { GameTool } from './app/GameTool.ts';
@@ -8,6 +9,7 @@ import { stage } from './engine/display/stage.ts';
 import { manifest } from './engine/load/manifest.ts';
 import { singlePictures } from './engine/load/pictures.ts';
 import { features } from './features.ts';
+import { isQuickShell } from './platform/shells.ts';
 import { applyEdition } from './startup/editions.ts';
 import { startProgram } from './startup/start-up.ts';
 import { showStatsOverlay } from './startup/stats-overlay.ts';
@@ -20,11 +22,14 @@ Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });
 singlePictures.scaleOf = pictureScale;
-manifest.basePath = GameTool.BaseURL;
+if (!globalThis.playRuntime) manifest.basePath = GameTool.BaseURL;
 if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 
-stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
-stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));
+// These apps report the two events themselves.
+if (!isQuickShell()) {
+  stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
+  stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));
+}
 stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
   if (code === 'KeyX' && ctrlKey && shiftKey) facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, !GameTool.DEBUG_MODE);
 });

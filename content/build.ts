@@ -1,18 +1,16 @@
 // Writes the data tables to res/data/. A table with a fault is named with its row, and then nothing is written at all.
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { DATA_FOLDER, PUBLISH_CREDENTIAL } from '../common/data-files.ts';
 import { checkedTables } from './check.ts';
+import { allFiles } from './files.ts';
 
-const folder = fileURLToPath(new URL('../res/data/', import.meta.url));
-
-function writeChanged(name: string, text: string): boolean {
-  const path = `${folder}${name}`;
-  try {
-    if (readFileSync(path, 'utf8') === text) return false;
-  } catch {
-    // Not there yet.
-  }
-  writeFileSync(path, text);
+/** Leaves an unchanged file alone, and tells whether it wrote. */
+function writeChanged(projectPath: string, bytes: Uint8Array): boolean {
+  const path = join(import.meta.dirname, '..', projectPath);
+  if (existsSync(path) && readFileSync(path).equals(bytes)) return false;
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, bytes);
   return true;
 }
 
@@ -22,7 +20,7 @@ if (faults.length > 0) {
   process.exit(1);
 }
 
-mkdirSync(folder, { recursive: true });
-const files = Object.entries(documents).map(([name, document]) => [`${name}.json`, JSON.stringify(document)] as const);
-const changed = files.filter(([name, text]) => writeChanged(name, text)).length;
-console.log(`data tables: ${changed} of ${files.length} written`);
+writeChanged(PUBLISH_CREDENTIAL.path, Buffer.from(PUBLISH_CREDENTIAL.text));
+const files = Object.entries(allFiles(documents));
+const changed = files.filter(([name, bytes]) => writeChanged(DATA_FOLDER + name, bytes)).length;
+console.log(`data files: ${changed} of ${files.length} written`);

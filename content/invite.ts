@@ -1,5 +1,6 @@
 // The rewards for sharing the game and inviting players.
 
+import { GAME_TITLE } from '../common/brand.ts';
 import { ShareEventID } from '../common/enums/invite.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
@@ -10,11 +11,11 @@ const { GOLD, MONEY, VITALITY, FOOD } = SystemID;
 
 export const share: DraftOf<typeof shareTable> = {
   events: [
-    { event_id: ShareEventID.Achievement, title: 'Tindrel', description: '我是一只有理想的猫~' },
-    { event_id: ShareEventID.AttackFriend, title: 'Tindrel', description: '怼到片瓦不留，才有真情流露！' },
-    { event_id: ShareEventID.RescureHero, title: 'Tindrel', description: '怕高的猫儿在冒汗，快来拯救它吧！' },
+    { event_id: ShareEventID.Achievement, title: GAME_TITLE, description: '我是一只有理想的猫~' },
+    { event_id: ShareEventID.AttackFriend, title: GAME_TITLE, description: '怼到片瓦不留，才有真情流露！' },
+    { event_id: ShareEventID.RescureHero, title: GAME_TITLE, description: '怕高的猫儿在冒汗，快来拯救它吧！' },
     { event_id: ShareEventID.DrawHero, title: '我要SSR', description: '日子不过了？张张都是SSR？' },
-    { event_id: ShareEventID.DailyTask, title: 'Tindrel', description: '劲爆！一大波喵星人已来到地球！' },
+    { event_id: ShareEventID.DailyTask, title: GAME_TITLE, description: '劲爆！一大波喵星人已来到地球！' },
   ],
 };
 

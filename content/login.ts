@@ -1,12 +1,13 @@
+import { GAME_TITLE } from '../common/brand.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { userAgreementTable } from '../common/tables/guide.ts';
 
 export const userAgreement: DraftOf<typeof userAgreementTable> = {
-  agreementContent: `欢迎来到Tindrel！
+  agreementContent: `欢迎来到${GAME_TITLE}！
 下面的话有点长，但是每一条都是认真写的。点下“同意”，就表示您读过、看懂了，也愿意照着做。如果您还没成年，请先拉一位大人一起读。
 
 一、这是什么
-1.1 本协议是您和Tindrel运营者（下面叫“我们”）之间的约定，管的是您怎么使用这个游戏。
+1.1 本协议是您和${GAME_TITLE}运营者（下面叫“我们”）之间的约定，管的是您怎么使用这个游戏。
 1.2 登录页、活动页和公告里写的规则，也是约定的一部分。
 1.3 以后如果要改内容，我们会先发公告。改了之后您继续玩，就算同意；不同意的话，可以随时停止使用。
 

@@ -4,7 +4,7 @@ import './browserless.ts';
 import { readFileSync } from 'node:fs';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { WebSocket } from 'ws';
 import type { Feature } from '../client/app/feature.ts';
 import { GameData } from '../client/app/GameData.ts';
@@ -15,9 +15,11 @@ import { loader } from '../client/engine/load/loader.ts';
 import type { BodyOf, NotificationName } from '../client/facade/facade.ts';
 import { md5 } from '../client/net/md5.ts';
 import { SocketManager } from '../client/net/SocketManager.ts';
-import { coreFiles, startProgram } from '../client/startup/start-up.ts';
+import { coreFiles } from '../client/startup/core-files.ts';
+import { startProgram } from '../client/startup/start-up.ts';
 import { type ScreenManager, setUIManager } from '../client/ui/UIManager.ts';
 import { checkedTables } from '../content/check.ts';
+import { singleFiles } from '../content/files.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { startServer } from '../server/main.ts';
 
@@ -63,7 +65,7 @@ export function useNoScreens(): void {
   );
 }
 
-const { documents } = checkedTables();
+const dataFiles = singleFiles(checkedTables().documents, 'json');
 
 /** In ms. The game's time goes by frames, not by the clock on the wall, so that a busy machine changes nothing. */
 const FRAME = 5;
@@ -81,8 +83,7 @@ export async function open(features: readonly Feature[]): Promise<TestServer> {
 
   globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
   useNoScreens();
-  loader.define('json', { extensions: ['json'], load: async path => documents[path.slice(9, -5) as 'hero'] });
-  loader.define('text', { extensions: ['proto'], load: async path => readFileSync(path, 'utf8') });
+  loader.define('bytes', { extensions: [], load: async path => dataFiles[basename(path)] ?? readFileSync(path) });
   loader.define('sound', { extensions: ['mp3'], load: async () => null });
   GameTool.debugLevel = 0;
   SocketManager.loginAddrWS = `localhost:${port}`;
@@ -111,7 +112,7 @@ export async function pass(milliseconds: number): Promise<void> {
 export async function signIn(account: string, { password = 'meow', register = false } = {}): Promise<void> {
   Object.assign(GameData.UserProxy.userInfo, { account, pwd: md5(password) });
   SocketManager.isRegister = register;
-  await Promise.all(coreFiles.map(path => loader.file(path)));
+  await Promise.all(coreFiles().map(({ url, type }) => loader.file(url, type)));
   GameData.facade.sendNotification('CORE_STARTUP');
 }
 

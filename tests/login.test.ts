@@ -82,7 +82,7 @@ async function whatIsSaid(): Promise<string> {
 test('when the line is cut, one message says so, and one tap helps', async () => {
   const { page } = player;
   let cut: 'table' | 'socket' | 'nothing' = 'table';
-  await page.route('**/res/data/hero-*', route => (cut === 'table' ? route.abort() : route.continue()));
+  await page.route('**/res/data/data-*', route => (cut === 'table' ? route.abort() : route.continue()));
   await page.routeWebSocket(/.*/, socket => {
     if (cut === 'nothing') socket.connectToServer();
     // A socket opens when this is over.
@@ -93,7 +93,7 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   await player.tap('LoginView', 'btn_login');
   await player.waitFor('AlertView');
   cut = 'socket';
-  expect(await whatIsSaid()).toContain('hero.json');
+  expect(await whatIsSaid()).toContain('data.zip');
   // What was missing is loaded by that.
   expect(await whatIsSaid()).toContain('您前往喵星球的途中迷路了');
 

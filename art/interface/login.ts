@@ -1,4 +1,5 @@
 // The pictures of the sign-in and loading screens.
+import { MAKER_NAME } from '../../common/brand.ts';
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, flat, INK, place, solid, star, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
@@ -61,7 +62,7 @@ const loading = {
   'ombrelle logo': centred(
     210,
     60,
-    place(-76, 4, umbrella(), { scale: 0.62 }) + text(-46, 11, 'Ombrelle', 32, { anchor: 'start', outline: 6 }),
+    place(-76, 4, umbrella(), { scale: 0.62 }) + text(-46, 11, MAKER_NAME, 32, { anchor: 'start', outline: 6 }),
   ),
 } satisfies Pictures;
 

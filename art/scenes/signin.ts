@@ -1,5 +1,6 @@
 // What greets the player: the game's name over a hill where friends wait.
 
+import { GAME_TITLE } from '../../common/brand.ts';
 import * as archers from '../heroes/archers.ts';
 import * as mages from '../heroes/mages.ts';
 import * as warriors from '../heroes/warriors.ts';
@@ -16,13 +17,18 @@ const LETTERS = ['#ff6f61', '#ffb53a', '#ffe14d', '#8fe04a', '#5cc0ff', '#b98cff
 /** The name, each letter in a colour of its own and none quite straight; the i wears a fish, the T has ears. */
 export function title(x: number, y: number, size: number) {
   const lean = [-5, 4, -3, 3, -4, 5, -3];
-  const name = 'Tindrel';
-  const widths = Array.from(name, letter => textWidth(letter, size) + size * 0.05);
+  const widths = Array.from(GAME_TITLE, letter => textWidth(letter, size) + size * 0.05);
   let at = x - widths.reduce((sum, width) => sum + width, 0) / 2;
-  const letters = Array.from(name, (letter, i) => {
+  const letters = Array.from(GAME_TITLE, (letter, i) => {
     const middle = at + widths[i]! / 2;
     at += widths[i]!;
-    return { letter, middle, y: y + (i % 2 ? size * 0.05 : 0), color: LETTERS[i]!, turn: lean[i]! };
+    return {
+      letter,
+      middle,
+      y: y + (i % 2 ? size * 0.05 : 0),
+      color: LETTERS[i % LETTERS.length]!,
+      turn: lean[i % lean.length]!,
+    };
   });
   const all = (style: (color: string) => Parameters<typeof text>[4]) =>
     letters

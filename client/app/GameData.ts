@@ -1,5 +1,6 @@
 // The global access point to the models, the data tables and the server's time: `GameData.ItemProxy`,
 // `GameData.getNowTime()`.
+import type { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import type { Tables } from '../../common/tables.ts';
 import { daysBetween, startOfDay } from '../../common/time.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -28,6 +29,7 @@ class Registry {
   facade = new Facade('PellowGame');
   /** The data tables, available once CORE_STARTUP has run. */
   tables!: Tables;
+  sensitiveWords!: SensitiveWordFilter;
 
   /** When the game server first opened, in ms since the epoch. */
   serverOpenTime = 0;
@@ -40,6 +42,11 @@ class Registry {
   registerProxy(proxy: BaseProxy): void {
     (this as Record<string, unknown>)[proxy.proxyName] = proxy;
     this.facade.registerProxy(proxy);
+  }
+
+  removeProxy({ proxyName }: BaseProxy): void {
+    this.facade.removeProxy(proxyName);
+    delete (this as Record<string, unknown>)[proxyName];
   }
 
   /** The server's time, in ms since the epoch. */

@@ -35,6 +35,8 @@ test('URL parameters can set switches, but not addresses, keys or unknown fields
     zorv_fake: '1',
     zorv_normalguide: 'abc',
   });
+  applyLaunchSettings({ GameTool: '{"MD5_PWD":false,"SIMULATE_LOGIN":true,"EnableShare":"false"}' });
+  expect(GameTool).toMatchObject({ MD5_PWD: true, SIMULATE_LOGIN: false });
   applyLaunchSettings({ GameTool: 'meow', SocketManager: '7' });
   expect(GameTool).toMatchObject({ EnableShare: false, FAKE_MODE: true, NORMAL_GUIDE_FLAG: false });
   expect(GameTool).toMatchObject({ SDK_TYPE: SDKType.None, BaseURL: '', log });

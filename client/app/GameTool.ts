@@ -1,5 +1,7 @@
 // The client's settings with their development defaults, price formatting, and the log. Editions (startup/editions.ts)
 // and, within limits, URL parameters (startup/launch.ts) override the settings.
+import { DEVELOPER_NAME } from '../../common/brand.ts';
+import { PUBLISH_CREDENTIAL } from '../../common/data-files.ts';
 
 /** The platform that an edition runs on, and whose accounts and payments it uses. */
 export const SDKType = {
@@ -44,6 +46,10 @@ export class Settings {
   BaseURL = '';
   /** Loads resources from their plain paths, ignoring the version manifests. */
   DisableRev = false;
+  /** The data tables come in one archive instead of a file each. */
+  IsZipData = false;
+  /** The data tables come as JSON instead of XML. */
+  JSON_DATA = true;
   GUIDE_FLAG = true;
   NORMAL_GUIDE_FLAG = true;
   /** Uses made-up talismans, pets and tutorial progress, for developing their screens. */
@@ -68,9 +74,9 @@ export class Settings {
   /** The key that signs requests to the statistics service. */
   SDKKey = '';
   UseDevServer = false;
-  PublishCredential = 'wanyiwan_publish.txt';
+  PublishCredential = PUBLISH_CREDENTIAL.text;
   CurrencyType: CurrencyType = CurrencyType.QQStamps;
-  DeveloperName = 'Ombrellecorp';
+  DeveloperName = DEVELOPER_NAME;
   /** Replaces the default text of the customer service screen. */
   CustomerService = '';
   /** The base URL of the service that collects warnings, in editions that have one. */
@@ -85,6 +91,15 @@ function redactSecrets(item: unknown): unknown {
   if (typeof item === 'string') return item.replace(SECRETS_IN_TEXT, '$1$2***');
   if (typeof item !== 'object' || !item || !Object.keys(item).some(key => SECRETS.test(key))) return item;
   return Object.fromEntries(Object.entries(item).filter(([key]) => !SECRETS.test(key)));
+}
+
+function serialize(entry: readonly unknown[]): string {
+  try {
+    return JSON.stringify(entry, (_, item) => (item instanceof Error ? `${item}` : item));
+  } catch {
+    // Nodes and other circular objects have no JSON form.
+    return JSON.stringify(entry.map(String));
+  }
 }
 
 const twoDigits = (n: number) => String(n).padStart(2, '0');
@@ -127,7 +142,11 @@ class Tool extends Settings {
     const now = new Date();
     const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':');
     const entry = [`${time} ${now.getMilliseconds()}`, ...items.map(redactSecrets)];
-    console[kind === 'Warn' ? 'warn' : kind === 'Error' ? 'error' : 'log'](...entry);
+    const method = kind === 'Warn' ? 'warn' : kind === 'Error' ? 'error' : 'log';
+    // The logs of the two runtimes take a single text.
+    if (globalThis.nativeShell) console[method](serialize(entry));
+    else if (globalThis.playRuntime) globalThis.playRuntime.log(1, 1, serialize(entry));
+    else console[method](...entry);
     if (kind === 'Warn' && this.SDK_TYPE === SDKType.Wanyiwan) {
       const body = new URLSearchParams(entry.map((item, i) => [`${i}`, String(item)]));
       fetch(`${this.LogURL}/index/log/insert.html`, { method: 'POST', body }).catch(() => {});

@@ -12,6 +12,9 @@ export const APP_NOTIFY = {
   EnterForeground: 'EnterForeground',
   TOGGLE_DEBUG: 'TOGGLE_DEBUG',
   CORE_STARTUP: 'CORE_STARTUP',
+  /** For a host that ends the game or the program. The game never sends them, not even on its return to sign-in. */
+  CORE_SHUTDOWN: 'CORE_SHUTDOWN',
+  SHUTDOWN: 'SHUTDOWN',
   /** Sent for each simulation step, with its length of at most 20 ms. */
   FRAME_LOOP: 'FRAME_LOOP',
   SECOND_LOOP: 'SECOND_LOOP',
@@ -28,6 +31,7 @@ export const APP_NOTIFY = {
 } as const;
 
 export const EnumCoreNotify = {
+  SERVER_OPEN: 'SERVER_OPEN',
   SOCKET_CLOSE: 'SOCKET_CLOSE',
   SOCKET_ERROR: 'SOCKET_ERROR',
   /** Sent when the connection is dropped: pending requests will never be answered. */
@@ -46,6 +50,8 @@ export const EnumCoreNotify = {
   /** Sent with the new level when the player (not a hero) levels up. */
   PLAYER_LEVEL_UP: 'PLAYER_LEVEL_UP',
   NicknameChanged: 'NicknameChanged',
+  OnMenuShareCircle: 'OnMenuShareCircle',
+  OnMenuShareFriend: 'OnMenuShareFriend',
   MainTaskUpdated: 'MainTaskUpdated',
   PrimarySystemViewChanged: 'PrimarySystemViewChanged',
   StartNormalGuide: 'StartNormalGuide',
@@ -82,6 +88,8 @@ declare module '../facade/facade.ts' {
     EnterForeground: Signal;
     TOGGLE_DEBUG: boolean;
     CORE_STARTUP: Signal;
+    CORE_SHUTDOWN: Signal;
+    SHUTDOWN: Signal;
     FRAME_LOOP: number;
     SECOND_LOOP: Signal;
     ON_VIEW_LOADING: ScreenName;
@@ -93,6 +101,7 @@ declare module '../facade/facade.ts' {
     ON_VIEW_CLOSED: ScreenEvent;
     UserAgreement: boolean;
 
+    SERVER_OPEN: Signal;
     SOCKET_CLOSE: ConnectionLoss;
     SOCKET_ERROR: ConnectionLoss;
     SocketReset: Signal;
@@ -109,6 +118,8 @@ declare module '../facade/facade.ts' {
     HANG_UP_END: Signal;
     PLAYER_LEVEL_UP: number;
     NicknameChanged: Signal;
+    OnMenuShareCircle: Signal;
+    OnMenuShareFriend: Signal;
     MainTaskUpdated: Signal;
     PrimarySystemViewChanged: PrimarySystemView;
     /** The tutorial step to start at. Without one the tutorial picks the step itself. */

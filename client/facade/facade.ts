@@ -97,6 +97,10 @@ export class Facade {
     if (!known.includes(command)) this.commands.set(name, [...known, command]);
   }
 
+  removeCommand<const N extends NotificationName>(name: N, command: Command<N>): void {
+    this.commands.set(name, this.commands.get(name)?.filter(each => each !== command) ?? []);
+  }
+
   /** Registers a proxy. One of the same name is replaced without a call to its `onRemove`. */
   registerProxy(proxy: BaseProxy): void {
     proxy.facade = this;

@@ -186,7 +186,8 @@ export class ItemProxy extends FeatureProxy {
 
   /** Queues a hero's entrance without a reward popup. */
   pushHero(heroID: number, params?: RewardParams): void {
-    this.enqueue({ heroID, items: [], params });
+    if (GameData.RoleProxy.getRoleTemplate(heroID)) this.enqueue({ heroID, items: [], params });
+    else call(params?.closeHandler);
   }
 
   private enqueue(reward: Reward): void {

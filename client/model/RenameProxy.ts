@@ -19,6 +19,7 @@ export class RenameProxy extends FeatureProxy {
 
   /** Requests a rename, or shows why the name is not accepted. Returns whether the request was sent. */
   requestRename(name: string): boolean {
+    if (SocketManager.isAwaited('c2s_player_rename_req')) return false;
     const { userInfo } = GameData.UserProxy;
     if (name && name === userInfo.name) {
       UIManager.showToast('名字重复，请重新输入');

@@ -38,7 +38,9 @@ export class RoleProxy extends FeatureProxy {
     return roleTemplate(GameData.tables, id);
   }
 
+  /** A hero without a table row cannot be shown, so it stays out of the roster. */
   addHero(hero: HeroInfo): void {
+    if (!GameData.tables.hero.information.named(hero.id)) return;
     this.heroInfoDic.set(hero.id, hero);
     GameData.ReminderProxy.changeValue('HERO_LIST');
   }

@@ -113,6 +113,7 @@ class Manager {
   /** Loads the message schema. */
   setProto(schema: string): void {
     this.wire = createWire(schema);
+    if (!this.wire.replies.has('c2l_player_login_request')) throw new Error('the schema has no sign-in');
     this.requestOf = new Map(Array.from(this.wire.replies, ([request, reply]) => [reply, request]));
   }
 
@@ -179,6 +180,7 @@ class Manager {
     UIManager.toggleSimpleLoading(false);
     clock.cancel(this, this.onSocketClose);
     this.state = ConnectionState.Open;
+    GameData.facade.sendNotification(EnumCoreNotify.SERVER_OPEN);
     this.processLoginRegister();
   }
 
@@ -244,6 +246,11 @@ class Manager {
   /** Reconnects if the socket has died silently, as it may while the device sleeps. */
   checkAlive(): void {
     if (this.isConnected && !this.socket?.isOpen) this.readyForReconnect(true);
+  }
+
+  /** Signs in anew, unless there is no connection to replace. */
+  reconnect(): void {
+    if (this.state !== ConnectionState.Idle) this.readyForReconnect(true);
   }
 
   /** Drops the connection and all pending requests. None is resent, because a purchase could be charged twice. */
@@ -327,7 +334,8 @@ class Manager {
 
   /** Whether a request of this name is waiting for its reply. */
   isAwaited(name: RequestName): boolean {
-    return this.pending.some(({ request }) => request === name);
+    const isQueued = this.arrivals.some(arrival => arrival.name === this.wire.replies.get(name));
+    return isQueued || this.pending.some(({ request }) => request === name);
   }
 
   // Receiving

@@ -34,6 +34,11 @@ export class DeviceProxy extends BaseProxy {
     return first(navigator.userAgent, [/android/i, ANDROID], [/iphone|ipad/i, IOS]) ?? PC;
   }
 
+  /** Shows or hides the app's floating helper button. */
+  toggleAssistantTouch(isShown: boolean): void {
+    globalThis.nativeShell?.showAssistantTouch?.(isShown);
+  }
+
   getNetworkType(): NetworkType {
     return globalThis.nativeShell?.networkType ?? NetworkType.NET_UNKNOWN;
   }

@@ -1,4 +1,6 @@
 // The edition's platform services: accounts, the server list, payment, sharing and statistics.
+
+import { GAME_TITLE } from '../../common/brand.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool, SDKType } from '../app/GameTool.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
@@ -10,6 +12,7 @@ import { SocketManager } from '../net/SocketManager.ts';
 import { ResManifest } from '../ui/res/manifest.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { type Form, postSigned } from './forms.ts';
+import { LocalTrackEvent } from './LocalTrackEvent.ts';
 import { type ServerEntry, ServerInfo } from './ServerInfo.ts';
 import {
   isIOSShell,
@@ -276,6 +279,7 @@ export class SDKProxy extends BaseProxy {
 
   /** Reports that the player has entered (status 0) or left (1) a tracked screen. */
   statEventTracking(map_id: number, status?: number): void {
+    if (LocalTrackEvent.isLocalEvent(map_id)) return;
     this.report('MAP', { map_id, status: status ?? 0, event_id: this.eventId }, native =>
       native.statMapWithMapid(map_id, status),
     );
@@ -328,7 +332,7 @@ async function needsTestServer(): Promise<boolean> {
   return (await loader.file<string>(ResManifest.wanyiwan_publish)) !== GameTool.PublishCredential;
 }
 
-const contentOf = (title = '推荐大家一个好玩的游戏', desc = '大家都在玩Tindrel哦~') => ({
+const contentOf = (title = '推荐大家一个好玩的游戏', desc = `大家都在玩${GAME_TITLE}哦~`) => ({
   title,
   desc,
   image_url: document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href,

@@ -19,8 +19,17 @@ export interface NativeShell {
   onBackKey: (() => void) | null;
   createClass(name: string): NativeClass | null;
   exit(): void;
+  /** At 1 the app raises an alert for every logged error. */
+  setDebugLevel?(level: 0 | 1): void;
+  showAssistantTouch?(isShown: boolean): void;
   /** The app's own progress bar, shown until the game can draw. */
   readonly startupBar?: { loading(percent: number): void; release(): void };
+}
+
+/** The script host of the play runtime. */
+export interface PlayRuntime {
+  consoleLogging: 0 | 1;
+  log(level: number, kind: number, text: string): void;
 }
 
 export const NetworkType = { NET_NO: 0, NET_WIFI: 1, NET_2G: 2, NET_3G: 3, NET_4G: 4, NET_UNKNOWN: 5 } as const;
@@ -95,6 +104,7 @@ export function takeIdentity(account: string, pwd: string, name: string, avatar?
 
 declare global {
   var nativeShell: NativeShell | undefined;
+  var playRuntime: PlayRuntime | undefined;
   var mqq: PageWindow | undefined;
   var TQ_H5_SDK: (new (options: { appid: string }) => PageSDK) | undefined;
   var NativeProxy: NativeProxy | undefined;

@@ -52,3 +52,13 @@ test('frame timers run once and in order, unless their owner clears them', () =>
   expect(frame(60)).toEqual([20, 'soon', 20, 'late', 20]);
   expect(frame(20)).toEqual([20]);
 });
+
+test('of the times due in one step the one set last runs first, its handlers in their order', () => {
+  for (const [delay, name] of [
+    [5, 'a'],
+    [10, 'b'],
+    [5, 'c'],
+  ] as const)
+    app.setFrameTimer(delay, new Handler(null, hear, [name]));
+  expect(frame(20)).toEqual([20, 'b', 'a', 'c']);
+});

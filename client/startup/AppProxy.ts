@@ -18,10 +18,7 @@ const MAX_STEP_MS = 20;
 const MAX_CATCH_UP_MS = 1000;
 const MAX_CATCH_UP_SECONDS = 60;
 
-interface FrameTimer {
-  readonly due: number;
-  readonly handler: Handler;
-}
+const SIGN_OUT_LOCK_MS = 1000;
 
 export class AppProxy extends BaseProxy {
   static override readonly NAME = 'AppProxy';
@@ -29,7 +26,8 @@ export class AppProxy extends BaseProxy {
   private untilSecond = 0;
   /** The total length of all steps so far, in ms. */
   private frameTime = 0;
-  private frameTimers: FrameTimer[] = [];
+  /** Handlers by their due time, in the order in which those times were first set. */
+  private readonly frameTimers = new Map<number, Handler[]>();
   private urlParams: Readonly<Record<string, string>> = {};
 
   override onRegister(): void {
@@ -69,20 +67,26 @@ export class AppProxy extends BaseProxy {
 
   /** Runs the handler once, after `delay` ms of simulation steps. */
   setFrameTimer(delay: number, handler: Handler): void {
-    this.frameTimers.push({ due: this.frameTime + delay, handler });
+    const due = this.frameTime + delay;
+    this.frameTimers.set(due, [...(this.frameTimers.get(due) ?? []), handler]);
   }
 
   clearFrameTimer(owner: object): void {
-    this.frameTimers = this.frameTimers.filter(({ handler }) => handler.owner !== owner);
+    for (const [due, handlers] of this.frameTimers)
+      this.frameTimers.set(
+        due,
+        handlers.filter(handler => handler.owner !== owner),
+      );
   }
 
+  /** Of the times that fall due in one step, the one set last runs first. */
   private runFrameTimers(): void {
-    if (!this.frameTimers.some(({ due }) => due <= this.frameTime)) return;
-    for (const timer of this.frameTimers.filter(({ due }) => due <= this.frameTime)) {
-      // An earlier timer's handler may have cleared this timer.
-      if (!this.frameTimers.includes(timer)) continue;
-      this.frameTimers = this.frameTimers.filter(each => each !== timer);
-      guard(() => timer.handler.run());
+    for (const due of [...this.frameTimers.keys()].reverse()) {
+      if (due > this.frameTime) continue;
+      // A handler may set or clear timers, so the list is looked up each time.
+      const next = () => this.frameTimers.get(due)!.shift();
+      for (let handler = next(); handler; handler = next()) guard(() => handler.run());
+      this.frameTimers.delete(due);
     }
   }
 
@@ -103,8 +107,7 @@ export class AppProxy extends BaseProxy {
     GameData.SoundProxy.stopMusic();
     UIManager.guideLayer.mouseEnabled = false;
     // Block input for a moment, so that a tap meant for the closed screens does not hit the sign-in screen.
-    UIManager.lockInteraction(true);
-    clock.after(1000, this, () => UIManager.unlockInteraction());
+    UIManager.lockInteractionFor(SIGN_OUT_LOCK_MS);
     UIManager.startup('LoginView');
   }
 }

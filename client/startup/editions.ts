@@ -1,5 +1,6 @@
 // The settings of each edition. `VITE_EDITION` chooses the edition at build time; the default is the plain web page.
 
+import { GAME_TITLE } from '../../common/brand.ts';
 import { CurrencyType, DebugLevel, GameTool, SDKType, type Settings } from '../app/GameTool.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 
@@ -23,9 +24,10 @@ export const editions = {
       ...(PROD && release),
       EnableWSS: location.protocol === 'https:',
       CurrencyType: CurrencyType.RMB,
+      IsZipData: true,
       GUIDE_FLAG: false,
       CustomerService: `亲爱的玩家您好！
-    欢迎来到《Tindrel》！游戏内如有遇到任何问题，请直接找开服务器的那位朋友。喵喵小助手也全天在线，就是不太会打字。
+    欢迎来到《${GAME_TITLE}》！游戏内如有遇到任何问题，请直接找开服务器的那位朋友。喵喵小助手也全天在线，就是不太会打字。
     祝您游戏愉快！`,
     },
     SocketManager: { loginAddrWSS: location.host, loginAddrWS: location.host },

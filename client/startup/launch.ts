@@ -32,16 +32,29 @@ function parseRecord(text = '{}'): Readonly<Record<string, unknown>> {
   }
 }
 
-/**
- * Applies settings from the launch parameters, such as `?GameTool={"EnableShare":false}`. Anybody can write a link, so
- * only switches, the log level and the server id can be set: no address, key or text.
- */
+/** Anybody can write a link, so it may set only switches that cannot harm the player. */
+const LINK_SWITCHES = [
+  'EnableRecharge',
+  'EnableLimitActivity',
+  'EnableFavorite',
+  'EnablePlatformFriend',
+  'EnableShare',
+  'EnableActivation',
+  'EnableTmpDailyGift',
+  'EnableSkeleton',
+  'EnableRingEffect',
+  'EnableGetPower',
+  'GUIDE_FLAG',
+  'NORMAL_GUIDE_FLAG',
+  'JSON_DATA',
+  'IsZipData',
+] as const;
+const SWITCH_VALUES: readonly unknown[] = [true, false, 1, 0];
+
+/** Applies `?GameTool={"EnableShare":false}`: the switches above, the log level and the server id, and nothing else. */
 export function applyLaunchSettings(params: Params): void {
   const wanted = parseRecord(params.GameTool);
-  const switches = GameTool as unknown as Record<string, unknown>;
-  for (const key of Object.keys(GameTool)) {
-    if (typeof switches[key] === 'boolean' && Object.hasOwn(wanted, key)) switches[key] = Boolean(wanted[key]);
-  }
+  for (const key of LINK_SWITCHES) if (SWITCH_VALUES.includes(wanted[key])) GameTool[key] = Boolean(wanted[key]);
   if (Number.isSafeInteger(wanted.debugLevel)) GameTool.debugLevel = wanted.debugLevel as number;
 
   const { serviceID } = parseRecord(params.SocketManager);

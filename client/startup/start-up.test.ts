@@ -110,11 +110,14 @@ test('a simulated sign-in starts the game without a server', async () => {
 
 test.each([
   ['the schema', 'res/protobuf/client_message.proto', 'message {'],
-  ['a table', 'res/data/items.json', { cats: [] }],
+  ['an empty schema', 'res/protobuf/client_message.proto', ''],
+  ['a table', 'res/data/items.json', '{"root":{"items":['],
 ])('%s that is corrupt is named in an alert that leads back to sign-in', async (_, path, content) => {
   seen.alerts.length = seen.screens.length = 0;
   const get = loader.get.bind(loader);
-  const spy = vi.spyOn(loader, 'get').mockImplementation(asked => (asked === path ? content : get(asked)) as never);
+  const spy = vi
+    .spyOn(loader, 'get')
+    .mockImplementation(asked => (asked === path ? Buffer.from(content) : get(asked)) as never);
   await signIn('counter1');
   spy.mockRestore();
   expect(seen.alerts.map(alert => alert.content)).toEqual([expect.stringContaining(path)]);
@@ -122,4 +125,36 @@ test.each([
   expect(seen.screens).toEqual(['LoginView']);
   await signIn('counter1');
   await next('s2c_player_login_complete_notify');
+});
+
+test('back in the foreground an app signs in anew, and a browser tab keeps its line', async () => {
+  const toForeground = () => GameData.facade.sendNotification('EnterForeground');
+  seen.alerts.length = 0;
+  toForeground();
+  expect([SocketManager.hasLogin, seen.alerts]).toEqual([true, []]);
+
+  const setDebugLevel = vi.fn();
+  vi.stubGlobal('nativeShell', { setDebugLevel });
+  GameData.facade.sendNotification('TOGGLE_DEBUG', true);
+  toForeground();
+  expect([SocketManager.hasLogin, seen.alerts[0]!.content]).toEqual([false, '===回到前台===']);
+  expect(setDebugLevel).toHaveBeenCalledWith(1);
+  await next('s2c_player_login_complete_notify');
+
+  GameData.AppProxy.back2Login();
+  toForeground();
+  await pass(10);
+  vi.unstubAllGlobals();
+  expect(SocketManager.isConnecting || SocketManager.isConnected).toBe(false);
+});
+
+test('a core shut-down removes the models and commands, and the next start brings them back', async () => {
+  seen.toasts.length = 0;
+  expect(GameData.ItemProxy).toBeDefined();
+  GameData.facade.sendNotification('CORE_SHUTDOWN');
+  GameData.facade.sendNotification('RESOLVE_ERROR_CODE', 200);
+  expect([GameData.ItemProxy, seen.toasts]).toEqual([undefined, []]);
+  await signIn('counter1');
+  await next('s2c_player_login_complete_notify');
+  expect(GameData.RoleProxy.heroInfoDic.size).toBeGreaterThan(0);
 });

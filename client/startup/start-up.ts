@@ -1,20 +1,14 @@
 // The two start-ups. `startProgram` runs once and registers screens and services. `startGame` runs each time the player
 // leaves the sign-in screen: it reads the tables, creates the models, registers the commands and connects.
-import { readTables, type TableName, tableNames } from '../../common/tables.ts';
+
 import type { Feature, FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { APP_NOTIFY, EnumCoreNotify } from '../app/notifications.ts';
-import { loader } from '../engine/load/loader.ts';
 import type { Command } from '../facade/facade.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { UIManager } from '../ui/UIManager.ts';
-
-const schemaPath = 'res/protobuf/client_message.proto';
-const tablePath = (name: TableName) => `res/data/${name}.json`;
-
-/** What must be loaded before the game can start. */
-export const coreFiles: readonly string[] = [schemaPath, ...tableNames.map(tablePath)];
+import { takeCoreFiles } from './core-files.ts';
 
 /** The models of the running game. After a sign-out they remain until the next start replaces them. */
 let models: readonly FeatureProxy[] = [];
@@ -23,6 +17,8 @@ let models: readonly FeatureProxy[] = [];
 export function startProgram(features: readonly Feature[]): void {
   const ordered = features.toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0));
   GameData.facade.registerCommand(APP_NOTIFY.CORE_STARTUP, () => startGame(ordered));
+  GameData.facade.registerCommand(APP_NOTIFY.CORE_SHUTDOWN, () => shutDownGame(ordered));
+  GameData.facade.registerCommand(APP_NOTIFY.SHUTDOWN, () => GameTool.log('ShutDownCommand excute'));
   GameData.facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, setDebugMode);
   GameData.facade.registerCommand(APP_NOTIFY.EnterBackground, enterBackground);
   GameData.facade.registerCommand(APP_NOTIFY.EnterForeground, enterForeground);
@@ -42,16 +38,27 @@ export function startProgram(features: readonly Feature[]): void {
 
 function setDebugMode(on: boolean): void {
   GameTool.DEBUG_MODE = on;
+  const level = on ? 1 : 0;
+  globalThis.nativeShell?.setDebugLevel?.(level);
+  if (globalThis.playRuntime) globalThis.playRuntime.consoleLogging = level;
+}
+
+/** An app has no console to look at, so in debug mode it shows the line as an alert. */
+function logLifecycle(line: string): void {
+  GameTool.info(line);
+  if (GameTool.DEBUG_MODE && globalThis.nativeShell) UIManager.showAlert(line);
 }
 
 function enterBackground(): void {
-  GameTool.info('===进入后台===');
+  logLifecycle('===进入后台===');
   GameData.SoundProxy.toggleSound(false, false, true);
 }
 
 function enterForeground(): void {
-  GameTool.info('===回到前台===');
-  SocketManager.checkAlive();
+  logLifecycle('===回到前台===');
+  // A suspended app's socket may look open and be dead. A browser tab's socket tells the truth.
+  if (globalThis.nativeShell) SocketManager.reconnect();
+  else SocketManager.checkAlive();
   GameData.SoundProxy.toggleSound(true, true, true);
 }
 
@@ -59,16 +66,12 @@ function enterForeground(): void {
 function startGame(features: readonly Feature[]): void {
   try {
     leaveGame();
-    consumeFile(schemaPath, schema => SocketManager.setProto(schema as string));
-    const documents = new Map(tableNames.map(name => [name, consumeFile(tablePath(name), withRoot)]));
-    GameData.tables = readTables(name => documents.get(name));
+    const { tables, filter } = takeCoreFiles(schema => SocketManager.setProto(schema));
+    GameData.tables = tables;
+    GameData.sensitiveWords = filter;
     models = features.flatMap(({ proxies = [] }) => proxies.map(Model => new Model()));
     for (const model of models) GameData.registerProxy(model);
-    for (const { commands = {} } of features) {
-      for (const [name, command] of Object.entries(commands)) {
-        GameData.facade.registerCommand(name, command as Command<string>);
-      }
-    }
+    for (const [name, command] of commandsOf(features)) GameData.facade.registerCommand(name, command);
   } catch (error) {
     GameTool.error('The game could not start:', error);
     const { message } = error as Error;
@@ -83,21 +86,17 @@ function startGame(features: readonly Feature[]): void {
   }
 }
 
-/** Reads a loaded file and releases it from the loader. An error is rethrown with the file's path. */
-function consumeFile<T>(path: string, read: (file: unknown) => T): T {
-  try {
-    return read(loader.get(path));
-  } catch (cause) {
-    throw new Error(path, { cause });
-  } finally {
-    loader.release(path);
-  }
+/** Undoes `startGame`, except for the connection and the schema. */
+function shutDownGame(features: readonly Feature[]): void {
+  GameTool.log('CoreShutDownCommand excute');
+  leaveGame();
+  for (const [name, command] of commandsOf(features)) GameData.facade.removeCommand(name, command);
+  for (const model of models) GameData.removeProxy(model);
+  models = [];
 }
 
-function withRoot(document: unknown): unknown {
-  if (typeof (document as { root?: unknown } | undefined)?.root !== 'object') throw new Error('no root');
-  return document;
-}
+const commandsOf = (features: readonly Feature[]) =>
+  features.flatMap(({ commands = {} }) => Object.entries(commands) as [string, Command<string>][]);
 
 /** Resets the models' daily state. If nobody is signed in, the next sign-in brings the new day's values instead. */
 function newDay(): void {

@@ -224,6 +224,8 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   isLoadingNum(): number;
   /** Blocks input for a moment, or with `noRecover` until `unlockInteraction` is called. */
   lockInteraction(noRecover?: boolean): void;
+  /** No taps for at least so long, whatever opens or closes meanwhile. */
+  lockInteractionFor(ms: number): void;
   unlockInteraction(): void;
   /** Writes into a screen's `viewData`, which survives from one opening to the next. */
   updateAdditionData(screen: AnyScreen, data: object, isReset?: boolean): void;

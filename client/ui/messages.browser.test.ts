@@ -37,6 +37,15 @@ test('toasts appear one by one without duplicates, eight at most, and queued one
   expect(toasts()).toEqual([]);
 });
 
+test('a toast of two lines stays within its strip, and the next one stands below it', async () => {
+  UIManager.showToast('未知错误\n喵星代号9');
+  UIManager.showToast('喵');
+  await advanceTime(500);
+  const [tall, next] = UIManager.toastLayer.children as unknown as { box_text: Node; lab_content: Label }[];
+  expect(tall!.box_text.height).toBeGreaterThan(tall!.lab_content.height);
+  expect(next!.box_text.y).toBeGreaterThanOrEqual(tall!.box_text.y + tall!.box_text.height);
+});
+
 test('the busy overlay stays until every caller has released it', async () => {
   const { loadingLayer } = UIManager;
   const states: number[] = [];

@@ -20,10 +20,15 @@ export interface FormatOptions {
 
 const font = (content: unknown, style: string) => `<font style="${style}">${content}</font>`;
 
+/** Rounds up to a whole second before choosing the pattern, so that 59.5 s reads as a minute. */
+function formatDuration(ms: number): string {
+  const rounded = Math.ceil(ms / 1000) * 1000;
+  return formatTime(rounded, rounded < MINUTE ? 'ss秒' : rounded < 60 * MINUTE ? 'mm分钟ss秒' : 'h小时mm分钟ss秒');
+}
+
 const wordings: Readonly<Record<string, (value: number) => string | undefined>> = {
   date: time => formatDate(time, 'YYYY年M月D日'),
-  time: duration =>
-    formatTime(duration, duration < MINUTE ? 'ss秒' : duration < 60 * MINUTE ? 'mm分钟ss秒' : 'h小时mm分钟ss秒'),
+  time: formatDuration,
   function: id => GameData.tables.function_module.functions.get(id)?.name,
   family: type => familyMemberNames[type as keyof typeof familyMemberNames],
   donate: type => donateTitles[type],
@@ -34,7 +39,9 @@ export function format(template: string, params: FormatParams = {}, options: For
   const { items, iconSize = 36, useLink } = options;
   const values = params as Readonly<Record<string, unknown>>;
 
-  const icon = ({ icon }: Look) => `<img src="${icon}" style="width: ${iconSize}px; height: ${iconSize}px;"/>`;
+  // The apps' native runtime shows no pictures within text.
+  const icon = ({ icon }: Look) =>
+    globalThis.nativeShell ? '' : `<img src="${icon}" style="width: ${iconSize}px; height: ${iconSize}px;"/>`;
   const link = (id: number, content: string) => (useLink ? `<span href="itemID=${id}">${content}</span>` : content);
 
   const list = (style: string, color: string | null) =>

@@ -299,3 +299,12 @@ test('a view without a mediator opens directly, and its timers stop when it clos
   const steps = ['OPEN', 'OPENED', 'CLOSE', 'CLOSED', 'OPEN', 'CLOSE', 'CLOSED'];
   expect(take()).toEqual(steps.map(step => `ON_VIEW_${step} TideTestView`));
 });
+
+test('a lock for a given time outlasts the screens that open meanwhile', async () => {
+  UIManager.lockInteractionFor(1000);
+  UIManager.startup('SkyTestView');
+  await advanceTime(950);
+  expect(UIManager.baseLayer.mouseEnabled).toBe(false);
+  await advanceTime(200);
+  expect(UIManager.baseLayer.mouseEnabled).toBe(true);
+});

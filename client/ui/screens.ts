@@ -206,6 +206,14 @@ export function lockInteraction(noRecover = false): void {
   else clock.after(INPUT_LOCK_MS, UIManager.baseLayer, unlockInteraction);
 }
 
+let lockedUntil = 0;
+
+export function lockInteractionFor(ms: number): void {
+  lockedUntil = clock.now + ms;
+  lockInteraction();
+}
+
 export function unlockInteraction(): void {
-  UIManager.baseLayer.mouseEnabled = true;
+  if (clock.now < lockedUntil) lockInteraction();
+  else UIManager.baseLayer.mouseEnabled = true;
 }

@@ -22,6 +22,7 @@ test.each<[template: string, params: FormatParams, text: string, options?: Forma
   ['{2,color=#ff7800,}', ['喵'], '2,color=#ff7800,'],
   ['{0,,family}{1,,family}{2,,donate}', [1, 7, 3], '副族长7高级贡献'],
   ['{0,,dailytask}{1,,dailytask}', [1140, 7], '买!买!买!7'],
+  ['{0,,time}，{1,,time}', [59_500, 3_599_500], '01分钟00秒，1小时00分钟00秒'],
   ['{0,,time}，{1,,time}，{2,,time}', [59_000, 61_000, 3_600_000], '59秒，01分钟01秒，1小时00分钟00秒'],
   ['{0,,date}', [new Date(2019, 2, 5).getTime()], '2019年3月5日'],
   ['{0,,item}', [600030], `<font style="color:${foodColor};">${icon('res/items/600030.png')}猫粮</font>`],

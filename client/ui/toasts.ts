@@ -4,7 +4,7 @@ import { clock } from '../engine/core/clock.ts';
 import type { Node } from '../engine/display/node.ts';
 import { make } from '../engine/layout/view.ts';
 import { loader } from '../engine/load/loader.ts';
-import { propertyToast, type ToastInfo, textToast } from './common/ToastInfo.ts';
+import { propertyToast, slotsNeeded, TOAST_SLOTS, type ToastInfo, textToast } from './common/ToastInfo.ts';
 import { ToastPlayerPropertyView, ToastPropertyView, ToastView } from './common/Toasts.ts';
 import { ResManifest } from './res/manifest.ts';
 import { getItemIcon } from './res/paths.ts';
@@ -14,8 +14,8 @@ const INTERVAL_MS = 100;
 
 const waiting: ToastInfo[] = [];
 /** The toast in each slot; null for a free slot. */
-const slots: (ToastInfo | null)[] = Array(8).fill(null);
-const slotOf = new WeakMap<Node, number>();
+const slots: (ToastInfo | null)[] = Array(TOAST_SLOTS).fill(null);
+const infoOf = new WeakMap<Node, ToastInfo>();
 
 const isText = (content: string) => (toast: ToastInfo | null) => toast?.type === 'TEXT' && toast.content === content;
 
@@ -33,15 +33,18 @@ export function showToastProperty(property: number | string, value: number, isPl
 }
 
 export function endToast(toast: Node): void {
-  slots[slotOf.get(toast)!] = null;
+  for (const [slot, info] of slots.entries()) if (info === infoOf.get(toast)) slots[slot] = null;
   checkToast();
 }
 
 function checkToast(): void {
-  const slot = slots.indexOf(null);
-  if (!waiting.length || slot < 0 || clock.isPending(slots, checkToast)) return;
-  const info = waiting.shift()!;
-  slots[slot] = info;
+  const [info] = waiting;
+  if (!info || clock.isPending(slots, checkToast)) return;
+  const count = slotsNeeded(info);
+  const slot = slots.findIndex((_, i) => slots.slice(i, i + count).filter(taken => !taken).length === count);
+  if (slot < 0) return;
+  waiting.shift();
+  slots.fill(info, slot, slot + count);
   clock.after(INTERVAL_MS, slots, checkToast);
   void loader.file(ResManifest.toastAtlas).then(() => show(info, slot));
 }
@@ -49,6 +52,6 @@ function checkToast(): void {
 function show(info: ToastInfo, slot: number): void {
   const toast =
     info.type === 'TEXT' ? make(ToastView) : make(info.isPlayer ? ToastPlayerPropertyView : ToastPropertyView);
-  slotOf.set(toast, slot);
+  infoOf.set(toast, info);
   toast.init(info as never, slot);
 }

@@ -1,6 +1,8 @@
 // The running game: its store, tables, clock and schedule, and who is online.
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import { BANNED_WORDS_FILE, DATA_FOLDER } from '../../common/data-files.ts';
+import { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import { readTables, type Tables } from '../../common/tables.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
 import type { Connection } from './connection.ts';
@@ -28,6 +30,7 @@ export class Game {
   readonly wire: Wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
   /** The spread reads every table now, so that a missing one stops the start. */
   readonly tables: Tables = { ...readTables(name => JSON.parse(readFileSync(`res/data/${name}.json`, 'utf8'))) };
+  readonly sensitiveWords = SensitiveWordFilter.fromLines(readFileSync(DATA_FOLDER + BANNED_WORDS_FILE, 'utf8'));
   readonly requests: Requests;
   readonly commands: ReadonlyMap<string, Command>;
   readonly store: Store;

@@ -8,7 +8,8 @@ import { manifest } from '../../client/engine/load/manifest.ts';
 import { singlePictures } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
 import { features } from '../../client/features.ts';
-import { coreFiles, startProgram } from '../../client/startup/start-up.ts';
+import { coreFiles } from '../../client/startup/core-files.ts';
+import { startProgram } from '../../client/startup/start-up.ts';
 import { startScreens } from '../../client/ui/manager.ts';
 import { resourcesOf } from '../../client/ui/res/lists.ts';
 import { pictureScale } from '../../common/picture-scale.ts';
@@ -23,7 +24,7 @@ export async function startSimulatedGame(): Promise<void> {
   for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
   startScreens();
   startProgram(features);
-  const files = ['res/font/fzcy.ttf', ...coreFiles, ...resourcesOf('MainView', { ui: null })];
+  const files = ['res/font/fzcy.ttf', ...coreFiles(), ...resourcesOf('MainView', { ui: null })];
   await new Promise<void>(done => loader.load(files, () => done()));
   fonts.defaultFamily = 'fzcy';
   GameData.facade.sendNotification(APP_NOTIFY.CORE_STARTUP);

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../core/clock.ts';
+import { STALL_TIMEOUT_MS } from './fetch-file.ts';
 import { loader } from './loader.ts';
 import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
@@ -73,14 +74,23 @@ test('four at a time', async () => {
   expect([most, asked.filter(each => each.startsWith('lost')).length]).toEqual([4, 12]);
 });
 
-test('dropped loads tell nobody, and can be asked for again', async () => {
-  files['a/late.txt'] = 'late';
+test('on a line that hangs all files fail after one time-out, and can be asked for again', async () => {
+  const working = fetch;
+  vi.useFakeTimers();
+  vi.stubGlobal(
+    'fetch',
+    (_: string, { signal }: RequestInit) => new Promise((_, fail) => signal!.addEventListener('abort', fail)),
+  );
   const heard: unknown[] = [];
-  loader.load('a/late.txt', all => heard.push(all));
-  loader.abort();
-  await settle();
-  expect([heard, loader.has('a/late.txt')]).toEqual([[], false]);
-  expect(await load(['a/late.txt'])).toEqual([1, true]);
+  for (let i = 0; i < 9; i++) void loader.file(`${i}/late.txt`).then(file => heard.push(file));
+  await vi.advanceTimersByTimeAsync(STALL_TIMEOUT_MS - 1);
+  const early = heard.length;
+  await vi.advanceTimersByTimeAsync(1);
+  vi.useRealTimers();
+  expect([early, heard.length]).toEqual([0, 9]);
+  vi.stubGlobal('fetch', working);
+  files['8/late.txt'] = 'late';
+  expect(await loader.file('8/late.txt')).toBe('late');
 });
 
 test('a later manifest wins, a missing one changes nothing, odd names stay whole', async () => {

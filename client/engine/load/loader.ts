@@ -3,7 +3,7 @@ import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { guard, log } from '../core/log.ts';
-import { manifest } from './manifest.ts';
+import { fetchFile, StallError } from './fetch-file.ts';
 import { extensionOf } from './path.ts';
 
 /** What can be made of a file. */
@@ -24,25 +24,13 @@ type Listed = string | Request;
 
 const PARALLEL = 4;
 
-/** Ends all that is on its way, so that a line that hangs is free for the next try. */
-let aborter = new AbortController();
-
-export async function fetchFile(path: string): Promise<Response> {
-  const url = manifest.resolve(path);
-  // Pictures from elsewhere, such as avatars, learn nothing of the player.
-  const answer = await fetch(url, { credentials: 'same-origin', signal: aborter.signal });
-  if (!answer.ok) throw new Error(`${answer.status} for ${path}`);
-  return answer;
-}
-
 class Loader extends Emitter {
   private readonly kinds = new Map<string, Kind<unknown>>();
   private readonly files = new Map<string, { value: unknown; kind: Kind<unknown> }>();
   private readonly running = new Map<string, Promise<boolean>>();
-  private readonly queue: (() => void)[] = [];
+  /** Loads that wait for a free slot. One that is given an error fails with it. */
+  private readonly queue: ((failure?: Error) => void)[] = [];
   private active = 0;
-  /** Raised by `abort`: whoever asked before is not told any more. */
-  private era = 0;
 
   define<T>(type: string, kind: Kind<T>): void {
     this.kinds.set(type, kind as Kind<unknown>);
@@ -68,17 +56,14 @@ class Loader extends Emitter {
     progress?: Callback<[number]> | null,
   ): void {
     const requests = [list].flat() as Listed[];
-    const { era } = this;
     let arrived = 0;
     const each = requests.map(async request => {
       const good = await this.bring(typeof request === 'string' ? { url: request } : request);
-      if (era === this.era) guard(() => call(progress, ++arrived / requests.length));
+      guard(() => call(progress, ++arrived / requests.length));
       return good;
     });
     void Promise.all(each).then(all => {
-      const finish = () => {
-        if (era === this.era) call(done, all.every(Boolean));
-      };
+      const finish = () => call(done, all.every(Boolean));
       // On the clock, so that an answer comes neither within the asking call nor in the middle of a frame.
       clock.after(0, this, finish, [], false);
     });
@@ -99,16 +84,6 @@ class Loader extends Emitter {
     this.emit('release', path);
   }
 
-  /** Drops all that is not here yet. Nobody is told; the files can be asked for again. */
-  abort(): void {
-    this.era++;
-    this.active = 0;
-    this.running.clear();
-    aborter.abort();
-    aborter = new AbortController();
-    for (const next of this.queue.splice(0)) next();
-  }
-
   private bring({ url, type }: Request): Promise<boolean> {
     if (this.files.has(url)) return Promise.resolve(true);
     const known = this.running.get(url);
@@ -119,29 +94,23 @@ class Loader extends Emitter {
   }
 
   private async fetch(path: string, type?: string): Promise<boolean> {
-    const { era } = this;
     const kind = type ? this.kinds.get(type) : this.kindOf(path);
-    if (this.active >= PARALLEL) await new Promise<void>(next => this.queue.push(next));
-    if (era !== this.era) return false;
+    const failure = this.active >= PARALLEL && (await new Promise<Error | undefined>(next => this.queue.push(next)));
     this.active++;
     try {
+      if (failure) throw failure;
       if (!kind) throw new Error(`nothing loads ${type ?? extensionOf(path)} files`);
-      const value = await kind.load(path);
-      if (era !== this.era) {
-        kind.release?.(value, path);
-        return false;
-      }
-      this.files.set(path, { value, kind });
+      this.files.set(path, { value: await kind.load(path), kind });
       return true;
     } catch (error) {
-      if (era === this.era && !this.emit('error', [path, error])) log.error('[LoadError]', path, error);
+      // On a dead line each waiting file would take the whole time-out again.
+      if (error instanceof StallError && error.isLineDead) for (const next of this.queue.splice(0)) next(error);
+      if (!this.emit('error', [path, error])) log.error('[LoadError]', path, error);
       return false;
     } finally {
-      if (era === this.era) {
-        this.active--;
-        this.running.delete(path);
-        this.queue.shift()?.();
-      }
+      this.active--;
+      this.running.delete(path);
+      this.queue.shift()?.();
     }
   }
 

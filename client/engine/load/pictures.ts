@@ -2,7 +2,8 @@
 import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { warnOnce } from '../core/log.ts';
 import type { AtlasFile, AtlasFrame } from './atlas-format.ts';
-import { fetchFile, loader } from './loader.ts';
+import { fetchFile } from './fetch-file.ts';
+import { loader } from './loader.ts';
 import { manifest } from './manifest.ts';
 
 /** The pieces of an atlas, by file name, in playing order. */

@@ -1,6 +1,7 @@
 // One music track and any number of effects, through Web Audio.
 import { type Callback, call } from '../core/handler.ts';
-import { fetchFile, loader } from '../load/loader.ts';
+import { fetchFile } from '../load/fetch-file.ts';
+import { loader } from '../load/loader.ts';
 
 let context: AudioContext | undefined;
 /** A browser lets nothing sound before the player's first touch, and may fall silent in the background. */

@@ -1,6 +1,7 @@
 // Brings fonts: letters as shapes (".ttf") and letters as pictures (".fnt").
 import { Rectangle, Texture } from 'pixi.js';
-import { fetchFile, loader } from '../load/loader.ts';
+import { fetchFile } from '../load/fetch-file.ts';
+import { loader } from '../load/loader.ts';
 import { openImage } from '../load/pictures.ts';
 import { BitmapFont, parseBitmapFont } from './bitmap-font.ts';
 import { fonts } from './fonts.ts';

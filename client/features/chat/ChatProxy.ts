@@ -1,6 +1,6 @@
 import type { chat_record } from '../../../common/messages.ts';
-import { sensitiveWords } from '../../../common/SensitiveWordFilter.ts';
 import { FeatureProxy } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
 import { escapeText } from '../../engine/text/markup.ts';
 
 /** A line of the chat. The game's own have no `player_id`. */
@@ -17,7 +17,7 @@ export class ChatProxy extends FeatureProxy {
 
   /** What a line says, as rich text: whatever a player wrote is shown as it stands, but for words that nobody wants to read. */
   analysisString(content: string): string {
-    return escapeText(sensitiveWords.replaceSensitiveWord(unpack(content)));
+    return escapeText(GameData.sensitiveWords.replaceSensitiveWord(unpack(content)));
   }
 }
 

@@ -77,12 +77,15 @@ export class ShowHeroView extends screen(() => ShowHeroUI)<Screens['ShowHeroView
   private showHero(): void {
     const { lab_heroname, img_sign, img_quality } = this;
     const { id } = this.params;
-    const { name, quality, occupation, skills } = GameData.tables.hero.information.named(id)!;
+    const role = GameData.RoleProxy.getRoleTemplate(id)!;
+    const { name, occupation, skills } = role;
+    // A monster has no rank.
+    const quality = 'quality' in role ? role.quality : undefined;
     this.box_hero.reset(id);
     lab_heroname.text = name;
     lab_heroname.color = getHeroQualityColor(quality);
     img_sign.skin = getOccupationPath(occupation);
-    img_quality.skin = getHeroQuality(quality);
+    img_quality.skin = quality ? getHeroQuality(quality) : '';
     img_sign.x = 360 - lab_heroname.width / 2 - 50;
     img_quality.x = 360 + lab_heroname.width / 2 + 64;
     this.list_skill.show(skills, (cell, skill) => {

@@ -29,6 +29,7 @@ const DARK = { alpha: 0.5, ms: 500 };
 const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(624, 0, 12, 40)];
 /** The device remembers where the player's own balloons are. */
 const NOTEBOOK = 'balloonCoor';
+const BALLOON_SAVE_INTERVAL_S = 5;
 /** From the next level on players find the way by themselves. */
 const BEGINNER = 25;
 
@@ -88,6 +89,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   heroViews: readonly AdventureHeroView[] = [];
   /** Ms since a cat last spoke up by itself. */
   private speakCnt = 0;
+  private secondsShown = 0;
   /** By their places in the player's record. */
   private readonly balloons = new Map<number, BalloonItemView>();
   private balloonPlayerId: PlayerId = 0;
@@ -177,6 +179,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   passSecond(): void {
+    if (++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0) this.rememberCoor();
     this.speakCnt = (this.speakCnt + 1000) % GameData.tables.signature.homeRefreshTime;
     if (this.speakCnt === 0) this.heroSpeak();
   }

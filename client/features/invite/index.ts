@@ -22,6 +22,8 @@ export const invite: Feature = {
   ],
   proxies: [InviteProxy],
   commands: {
+    OnMenuShareCircle: () => GameTool.log('已分享到朋友圈了'),
+    OnMenuShareFriend: () => GameTool.log('已分享给朋友了'),
     s2c_invited_player_and_gift_status_response: status => GameData.InviteProxy.updateStatus(status),
     s2c_invite_player_success_notify: ({ data = {} }) => GameData.InviteProxy.addPlayer(data),
     s2c_get_invite_suc_gift_response({ result, idx = 0 }) {

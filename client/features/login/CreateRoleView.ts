@@ -73,6 +73,7 @@ export class CreateRoleView extends screen(() => CreateRoleUI) {
   }
 
   private create(): void {
+    if (SocketManager.isAwaited('c2s_player_rename_req')) return;
     const name = this.input_nickname.text;
     const { least, most } = NAME_WIDTH;
     if (!fitsName(name)) UIManager.showToast(`名字位数为：${least}~${most}字符，中文占两个字符`);

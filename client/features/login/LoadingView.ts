@@ -1,18 +1,20 @@
 // The way into the game: what it needs is loaded first, and the rest of the bar belongs to the first screen.
 
+import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { APP_NOTIFY } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
+import { warmUpEffects } from '../../engine/display/warm-up.ts';
 import { box, frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { loader } from '../../engine/load/loader.ts';
 import { manifest } from '../../engine/load/manifest.ts';
-import { coreFiles } from '../../startup/start-up.ts';
+import { coreFiles } from '../../startup/core-files.ts';
 import { LoadingViewMediator } from '../../ui/common/LoadingViewMediator.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
-import { type LoadingInfo, UIManager } from '../../ui/UIManager.ts';
+import { AlertInfoType, type LoadingInfo, UIManager } from '../../ui/UIManager.ts';
 import { maskProgress } from '../../ui/widgets/controls.ts';
 import { leaveCover, takeCover } from './Cover.ts';
 
@@ -20,8 +22,6 @@ import { leaveCover, takeCover } from './Cover.ts';
 const PATIENCE = 100;
 /** The bar glides from one value to the next. */
 const GLIDE = 200;
-/** When nothing at all arrives for so long, nothing will. */
-const STALLED = 15_000;
 /** More names than these help nobody. */
 const MOST_NAMED = 3;
 
@@ -93,8 +93,6 @@ export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: Loading
 
 /** Before a sign-in it loads the game's texts and tables, and stays until the first screen takes its place. */
 export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
-  private attempt = 0;
-
   protected override get range(): readonly [number, number] {
     return this.view.params.needConnect ? [0, 0.4] : super.range;
   }
@@ -105,41 +103,31 @@ export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
   }
 
   private async loadGame(): Promise<void> {
-    const attempt = ++this.attempt;
-    clock.after(STALLED, this.view, this.giveUp);
     if (!GameTool.DisableRev) await manifest.enable('res/manifest.json');
-    if (attempt !== this.attempt) return;
-    clock.after(STALLED, this.view, this.giveUp);
+    if (this.view.destroyed) return;
     super.load();
-  }
-
-  protected override show(share: number): void {
-    super.show(share);
-    if (this.attempt) clock.after(STALLED, this.view, this.giveUp);
+    warmUpEffects();
   }
 
   protected override finish(all: boolean): void {
-    if (!this.attempt) {
+    if (!this.view.params.needConnect) {
       super.finish(all);
       return;
     }
-    clock.cancel(this.view, this.giveUp);
-    const missing = coreFiles.filter(path => !loader.has(path));
-    if (!missing.length) this.sendNotification(APP_NOTIFY.CORE_STARTUP);
-    else {
-      const names = missing.slice(0, MOST_NAMED).map(path => path.slice(path.lastIndexOf('/') + 1));
-      const more = missing.length > names.length ? `等${missing.length}份` : '';
-      UIManager.showAlert(
-        `这些资料没有送到：\n${names.join('、')}${more}\n点确定再试一次吧。`,
-        () => this.load(),
-        '网络丢咯',
-      );
-    }
+    const missing = coreFiles().filter(({ url }) => !loader.has(url));
+    if (missing.length) this.offerRetry(missing.map(({ url }) => url.slice(url.lastIndexOf('/') + 1)));
+    else this.sendNotification(APP_NOTIFY.CORE_STARTUP);
   }
 
-  private readonly giveUp = () => {
-    this.attempt++;
-    loader.abort();
-    this.finish(false);
-  };
+  private offerRetry(missing: readonly string[]): void {
+    const names = missing.slice(0, MOST_NAMED).join('、');
+    const more = missing.length > MOST_NAMED ? `等${missing.length}份` : '';
+    UIManager.showAlert(
+      `这些资料没有送到：\n${names}${more}\n点确定再试一次，点取消返回登录。`,
+      () => this.load(),
+      '网络丢咯',
+      AlertInfoType.CANCEL_CONFIRM,
+      () => GameData.AppProxy.back2Login(),
+    );
+  }
 }

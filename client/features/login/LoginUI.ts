@@ -1,3 +1,4 @@
+import { MAKER_NAME } from '../../../common/brand.ts';
 import { box, check, html, image, input, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { onColor } from '../../ui/common/styles.ts';
@@ -68,7 +69,7 @@ export const LoginUI = layout(
             check_useragreement: check({ skin: skin('gouxuan'), stateNum: 2 }),
             lab_agree: html({
               ...onColor(26),
-              text: '同意Ombrelle<span href="useragreement"><font style="color:#ffe14d;text-decoration:underline">用户协议</font></span>',
+              text: `同意${MAKER_NAME}<span href="useragreement"><font style="color:#ffe14d;text-decoration:underline">用户协议</font></span>`,
               x: 56,
               y: 6,
               wordWrap: false,

@@ -16,12 +16,13 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { leaveCover, takeCover } from './Cover.ts';
-import { enterGame } from './enter-game.ts';
+import { enterGame, loadAlerts } from './enter-game.ts';
 import { LoginUI, Panel } from './LoginUI.ts';
 import { linkFields } from './parts.ts';
 
-/** What stands in the field for a remembered password: as many dots as anybody's. */
-const REMEMBERED = '12345678';
+/** Stands in the field for a remembered password, shown as dots. No keyboard types this private-use character. */
+const PLACEHOLDER_CHAR = '\uE000';
+const PLACEHOLDER_LENGTH = 8;
 /** How long an app's own bar stands full before the splash takes its place. */
 const SPLASH_AFTER = 2000;
 
@@ -65,6 +66,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   protected override onOpened(): void {
+    loadAlerts();
     const bar = hasStarted ? undefined : globalThis.nativeShell?.startupBar;
     hasStarted = true;
     const begin = () => this.begin();
@@ -131,7 +133,7 @@ export class LoginView extends screen(() => LoginUI) {
     // Some players are faster.
     if (!credential || this.input_pwd.text) return;
     this.originPWD = credential;
-    this.input_pwd.text = REMEMBERED;
+    this.input_pwd.text = PLACEHOLDER_CHAR.repeat(PLACEHOLDER_LENGTH);
   }
 
   /** Nobody can edit what is remembered: the first key replaces it. */
@@ -139,7 +141,7 @@ export class LoginView extends screen(() => LoginUI) {
     const { originPWD, input_pwd } = this;
     if (!originPWD) return;
     this.originPWD = '';
-    input_pwd.text = input_pwd.text === REMEMBERED.slice(0, -1) ? '' : input_pwd.text.replace(REMEMBERED, '');
+    input_pwd.text = input_pwd.text.replaceAll(PLACEHOLDER_CHAR, '');
   }
 
   private askPlatform(): void {

@@ -42,7 +42,6 @@ export const login: Feature = {
       effect: 'static',
       loading: 'none',
       resources: [font, cover],
-      keepsResources: 'nativeShell' in globalThis,
     },
     {
       view: LoadingView,

@@ -95,6 +95,12 @@ export class MainMenuView extends screen(() => MainMenuUI) {
     this.btn_back.x = this.btn_home.x;
   }
 
+  protected override onDestroy(): void {
+    super.onDestroy();
+    // A fade that ends with this view never gives the scene its taps back.
+    UIManager.adventureLayer.mouseEnabled = true;
+  }
+
   updatePrimarySystemView(): void {
     const isHome = GameData.SystemProxy.currPrimarySystemView === PrimarySystemView.HomeView;
     this.btn_home.visible = isHome;

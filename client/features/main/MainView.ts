@@ -106,7 +106,7 @@ export class MainView extends screen(() => MainUI) {
     const scene = GameData.SystemProxy.currPrimarySystemView;
     const isFree = UIManager.getNeedShowMainUI();
     const { hasUser = false, lines, hasConsole = false } = (isFree && scenes[scene]) || {};
-    this.btn_superuser.visible = hasConsole && GameTool.DEBUG_MODE && !GameTool.IS_RELEASE;
+    this.btn_superuser.visible = hasConsole && GameTool.DEBUG_MODE;
     if (isFree) {
       const currency = scene === PrimarySystemView.AdventureView ? SystemID.GOLD : SystemID.MONEY;
       this.box_topmenu.setItem(currency, SystemID.VITALITY, false, true);

@@ -1,4 +1,5 @@
 // Whom to turn to when something is wrong.
+import { GAME_TITLE } from '../../../common/brand.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { box, image, label, panel } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -10,7 +11,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 /** No number begins like this: whoever runs the game sets a text with their own. */
 const QQ = '00000';
 const WELCOME = `亲爱的玩家您好！
-    欢迎来到《Tindrel》，游戏内如有遇到任何问题，请及时联系QQ客服，喵喵小助手全天在线，欢迎来撩。QQ：${QQ}。
+    欢迎来到《${GAME_TITLE}》，游戏内如有遇到任何问题，请及时联系QQ客服，喵喵小助手全天在线，欢迎来撩。QQ：${QQ}。
     祝您游戏愉快!`;
 
 export const ServiceUI = layout('ui.Setting.ServiceUI', {

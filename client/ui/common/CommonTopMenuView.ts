@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { formatNum2Str, numberFormat2 } from '../numbers.ts';
+import { formatNum2Str } from '../numbers.ts';
 import { getItemIcon } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { onTap } from '../widgets/press.ts';
@@ -38,8 +38,8 @@ export const CommonTopMenuUI = layout(
   { width: 720, height: 64 },
 );
 
-/** Formats a count, abbreviating it from a million on because the plate has no room for more digits. */
-const formatCount = (count: number) => (count < 1e6 ? formatNum2Str(count) : numberFormat2(count));
+/** The room between icon and plus sign. A longer amount is shrunk to fit. */
+const AMOUNT_WIDTH_PX = 132;
 
 /** The maximum of each currency that is shown with one, as in "86/120". */
 const limits: Readonly<Record<number, () => number>> = {
@@ -76,10 +76,14 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   ];
   private isManual = false;
   /** Formats the gold count. A screen may replace it with a shorter format. */
-  formatGold = formatCount;
+  formatGold = formatNum2Str;
 
   protected override createChildren(): void {
-    for (const counter of this.counters) onTap(counter.plate, () => this.findMore(counter.id));
+    for (const counter of this.counters) {
+      const { plate, amount } = counter;
+      onTap(plate, () => this.findMore(counter.id));
+      amount.on('resize', this, () => amount.scale(Math.min(1, AMOUNT_WIDTH_PX / amount.width)));
+    }
     for (const id of Object.values(SystemID)) {
       GameData.ReminderProxy.registerItemChgReminder(this, id, () => {
         if (!this.isManual) this.refreshView();
@@ -113,7 +117,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
           ? value => `${value}/${limit()}`
           : counter.id === SystemID.GOLD
             ? this.formatGold
-            : formatCount,
+            : formatNum2Str,
       });
       counter.isNew = false;
     }

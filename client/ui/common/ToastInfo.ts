@@ -36,3 +36,9 @@ export const propertyToast = (property: string, value: number, isPlayer = false,
   isPlayer,
   time: time || (isPlayer ? NORMAL_TOAST_MS : SHORT_TOAST_MS),
 });
+
+export const TOAST_SLOTS = 8;
+
+/** A text takes one slot for each of its lines. */
+export const slotsNeeded = (toast: ToastInfo): number =>
+  toast.type === 'TEXT' ? Math.min(toast.content.split('\n').length, TOAST_SLOTS) : 1;

@@ -5,7 +5,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { onColor } from './styles.ts';
-import type { PropertyToast, TextToast } from './ToastInfo.ts';
+import { type PropertyToast, slotsNeeded, type TextToast } from './ToastInfo.ts';
 
 /** The slots of each kind of toast, in px: the first one's offset from the screen's centre, and their spacing. */
 const TEXT = { first: 20, step: 54 };
@@ -13,6 +13,7 @@ const GAIN = { first: 88, step: 54 };
 const PLAYER_GAIN = { first: -202, step: 104 };
 /** Wider texts are scaled down to this width. */
 const MAX_TEXT_WIDTH_PX = 660;
+const STRIP_GAP_PX = 2;
 const slotY = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
 
 export const ToastUI = layout('ui.Common.ToastUI', {
@@ -20,8 +21,8 @@ export const ToastUI = layout('ui.Common.ToastUI', {
     {},
     {
       box_text: image(
-        { skin: 'res/toast/piaochuang.png', centerX: 0 },
-        { lab_content: label({ ...onColor(30), centerX: 0, centerY: -1 }) },
+        { skin: 'res/toast/piaochuang.png', sizeGrid: '25,26,25,26', centerX: 0 },
+        { lab_content: label({ ...onColor(30), align: 'center', leading: 8, centerX: 0, centerY: -1 }) },
       ),
     },
   ),
@@ -42,13 +43,16 @@ export const ToastPropertyUI = layout('ui.Common.ToastPropertyUI', {
 export class ToastView extends screen(() => ToastUI) {
   private time = 0;
 
-  init({ content, color, time }: TextToast, slot: number): void {
+  init(toast: TextToast, slot: number): void {
+    const { content, color, time } = toast;
     this.mouseEnabled = false;
     this.time = time;
     this.lab_content.text = content;
     this.lab_content.color = color;
     this.lab_content.scale(Math.min(1, MAX_TEXT_WIDTH_PX / this.lab_content.width));
-    this.box_text.centerY = slotY(TEXT, slot);
+    const slots = slotsNeeded(toast);
+    this.box_text.height = slots * TEXT.step - STRIP_GAP_PX;
+    this.box_text.centerY = slotY(TEXT, slot + (slots - 1) / 2);
     this.open(UIManager.toastLayer);
   }
 

@@ -1,4 +1,5 @@
 // The resources that the game knows by name: shared atlases, effects, fonts, music and sounds. All paths are logical ones.
+import { PUBLISH_CREDENTIAL } from '../../../common/data-files.ts';
 
 const atlas = (name: string) => `res/atlas/res/${name}.atlas`;
 const effect = (name: string) => atlas(`uieffect/${name}`);
@@ -20,7 +21,7 @@ const treasureBox = (normal: string, glow: string, empty: string) => {
 
 export const ResManifest = {
   userAgreementData: 'res/data/user_agreement.json',
-  wanyiwan_publish: 'res/publishcredential/wanyiwan_publish_1535102652711.txt',
+  wanyiwan_publish: PUBLISH_CREDENTIAL.path,
   /** The font subset for the game's own texts. `fullTtf` also covers what players may type. */
   ttf: 'res/font/fzcy.ttf',
   fullTtf: 'res/font/fzcy-full.ttf',

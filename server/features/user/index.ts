@@ -2,7 +2,6 @@
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { fitsName, renameCost } from '../../../common/rules/rename.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
-import { sensitiveWords } from '../../../common/SensitiveWordFilter.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse, type Transaction } from '../../core/transaction.ts';
@@ -23,7 +22,8 @@ export function isNameTaken(transaction: Transaction, name: string): boolean {
 /** Gives a player a name that nobody else bears. */
 export function rename({ transaction, id, record }: Player, name: string): void {
   if (!fitsName(name)) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
-  if (FORBIDDEN.test(name) || sensitiveWords.containsBadWords(name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
+  if (FORBIDDEN.test(name) || transaction.game.sensitiveWords.containsBadWords(name))
+    refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
   if (isNameTaken(transaction, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
   transaction.put<Bearer>(`name/${name}`, { player: id });
   record.user.name = name;

@@ -1,0 +1,69 @@
+// What goes wrong around the game: the server dies, a file hangs. The player always finds a way on.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { devClient } from '../server/dev-client.ts';
+import { host, openAtHome, type Player } from './driver.ts';
+
+/** Contains what a field's stand-in for a remembered password might be. */
+const ACCOUNT = 'a12345678';
+
+let server: Awaited<ReturnType<typeof host>>;
+let player: Player;
+
+beforeAll(async () => {
+  server = await host();
+  player = await openAtHome({ address: server.address, account: ACCOUNT });
+});
+afterAll(async () => {
+  await player?.close();
+  await server?.close();
+});
+
+test('the debug key shows the console button in the built game', async () => {
+  await player.page.keyboard.press('Control+Shift+X');
+  await player.text('MainView', 'btn_superuser');
+  await player.page.keyboard.press('Control+Shift+X');
+});
+
+test('a double tap asks for a new name once', async () => {
+  const controls = devClient(server.address);
+  await player.tap('MainView', 'box_avatar');
+  await player.tap('SettingView', 'btn_modifyname');
+  await player.type('ReviseNameView', 'input_username', '两下小猫');
+  await controls.forgetTraffic();
+  // Both taps come within one task, before any answer can.
+  const where = () => player.page.evaluate(() => probe.locate('ReviseNameView', 'btn_change'));
+  await expect.poll(where).toHaveProperty('found');
+  await player.page.evaluate(
+    ({ x: clientX, y: clientY }) => {
+      for (const type of ['pointerdown', 'pointerup', 'pointerdown', 'pointerup']) {
+        document.querySelector('canvas')!.dispatchEvent(new PointerEvent(type, { clientX, clientY, bubbles: true }));
+      }
+    },
+    ((await where()) as { found: { x: number; y: number } }).found,
+  );
+  await expect.poll(() => player.views()).not.toContain('ReviseNameView');
+  expect(await controls.traffic('c2s_player_rename_req')).toHaveLength(1);
+  await player.tap('SettingView', 'btn_close');
+});
+
+test('a dead server gives an alert that fetches nothing, and the town takes taps after the next sign-in', async () => {
+  const { page } = player;
+  const fetched: string[] = [];
+  await page.route('**/res/**/{alert,loadingmini}*', route => void fetched.push(route.request().url()));
+  await server.close();
+  expect(await player.text('AlertView', 'lab_content')).toContain('迷路了');
+  expect(fetched).toEqual([]);
+  await page.unrouteAll();
+
+  server = await host({ port: Number(new URL(server.address).port) });
+  await devClient(server.address).createPlayer(ACCOUNT, {});
+  await player.tap('AlertView', 'btn_confirm');
+  // A paste over the remembered password arrives whole.
+  await expect.poll(() => player.text('LoginView', 'input_pwd')).not.toBe('');
+  await player.tap('LoginView', 'input_pwd');
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.insertText(ACCOUNT);
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('MoreView');
+  await expect.poll(() => page.evaluate(() => probe.locate('HomeView', 'btn_shop'))).toHaveProperty('found');
+});

@@ -108,7 +108,7 @@ test('red dots are notified once after a burst of changes', async () => {
 
 test('a monster makes its entrance too, and an unknown hero holds nothing up', () => {
   const [monster, unknown] = [GameData.tables.monster.information.first(), 903999];
-  GameData.ItemProxy.push(items([monster, 1], [unknown, 1]));
+  GameData.ItemProxy.push(items([monster, 1], [unknown, 1]), {});
   expect(seen.open.get('ShowHeroView')).toMatchObject({ id: monster });
   close('ShowHeroView');
   expect(close('GetItemView')).toHaveLength(2);

@@ -13,6 +13,7 @@ import { giftCodeAtlases } from './gift-code.ts';
 import { guideAtlases } from './guide.ts';
 import { heroAtlases } from './hero.ts';
 import { heroCodexAtlases } from './hero-codex.ts';
+import { hubAtlases } from './hub.ts';
 import { inboxAtlases } from './inbox.ts';
 import { festivity, inviteAtlases } from './invite.ts';
 import { loginAtlases } from './login.ts';
@@ -23,6 +24,7 @@ import { rankingAtlases } from './ranking.ts';
 import { settingsAtlases } from './settings.ts';
 import { shopAtlases } from './shop.ts';
 import { shortcutAtlases } from './shortcut.ts';
+import { vitalityAtlases } from './vitality.ts';
 import { work } from './work.ts';
 
 const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
@@ -40,6 +42,7 @@ const parts: readonly Atlases[] = [
   guideAtlases,
   heroCodexAtlases,
   heroAtlases,
+  hubAtlases,
   inboxAtlases,
   inviteAtlases,
   loginAtlases,
@@ -50,6 +53,7 @@ const parts: readonly Atlases[] = [
   settingsAtlases,
   shopAtlases,
   shortcutAtlases,
+  vitalityAtlases,
   { work },
 ];
 const names = new Set(parts.flatMap(part => Object.keys(part)));

@@ -6,7 +6,9 @@ import type { Products } from '../kit/product.ts';
 import { type Puppet, skeleton } from '../kit/puppet.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { bakery } from './bakery.ts';
+import { banquetHall } from './banquet.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
+import { hubWallpaper } from './hub.ts';
 import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
@@ -21,6 +23,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'img_04.jpg': covering(heavens()),
   'lumaluleyuan.jpg': covering(park()),
   'guaji_04.jpg': covering(bakery()),
+  'hub.jpg': covering(hubWallpaper()),
+  'yanhui.jpg': covering(banquetHall()),
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),

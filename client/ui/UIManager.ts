@@ -31,7 +31,7 @@ export interface Screens {
   LoadingMiniView: Loading;
   SwitchSceneLoadingView: Loading;
   /** The hub of the welfare pages; `TimeActivityView` is the hub of the time-limited activities. */
-  ActivityView: { subViewData?: object | null };
+  ActivityView: object;
   TimeActivityView: object;
   /** The tutorial's finger. */
   GuideView: object;
@@ -72,6 +72,8 @@ export interface ScreenParams extends ScreenCallbacks {
   ignoreViewEvent?: boolean;
   /** A control to which the tutorial points while the screen is open. */
   guideTargetName?: string;
+  /** Set by a hub on its page, which is then not redirected to the hub again. */
+  isOpenedByHub?: boolean;
 }
 
 /**

@@ -1,6 +1,7 @@
-// Vitality regenerates at fixed intervals until it reaches its cap.
+// Vitality regenerates in steps until it reaches its cap, and is served at the daily banquets.
+import { MSG_ERROR_CODE, type ResultCode } from '../result.ts';
 import type { Tables } from '../tables.ts';
-import { SECOND } from '../time.ts';
+import { SECOND, startOfDay } from '../time.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
 export interface Vitality {
@@ -28,4 +29,24 @@ export function untilNextVitality(tables: Tables, { vitality, vitalityChangeTime
   const { cd, powerMax } = tables.power;
   if (vitality >= powerMax || vitalityChangeTime === 0) return 0;
   return vitalityChangeTime + cd * SECOND - now;
+}
+
+/** The banquets of the day of `now`, or of a later day. Only the full hours of the table's times count. */
+function banquets(tables: Tables, now: number, daysLater = 0) {
+  const at = (time: string) => new Date(startOfDay(now, daysLater)).setHours(Number.parseInt(time, 10));
+  return tables.everyday_get_power.times.map(({ openTime, endTime }) => ({ start: at(openTime), end: at(endTime) }));
+}
+
+/** Why no banquet can be claimed now; nothing when one can. A banquet's first and last instant lie outside it. */
+export function banquetRefusal(tables: Tables, lastClaim: number, now: number): ResultCode | undefined {
+  const banquet = banquets(tables, now).find(({ start, end }) => start < now && now < end);
+  if (!banquet) return MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime;
+  const isClaimed = banquet.start < lastClaim && lastClaim < banquet.end;
+  return isClaimed ? MSG_ERROR_CODE.eEC_EverydayVitality_HasGotGift : undefined;
+}
+
+/** Milliseconds until the next banquet starts, today or tomorrow. */
+export function untilNextBanquet(tables: Tables, now: number): number {
+  const next = [...banquets(tables, now), ...banquets(tables, now, 1)].find(({ start }) => start >= now);
+  return next ? next.start - now : 0;
 }

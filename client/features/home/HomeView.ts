@@ -22,6 +22,9 @@ import type { Spot } from './BalloonInfo.ts';
 import { BalloonItemView } from './BalloonItemView.ts';
 import { HomeUI } from './HomeUI.ts';
 
+/** The menus that only the player's own home has. */
+const homeMenus = ['MainActivityMenuView', 'MoreView'] as const;
+
 const MOST_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
@@ -123,7 +126,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   protected override onClosed(): void {
-    UIManager.shutdown('MoreView');
+    for (const menu of homeMenus) UIManager.shutdown(menu);
   }
 
   protected override onDestroy(): void {
@@ -142,8 +145,10 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     this.speakCnt = 0;
     this.refreshBalloon(host ? host.id : UserProxy.userInfo.id);
     this.refreshReminder();
-    if (isVisiting) UIManager.shutdown('MoreView');
-    else if (!UIManager.has('MoreView')) UIManager.startup('MoreView');
+    for (const menu of homeMenus) {
+      if (isVisiting) UIManager.shutdown(menu);
+      else if (!UIManager.has(menu)) UIManager.startup(menu);
+    }
   }
 
   /** Somebody new has come, and perhaps there is room in the street. */

@@ -5,6 +5,7 @@ import { hasHint, heroHints } from '../../../common/rules/hero-hints.ts';
 import type { TreasureTable, TreasureTemplateInfo } from '../../../common/tables/treasure.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
@@ -115,6 +116,14 @@ export class ReminderProxy extends FeatureProxy {
 
   getMenuMessage(): number {
     return this.getMail() + this.getFriendReceiveReward() + GameData.FriendProxy.selfAddedFriends.length;
+  }
+
+  getPower(): number {
+    return Number(GameData.EverydayGetPowerProxy.canClaim());
+  }
+
+  getCollect(): number {
+    return Number(GameTool.EnableFavorite && !GameData.CollectProxy.hasRewarded);
   }
 
   getShopFreeRefreshTimes(type: PieceShopType): number {

@@ -1,4 +1,5 @@
 import type { Feature } from '../../app/feature.ts';
+import { MainActivityMenuView, MainActivityMenuViewMediator } from './MainActivityMenuView.ts';
 import { MainMenuView, MainMenuViewMediator } from './MainMenuView.ts';
 import { MainView, MainViewMediator } from './MainView.ts';
 import { MoreView, MoreViewMediator } from './MoreView.ts';
@@ -13,6 +14,14 @@ export const main: Feature = {
   screens: [
     { view: MainView, mediator: MainViewMediator, layer: 'mainLayer', loading: 'always', ...frame },
     { view: MainMenuView, mediator: MainMenuViewMediator, layer: 'menuLayer', loading: 'none', ...frame },
+    {
+      view: MainActivityMenuView,
+      mediator: MainActivityMenuViewMediator,
+      layer: 'mainLayer',
+      loading: 'none',
+      ignoreViewEvent: true,
+      ...frame,
+    },
     { view: MoreView, mediator: MoreViewMediator, layer: 'menuLayer', loading: 'none', ...frame },
   ],
   proxies: [SystemProxy, ReminderProxy],

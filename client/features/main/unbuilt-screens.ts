@@ -50,7 +50,6 @@ declare module '../../ui/UIManager.ts' {
     FirstRechargeView: object;
     FriendView: Hint;
     GetEquipView: { viewType?: 'Talisman' | 'Pet' | 'Hero' };
-    GetPowerView: object;
     GrabbingMineView: object;
     GrowFundView: object;
     HeroShopView: object;

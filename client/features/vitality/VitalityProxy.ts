@@ -1,10 +1,10 @@
 import { SystemID } from '../../../common/ids.ts';
-import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
 import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
 import { regenerated } from '../../../common/rules/vitality.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { vipHint } from '../../ui/common/alertHint.ts';
 import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
 
 export class VitalityProxy extends FeatureProxy {
@@ -24,32 +24,32 @@ export class VitalityProxy extends FeatureProxy {
     GameData.ReminderProxy.changeItem(SystemID.VITALITY, userInfo.vitality);
   }
 
-  /** Offers the day's next purchase, for diamonds. */
+  /** Names the price of the day's next purchase, or the last price when none is left. */
+  purchaseQuestion(): string {
+    const price = this.prices[GameData.UserProxy.userInfo.buyTimes] ?? this.prices.at(-1);
+    return `是否花费${price}钻石购买${GameData.tables.buy_power.prowerNumber}体力`;
+  }
+
+  /** Returns whether the purchase was sent. `onShort` runs instead when the player lacks the diamonds. */
+  requestBuy(onShort: (price: number) => void): boolean {
+    const { buyTimes, money } = GameData.UserProxy.userInfo;
+    const price = this.prices[buyTimes];
+    if (price === undefined) UIManager.showToast(`${vipHint(AlertMode.Vitality) || '今日次数已用完，请明日再来'}。`);
+    else if (price > money) onShort(price);
+    else return SocketManager.sendMsg('c2s_buy_vitality_request');
+    return false;
+  }
+
+  /** Offers the day's next purchase in an alert. */
   buyPowerPrompt(): void {
-    const { tables, UserProxy, ItemProxy } = GameData;
-    const { prowerNumber, numbers } = tables.buy_power;
-    const { userInfo } = UserProxy;
-    const vip = userInfo.getVip();
-    const prices = pricesOfDay(numbers, vip);
-    const price = prices[userInfo.buyTimes];
-    const buy = () => {
-      if (price === undefined) {
-        const allowedAt = (level: number) => purchasesAllowed.vitality(tables, level);
-        const better = nextVipWithMore(tables, vip, allowedAt);
-        const hint = better && `VIP${better.vip}可提升${better.more}次。`;
-        UIManager.showToast(hint ?? '今日次数已用完，请明日再来。');
-      } else if (ItemProxy.hasEnoughItem(SystemID.MONEY, price, true))
-        SocketManager.sendMsg('c2s_buy_vitality_request');
-    };
-    UIManager.showAlert(
-      `是否花费${price ?? prices.at(-1)}钻石购买${prowerNumber}体力`,
-      buy,
-      '购买体力',
-      AlertInfoType.CANCEL_CONFIRM,
-      null,
-      null,
-      AlertMode.Vitality,
-    );
+    const buy = () => this.requestBuy(price => GameData.ItemProxy.hasEnoughItem(SystemID.MONEY, price, true));
+    const question = this.purchaseQuestion();
+    UIManager.showAlert(question, buy, '购买体力', AlertInfoType.CANCEL_CONFIRM, null, null, AlertMode.Vitality);
+  }
+
+  /** One price for each purchase that the player's VIP level allows in a day. */
+  private get prices(): readonly number[] {
+    return pricesOfDay(GameData.tables.buy_power.numbers, GameData.UserProxy.userInfo.getVip());
   }
 
   /** The server has sold some. The new amounts come by themselves. */

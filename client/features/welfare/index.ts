@@ -1,11 +1,15 @@
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { ActivityView } from './ActivityView.ts';
 import { FortuneProxy } from './FortuneProxy.ts';
 import { MainTaskProxy } from './MainTaskProxy.ts';
 import { TaskProxy } from './TaskProxy.ts';
 
 export const welfare: Feature = {
+  screens: [
+    { view: ActivityView, effect: 'static', isFullScreen: true, resources: ['res/atlas/res/mainactivitymenu.atlas'] },
+  ],
   proxies: [FortuneProxy, TaskProxy, MainTaskProxy],
   commands: {
     s2c_main_quest_data_notify: quest => GameData.MainTaskProxy.updateTask(quest),

@@ -15,7 +15,9 @@ interface Hint {
   readonly marks?: readonly [string, string];
 }
 
-const hints: Readonly<Record<Exclude<AlertMode, typeof AlertMode.Normal>, Hint>> = {
+type PurchaseMode = Exclude<AlertMode, typeof AlertMode.Normal>;
+
+const hints: Readonly<Record<PurchaseMode, Hint>> = {
   [AlertMode.Vitality]: { allowed: 'vitality', used: () => GameData.UserProxy.userInfo.buyTimes, levelsAhead: 1 },
   [AlertMode.Arena]: { allowed: 'arena', used: () => GameData.RaceProxy.totalTimes },
   [AlertMode.WorldBoss]: {
@@ -39,16 +41,22 @@ const hints: Readonly<Record<Exclude<AlertMode, typeof AlertMode.Normal>, Hint>>
   },
 };
 
+/** What a higher VIP level would add, such as "VIP8可提升2次"; empty when no level near enough adds anything. */
+export function vipHint(mode: PurchaseMode, shop?: PieceShopType): string {
+  const { tables, UserProxy } = GameData;
+  const { allowed, levelsAhead = 0 } = hints[mode];
+  const vip = UserProxy.userInfo.getVip();
+  const better = nextVipWithMore(tables, vip, level => purchasesAllowed[allowed](tables, level, shop!));
+  return better && better.vip <= vip + levelsAhead ? `VIP${better.vip}可提升${better.more}次` : '';
+}
+
 /** The hint's text, empty for an ordinary alert. `extraData` is the shop type when a piece shop is refreshed. */
-export function alertHint(mode: AlertMode, extraData: unknown): string {
+export function alertHint(mode: AlertMode, extraData?: unknown): string {
   if (mode === AlertMode.Normal) return '';
   const { tables, UserProxy } = GameData;
-  const { allowed, used, action = '购买', levelsAhead = 0, marks = ['，', '。'] } = hints[mode];
+  const { allowed, used, action = '购买', marks = ['，', '。'] } = hints[mode];
   const shop = extraData as PieceShopType;
-  const vip = UserProxy.userInfo.getVip();
-  const allowedAt = (level: number) => purchasesAllowed[allowed](tables, level, shop);
-  const better = nextVipWithMore(tables, vip, allowedAt);
-  const isNear = better && better.vip <= vip + levelsAhead;
-  const more = isNear ? `${marks[0]}VIP${better.vip}可提升${better.more}次` : '';
-  return `今日还可${action}${allowedAt(vip) - used(shop)}次${more}${marks[1]}`;
+  const left = purchasesAllowed[allowed](tables, UserProxy.userInfo.getVip(), shop) - used(shop);
+  const more = vipHint(mode, shop);
+  return `今日还可${action}${left}次${more && marks[0] + more}${marks[1]}`;
 }

@@ -4,24 +4,15 @@ import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
-import { regenerated } from '../../../common/rules/vitality.ts';
+import { banquetRefusal, regenerated } from '../../../common/rules/vitality.ts';
 import { daysBetween } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
-import { type Player, playerRecord } from '../../core/player.ts';
+import { playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 import { countProgress } from '../welfare/progress.ts';
 
 const banquets = playerRecord('banquet', () => ({ last: 0 }));
-
-/** When the banquet that is going on has begun. */
-function openBanquet({ tables, transaction }: Player): number | undefined {
-  const at = (time: string) => new Date(transaction.now).setHours(Number.parseInt(time, 10), 0, 0, 0);
-  const open = tables.everyday_get_power.times.find(
-    ({ openTime, endTime }) => at(openTime) < transaction.now && transaction.now < at(endTime),
-  );
-  return open && at(open.openTime);
-}
 
 export const vitality: Feature = {
   open(player) {
@@ -47,8 +38,8 @@ export const vitality: Feature = {
 
     c2s_everyday_vitality_get_request(player) {
       const banquet = banquets(player);
-      const begun = openBanquet(player);
-      if (!begun || banquet.last > begun) refuse(MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime);
+      const refusal = banquetRefusal(player.tables, banquet.last, player.transaction.now);
+      if (refusal) refuse(refusal);
       player.give(player.tables.everyday_get_power.reward);
       banquet.last = player.transaction.now;
     },

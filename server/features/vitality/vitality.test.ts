@@ -19,7 +19,7 @@ test('vitality is sold once a day without VIP, and served at the banquet', async
   expect(vitality()).toMatchObject({ type: SystemID.VITALITY, value: 350 });
 
   await game().dev.setTime(noon(1));
-  expect([await eat(), await eat()]).toEqual([0, MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime]);
+  expect([await eat(), await eat()]).toEqual([0, MSG_ERROR_CODE.eEC_EverydayVitality_HasGotGift]);
   await game().dev.setTime(noon(1) + 2 * HOUR);
   expect(await eat()).toBe(MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime);
   await game().dev.setTime(noon(1) + 6 * HOUR);

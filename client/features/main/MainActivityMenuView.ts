@@ -1,0 +1,126 @@
+import { GameData } from '../../app/GameData.ts';
+import type { ValueChangeType } from '../../app/value-change-types.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { box } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import type { Button } from '../../engine/widgets/button.ts';
+import { fade } from '../../ui/effects.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { type ActivityButton, activityRows } from './activity-buttons.ts';
+
+/** From one button's left edge to the next one's. */
+const STEP_PX = 118;
+const MARGIN_PX = 8;
+/** Where the glow ring's corner lies on a button, so that both have one middle. */
+const RING_PX = { x: -33, y: -40 };
+
+const buttonRow = (buttons: readonly ActivityButton[], y: number) =>
+  box(
+    { x: MARGIN_PX, y, mouseThrough: true },
+    Object.fromEntries(
+      buttons.map(({ name, icon }) => [name, scaleButton({ skin: `res/mainactivitymenu/${icon}.png` })]),
+    ) as Record<never, never>,
+  );
+
+export const MainActivityMenuUI = layout('ui.Main.MainActivityMenuUI', {
+  box_view: box(
+    {},
+    { boxLeft1: buttonRow(activityRows.boxLeft1, 152), boxLeft2: buttonRow(activityRows.boxLeft2, 267) },
+  ),
+});
+
+const allButtons = Object.values(activityRows).flat();
+
+/** The red-dot values on which the glow rings depend. */
+const ringValues: readonly ValueChangeType[] = [
+  'LAMP',
+  'TASK',
+  'SIGN',
+  'FORTUNE',
+  'ACTIVITY',
+  'FRIEND_LIST',
+  'MESSAGE_LIST',
+  'ServerOpenTarget',
+  'TimeActivity',
+  'Achievemnt',
+  'LimitDraw',
+];
+
+/** The two rows of shortcuts in the player's own home. What is in them stands in activity-buttons.ts. */
+export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
+  protected override createChildren(): void {
+    for (const entry of allButtons) this.buttonOf(entry).clickHandler = entry.open;
+    for (const type of ringValues) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshReminder());
+    this.box_view.visible = UIManager.getNeedShowMainUI();
+    this.refreshReminder();
+  }
+
+  /** Also runs as the view opens. */
+  protected override onResize(): void {
+    this.refreshView();
+  }
+
+  refreshView(): void {
+    this.refreshRow(this.boxLeft1, activityRows.boxLeft1);
+    this.refreshRow(this.boxLeft2, activityRows.boxLeft2);
+  }
+
+  toggleUI(): void {
+    fade(this.box_view, UIManager.getNeedShowMainUI());
+  }
+
+  /** Lines up the buttons that are due without gaps, and shrinks a row that would leave the screen. */
+  private refreshRow(row: Node, entries: readonly ActivityButton[]): void {
+    let width = 0;
+    for (const entry of entries) {
+      const button = this.buttonOf(entry);
+      button.visible = (button.visible || !!entry.comesBack) && (entry.isShown?.() ?? true);
+      if (!button.visible) continue;
+      button.x = width;
+      width += STEP_PX;
+    }
+    row.scale(Math.min(1, (this.width - MARGIN_PX) / width));
+  }
+
+  private refreshReminder(): void {
+    for (const entry of allButtons) {
+      if (!entry.hasRing) continue;
+      UIManager.getOrAddEffectView(this.buttonOf(entry), RING_PX.x, RING_PX.y).visible = entry.hasRing();
+    }
+  }
+
+  /** The layout is built from the table, so its type does not know the buttons' names. */
+  private buttonOf({ name }: ActivityButton): Button {
+    return (this as unknown as Record<string, Button>)[name]!;
+  }
+}
+
+export class MainActivityMenuViewMediator extends ScreenMediator<MainActivityMenuView> {
+  override interests = [
+    on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
+    on(
+      [
+        'SECOND_LOOP',
+        's2c_player_attribute_notify',
+        's2c_player_item_notify',
+        's2c_update_player_attribute_notify',
+        's2c_add_player_item_notify',
+        's2c_get_first_recharge_gift_response',
+        's2c_add_recharge_reward_ret',
+        's2c_vip_expire_time_notify',
+        's2c_everyday_vitality_get_response',
+        's2c_get_shortcut_gift_response',
+      ],
+      () => this.view.refreshView(),
+    ),
+  ];
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    MainActivityMenuView: object;
+  }
+}

@@ -1,0 +1,52 @@
+// The round buttons in the two rows at the top of the home. A feature adds a line where its button is to stand.
+import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+export interface ActivityButton {
+  /** The control's name in `MainActivityMenuView`. */
+  readonly name: `btn_${string}`;
+  /** The picture's name in res/mainactivitymenu/. */
+  readonly icon: string;
+  readonly open: () => unknown;
+  /** Asked every second; a button without it is always there. */
+  readonly isShown?: () => boolean;
+  /** The button comes and goes with `isShown`. Any other stays away, once it has gone, until the rows open anew. */
+  readonly comesBack?: boolean;
+  /** Whether the glow ring shows. Asked when the rows open and when a red-dot value changes. */
+  readonly hasRing?: () => boolean;
+}
+
+/** From this level on a player finds the customer service only in the more menu. */
+const SERVICE_HIDDEN_FROM_LV = 30;
+
+const hasDesktopGift = () => GameData.ReminderProxy.getCollect() > 0;
+
+const upperRow: readonly ActivityButton[] = [
+  { name: 'btn_active', icon: 'huodong', open: () => UIManager.startup('ActivityView') },
+  {
+    name: 'btn_getPower',
+    icon: 'haohuayanhui',
+    open: () => UIManager.startup('GetPowerView'),
+    isShown: () => GameData.ReminderProxy.getPower() > 0,
+    comesBack: true,
+    hasRing: () => true,
+  },
+];
+
+const lowerRow: readonly ActivityButton[] = [
+  {
+    name: 'btn_collect',
+    icon: 'shoucangyouli',
+    open: () => UIManager.startup('CollectView'),
+    isShown: hasDesktopGift,
+    hasRing: hasDesktopGift,
+  },
+  {
+    name: 'btn_service',
+    icon: 'quan',
+    open: () => UIManager.startup('ServiceView'),
+    isShown: () => !GameData.UserProxy.hasLv(SERVICE_HIDDEN_FROM_LV),
+  },
+];
+
+export const activityRows = { boxLeft1: upperRow, boxLeft2: lowerRow } as const;

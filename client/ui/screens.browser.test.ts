@@ -6,8 +6,9 @@ import { log } from '../engine/core/log.ts';
 import { box, button } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { tap } from '../engine/widgets/testing.ts';
+import { type HubPage, HubScreen } from './common/HubScreen.ts';
 import { inWelfareHub } from './hubs.ts';
-import { screen } from './Screen.ts';
+import { type Screen, screen } from './Screen.ts';
 import { on, ScreenMediator } from './ScreenMediator.ts';
 import { advanceTime, sounds, startTestScreens } from './testing.ts';
 import { type ScreenName, UIManager } from './UIManager.ts';
@@ -15,6 +16,8 @@ import { type ScreenName, UIManager } from './UIManager.ts';
 declare module './UIManager.ts' {
   interface Screens {
     PondTestView: { depth?: number };
+    FirstPageTestView: object;
+    SecondPageTestView: { day?: number };
     ShoreTestView: object;
     SkyTestView: object;
     TideTestView: object;
@@ -60,7 +63,16 @@ class PondTestViewMediator extends ScreenMediator<PondTestView> {
 class ShoreTestView extends screen(() => PondUI) {}
 class SkyTestView extends screen(() => PondUI) {}
 class TideTestView extends screen(() => PondUI) {}
-class ActivityView extends screen(() => PondUI) {}
+class FirstPageTestView extends screen(() => PondUI) {}
+class SecondPageTestView extends screen(() => PondUI) {}
+const hubPages: readonly HubPage[] = [
+  { view: 'FirstPageTestView', title: 'first', icon: '' },
+  { view: 'SecondPageTestView', title: 'second', icon: '' },
+];
+class ActivityView extends HubScreen {
+  protected override readonly host = 'activityLayer';
+  protected override listPages = () => hubPages;
+}
 
 beforeAll(() => {
   startTestScreens();
@@ -263,23 +275,30 @@ test.each([
   expect([closeHandler.mock.calls.length, open()]).toEqual([runs, []]);
 });
 
-test("opening a hub's page opens the hub, unless the page is switched off", async () => {
-  const page = { view: ShoreTestView, effect: 'static' } as const;
+test("opening a hub's page opens the hub or changes its selection, unless the page is switched off", async () => {
+  const page = { effect: 'static', layer: 'activityLayer', detour: inWelfareHub() } as const;
+  const hub = () => UIManager.secondLayer.children[0] as ActivityView;
+  const shown = () => hub().box_show.children as Screen[];
   UIManager.registerViewData({ view: ActivityView, effect: 'static' });
-  UIManager.registerViewData({ ...page, detour: inWelfareHub(() => false) });
-  expect(UIManager.startup('ShoreTestView')).toBe(false);
-  UIManager.registerViewData({ ...page, detour: inWelfareHub() });
-  UIManager.startup('ShoreTestView', { day: 3 } as object);
+  UIManager.registerViewData({ ...page, view: FirstPageTestView, detour: inWelfareHub(() => false) });
+  UIManager.registerViewData({ ...page, view: SecondPageTestView });
+  expect([UIManager.startup('FirstPageTestView'), UIManager.has('ActivityView')]).toEqual([false, false]);
+  UIManager.registerViewData({ ...page, view: FirstPageTestView });
+
+  // Of two requests in a row only the later page opens.
+  const closeHandler = vi.fn();
+  UIManager.startup('FirstPageTestView');
+  UIManager.startup('SecondPageTestView', { day: 3, closeHandler });
+  await expect.poll(() => advanceTime(50).then(() => UIManager.has('SecondPageTestView') && shown().length)).toBe(1);
+  expect([hub().lab_title.text, shown()[0]!.params]).toMatchObject(['second', { day: 3 }]);
+
+  // A change of the page drops the caller's handler; closing the hub runs it.
+  UIManager.startup('FirstPageTestView', { closeHandler });
   await advanceTime(50);
-  const [hub] = UIManager.secondLayer.children as ActivityView[];
-  expect([open(), hub!.viewData, hub!.params]).toMatchObject([
-    ['ActivityView'],
-    { status: 'ShoreTestView' },
-    { subViewData: { day: 3 } },
-  ]);
-  UIManager.startup('ShoreTestView');
-  await advanceTime(50);
-  expect(open()).toEqual(['ActivityView', 'ShoreTestView']);
+  expect([shown().map(view => view.constructor), closeHandler.mock.calls.length]).toEqual([[FirstPageTestView], 0]);
+  hub().leave();
+  expect([UIManager.has('FirstPageTestView'), closeHandler.mock.calls.length]).toEqual([false, 1]);
+  expect(UIManager.activityLayer).toBeNull();
 });
 
 test('a view without a mediator opens directly, and its timers stop when it closes', async () => {

@@ -30,4 +30,9 @@ test('vitality is sold for diamonds, so many times a day, and not on credit', as
   await next('s2c_buy_vitality_response');
   expect(userInfo).toMatchObject({ money: 0, vitality: before + 50, buyTimes: 1 });
   expect(buy()).toBe('VIP1可提升1次。');
+
+  // VIP 2 adds no purchase, and the hint looks no further than the next level.
+  Object.assign(userInfo, { buyTimes: 2, getVip: () => 1 });
+  expect(buy()).toBe('今日次数已用完，请明日再来。');
+  expect(seen.alerts[0]!.content).toBe('是否花费30钻石购买50体力');
 });

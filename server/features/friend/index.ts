@@ -56,18 +56,6 @@ function sendGift(from: Player, to: Player): void {
 const find = ({ transaction }: Player, id: PlayerId) =>
   transaction.player(id) ?? refuse(MSG_ERROR_CODE.eEC_Friend_GetPlayerInfoError);
 
-function addRefusal(player: Player, otherID: PlayerId): number | undefined {
-  const { tables, transaction } = player;
-  const { friends } = circles(player);
-  const other = transaction.player(otherID);
-  if (!other) return MSG_ERROR_CODE.eEC_Friend_GetPlayerInfoError;
-  if (other.id === player.id) return MSG_ERROR_CODE.eEC_Friend_CannotAddSelf;
-  if (friends.includes(other.id)) return MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist;
-  if (player.lv < tables.friend.openLv) return MSG_ERROR_CODE.eEC_Friend_LessThanOpenlv;
-  if (friends.length >= maxFriends(tables, vipOf(player))) return MSG_ERROR_CODE.eEC_Friend_OutofFriendMax;
-  return undefined;
-}
-
 export const friend: Feature = {
   signIn(player) {
     const { transaction, record } = player;
@@ -82,12 +70,15 @@ export const friend: Feature = {
 
   requests: {
     c2s_add_friend_req(player, { player_id = 0 }) {
-      const { transaction, id } = player;
-      const err = addRefusal(player, player_id);
       // The client has listed the player as a friend already, and must learn whom to take out again.
-      if (err) return { err, info: { player_id } };
+      player.onRefusal({ reply: { info: { player_id } } });
+      const { tables, transaction, id } = player;
       const circle = circles(player);
       const other = find(player, player_id);
+      if (other.id === id) refuse(MSG_ERROR_CODE.eEC_Friend_CannotAddSelf);
+      if (circle.friends.includes(other.id)) refuse(MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist);
+      if (player.lv < tables.friend.openLv) refuse(MSG_ERROR_CODE.eEC_Friend_LessThanOpenlv);
+      if (circle.friends.length >= maxFriends(tables, vipOf(player))) refuse(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
       circle.friends.push(other.id);
       circle.askers = circle.askers.filter(asker => asker !== other.id);
 

@@ -4,6 +4,7 @@ import { MessageEventID } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';
+import { numberArg } from '../../core/commands.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { profileOf } from '../user/profiles.ts';
@@ -46,6 +47,13 @@ function messageData(player: Player, { id, event, time, params, items, source }:
 }
 
 export const messages: Feature = {
+  commands: {
+    /** Shows an event in the push dialog: "send_news 2005 汤圆". */
+    send_news(player, event, ...content_param) {
+      player.send('s2c_news_notify', { data: { prefab_id: numberArg(event), content_param } });
+    },
+  },
+
   join(player) {
     leaveMessage(player, MessageEventID.WELCOME);
   },

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { checkedTables } from '../../content/check.ts';
+import { MSG_ERROR_CODE } from '../result.ts';
+import { HOUR } from '../time.ts';
+import { banquetRefusal, untilNextBanquet } from './vitality.ts';
+
+const { tables } = checkedTables();
+const { eEC_EverydayVitality_NotInTime: CLOSED, eEC_EverydayVitality_HasGotGift: CLAIMED } = MSG_ERROR_CODE;
+const at = (hour: number) => new Date(2026, 0, 15).getTime() + hour * HOUR;
+
+test.each([
+  ['the first instant', at(11), 0, CLOSED],
+  ['a millisecond later', at(11) + 1, 0, undefined],
+  ['the last instant', at(13), 0, CLOSED],
+  ['a second claim', at(12), at(11.5), CLAIMED],
+  ['dinner after lunch', at(17.5), at(11.5), undefined],
+  ["lunch after yesterday's lunch", at(12), at(-12), undefined],
+])('banquet: %s', (_, now, lastClaim, refusal) => {
+  expect(banquetRefusal(tables, lastClaim, now)).toBe(refusal);
+});
+
+test('the countdown aims at the next start, today or tomorrow', () => {
+  expect([10, 12, 14, 20].map(hour => untilNextBanquet(tables, at(hour)) / HOUR)).toEqual([1, 5, 3, 15]);
+});

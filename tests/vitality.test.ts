@@ -10,15 +10,20 @@ const POLL = { timeout: 20_000 };
 let player: Player;
 let server: DevClient;
 const today = Date.now();
-const setClock = (daysLater: number, hour: number) => server.setTime(new Date(startOfDay(today, daysLater)).setHours(hour));
+const setClock = (daysLater: number, hour: number) =>
+  server.setTime(new Date(startOfDay(today, daysLater)).setHours(hour));
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
 const canTap = (view: string, control: string) =>
-  expect.poll(async () => 'found' in (await player.page.evaluate(names => probe.locate(...names), [view, control] as const)), POLL);
+  expect.poll(
+    async () => 'found' in (await player.page.evaluate(names => probe.locate(...names), [view, control] as const)),
+    POLL,
+  );
 
 async function closeReward(): Promise<void> {
   await player.waitFor('GetItemView');
   const tapBeside = async () => {
-    if ((await player.views()).includes('GetItemView')) await player.page.mouse.click(SMALL.width - 10, SMALL.height / 2);
+    if ((await player.views()).includes('GetItemView'))
+      await player.page.mouse.click(SMALL.width - 10, SMALL.height / 2);
     return player.views();
   };
   await expect.poll(tapBeside, { ...POLL, interval: 300 }).not.toContain('GetItemView');
@@ -34,7 +39,8 @@ afterAll(() => player?.close());
 const openPopup = () => player.tap('MainView', 'box_topmenu.btn_additem2');
 
 test('the popup sells vitality, and follows the day change', async () => {
-  await server.command(ACCOUNT, 'recharge VIP7');
+  // These three packs together make VIP 7.
+  for (const pack of [8, 67, 68]) await server.command(ACCOUNT, `recharge ${pack}`);
   for (let i = 0; i < 2; i++) {
     await openPopup();
     await player.tap('VitalityLessView', 'btn_confirm');

@@ -1,5 +1,10 @@
 import type { Gallery } from '../../../tests/gallery/types.ts';
 
 export const gallery: Gallery = {
-  screens: { MainView: {}, MainMenuView: {}, MoreView: { act: ({ tap }) => tap('MoreView', 'btn_more') } },
+  screens: {
+    MainView: {},
+    MainMenuView: {},
+    MainActivityMenuView: { player: { lv: 10 } },
+    MoreView: { act: ({ tap }) => tap('MoreView', 'btn_more') },
+  },
 };

@@ -1,0 +1,3 @@
+import type { Gallery } from '../../../tests/gallery/types.ts';
+
+export const gallery: Gallery = { screens: { ActivityView: {} } };

@@ -16,9 +16,9 @@ test('an open dialog keeps its push, and those that pile up come newest first', 
   await player.waitFor('PushView');
   await send('B');
   await send('C');
-  for (const name of ['<b>A', 'C', 'B']) {
+  for (const name of ['&lt;b&gt;A', 'C', 'B']) {
     const text = () => player.text('PushView', 'lab_hint');
-    await expect.poll(text, { timeout: 20_000 }).toBe(`${name}上门挑战，被您请了出去。`);
+    await expect.poll(text, { timeout: 20_000 }).toContain(`>${name}</font>上门挑战，被您请了出去。`);
     await player.tap('PushView', 'btn_check');
   }
   await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('PushView');

@@ -25,9 +25,9 @@ const roast =
 const course = centred(
   295,
   311,
-  flat(star(0, -14, 142, 112, 14), '#fff3a0', 0.9) +
+  flat(star(0, -12, 138, 110, 14), '#fff3a0', 0.9) +
     flat(oval(0, 66, 136, 30), INK, 0.25) +
-    solid(oval(0, 44, 142, 44), '#e4edf6', { line: 5, shade: [0, -8] }) +
+    solid(oval(0, 44, 140, 44), '#e4edf6', { line: 5, shade: [0, -8] }) +
     each([[-96], [-50], [0], [50], [96]], x =>
       solid(oval(x, 52 - Math.abs(x) * 0.14, 30, 17), '#7ccf4a', { line: 3.4, shine: null }),
     ) +

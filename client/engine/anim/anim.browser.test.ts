@@ -84,7 +84,7 @@ afterEach(() => {
 
 const frame = (ms: number) => clock.step(clock.now + ms);
 
-test('a frame animation plays in real time and tells its end once, also when asked before its pictures came', async () => {
+test('a frame animation plays in real time and completes once, even if started before it has loaded', async () => {
   const ani = stage.addChild(new FrameAnimation());
   for (const event of ['complete', 'stopped']) ani.on(event, ani, () => heard.push(event));
   ani.interval = 100;
@@ -104,7 +104,7 @@ test('a frame animation plays in real time and tells its end once, also when ask
   expect([ani.index, heard.length]).toEqual([0, 4]);
 });
 
-test('what has no files still ends: animations and films, never skeletons', async () => {
+test('frame animations and movie clips with missing files still complete; skeletons do not', async () => {
   const lost: string[] = [];
   loader.on('error', lost, path => lost.push(path));
   const ani = stage.addChild(new FrameAnimation());
@@ -125,7 +125,7 @@ test('what has no files still ends: animations and films, never skeletons', asyn
   loader.removeAllListeners('error');
 });
 
-test('another source takes over a run, unless it is to play anew: then the old run is forgotten', async () => {
+test('a new source continues the current run, unless play is called again', async () => {
   const ani = stage.addChild(new FrameAnimation());
   ani.on('complete', ani, () => heard.push('complete'));
   ani.interval = 100;
@@ -146,7 +146,7 @@ test('another source takes over a run, unless it is to play anew: then the old r
   expect(heard).toEqual(['complete']);
 });
 
-test('a figure that becomes another one plays what was asked for last', async () => {
+test('a skeleton that loads another file plays the clip that was requested last', async () => {
   const skeleton = stage.addChild(new Skeleton());
   skeleton.load('x/cat.sk');
   await expect.poll(() => skeleton.isLoaded).toBe(true);
@@ -158,7 +158,7 @@ test('a figure that becomes another one plays what was asked for last', async ()
   expect([skeleton.clipName, error.mock.calls]).toEqual(['sway', []]);
 });
 
-test('a skeleton starts nothing by itself; the latest request runs after the load handler', async () => {
+test('a skeleton plays nothing by itself, and a pending request runs after the load handler', async () => {
   const skeleton = stage.addChild(new Skeleton());
   skeleton.on('stopped', skeleton, () => heard.push('stopped'));
   skeleton.load('x/cat.sk', () => heard.push(`loaded ${skeleton.clipName}`));
@@ -176,7 +176,7 @@ test('a skeleton starts nothing by itself; the latest request runs after the loa
   expect(heard).toHaveLength(2);
 });
 
-test('a broken skeleton file is named, and the rest goes on', async () => {
+test('a broken skeleton file is logged by name and breaks nothing else', async () => {
   const skeleton = stage.addChild(new Skeleton());
   skeleton.load('x/bad.sk');
   await expect.poll(() => error.mock.calls).toEqual([['x/bad.sk is broken', expect.any(Error)]]);
@@ -184,7 +184,7 @@ test('a broken skeleton file is named, and the rest goes on', async () => {
   expect(skeleton.isLoaded).toBe(false);
 });
 
-test('a film: labels, a looped stretch, and a way to its end that leaves the loop', async () => {
+test('a movie clip emits labels, loops a range, and leaves the loop for playTo', async () => {
   const clip = stage.addChild(new MovieClip());
   clip.on('label', clip, label => heard.push(label));
   clip.load('x/film.swf', 'x/cat.atlas');
@@ -197,7 +197,7 @@ test('a film: labels, a looped stretch, and a way to its end that leaves the loo
   expect([heard, clip.index]).toEqual([['jump', 'done'], 24]);
 });
 
-test('a timeline: a switch while it stands, reversible halfway while it plays', () => {
+test('a timeline can be set to a frame, and reversed half-way while it plays', () => {
   const box = { x: 0, text: '', visible: true };
   const keys = [
     { target: box, property: 'x', keys: { 0: 0, 10: [100, 'linear'], 20: 300 } },

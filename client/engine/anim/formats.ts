@@ -1,42 +1,44 @@
-// The files that animations are kept in. The art build writes them, the players in this folder read them.
+// The file formats of animations. The art build writes them, and the classes in this folder play them.
 import type { EaseName } from '../core/ease.ts';
 
-/** A moment and the value reached there. The ease leads from this key to the next; none is linear, 'step' holds. */
+/** A keyframe: a time, its value, and the ease towards the next key (linear by default; 'step' holds the value). */
 export type Key = readonly [at: number, value: number, ease?: EaseName | 'step'];
 
 export type Property = 'x' | 'y' | 'rotation' | 'scaleX' | 'scaleY' | 'alpha';
 
-/** How one property of one part moves. Times are ms in a skeleton and frame indexes in a clip. */
+/** The keyframes of one property of one part. Times are ms in a skeleton and frame indexes in a movie clip. */
 export interface Track {
   part: number;
   property: Property;
   keys: readonly Key[];
 }
 
-/** A picture of the atlas, or a bare joint. Parts are drawn in their order; `parent` is an index into the same list. */
+/**
+ * A picture from the atlas, or an invisible joint. Parts are drawn in list order; `parent` is an index in that list.
+ */
 export interface Part {
   name: string;
   picture?: string;
   parent?: number;
-  /** The joint, in px of the picture's untrimmed source. */
+  /** The point that the part rotates around, in px of the untrimmed picture. */
   pivotX?: number;
   pivotY?: number;
   x?: number;
   y?: number;
-  /** Degrees. */
+  /** The rotation in degrees. */
   rotation?: number;
   scaleX?: number;
   scaleY?: number;
   alpha?: number;
 }
 
-/** "x.sk"; its pictures are in the atlas beside it, "x.atlas". */
+/** The content of a skeleton file "x.sk". Its pictures are in "x.atlas" beside it. */
 export interface SkeletonFile {
   parts: readonly Part[];
   clips: readonly { name: string; duration: number; tracks: readonly Track[] }[];
 }
 
-/** "x.swf"; its atlas is named by whoever loads it. */
+/** The content of a movie clip file "x.swf". The code that loads it names its atlas. */
 export interface MovieFile {
   frameRate?: number;
   frameCount: number;

@@ -3,13 +3,13 @@ import { clock } from '../core/clock.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { Node } from '../display/node.ts';
 import { loader } from '../load/loader.ts';
-import { type Atlas, findPicture, isGone, loadPicture } from '../load/pictures.ts';
+import { type Atlas, findPicture, isReleased, loadPicture } from '../load/pictures.ts';
 import { Playhead } from './playhead.ts';
 
-/** Pictures shown one after the other: an atlas in its own order, or a list of paths. */
+/** A flip-book animation of an atlas's pictures or of a list of paths. */
 export class FrameAnimation extends Node {
   loop = false;
-  /** Starts as soon as the pictures are there. */
+  /** Starts playing as soon as the pictures have loaded. */
   autoPlay = false;
 
   private from: string | readonly string[] = '';
@@ -19,9 +19,9 @@ export class FrameAnimation extends Node {
     position => this.show(position),
     () => this.finish(),
   );
-  /** What was asked for before the pictures came. */
-  private wanted: (() => void) | null = null;
-  private isHere = false;
+  /** The play or stop request to run once the pictures have loaded. */
+  private pendingAction: (() => void) | null = null;
+  private hasLoaded = false;
 
   constructor() {
     super();
@@ -35,7 +35,7 @@ export class FrameAnimation extends Node {
     if (value !== this.from) this.load(value);
   }
 
-  /** Ms a picture; 0 is the usual pace. */
+  /** How long each picture shows, in ms. Setting 0 restores the default of 50. */
   get interval(): number {
     return this.head.interval;
   }
@@ -52,38 +52,38 @@ export class FrameAnimation extends Node {
   }
 
   get isLoaded(): boolean {
-    return this.isHere;
+    return this.hasLoaded;
   }
 
   get isPlaying(): boolean {
-    return this.head.isPlaying || !!this.wanted;
+    return this.head.isPlaying || !!this.pendingAction;
   }
 
   load(source: string | readonly string[], done?: Callback<[FrameAnimation]>): void {
     this.from = source;
-    this.isHere = false;
+    this.hasLoaded = false;
     const here = findAll(source);
-    if (here) this.arrive(here, done);
+    if (here) this.onLoaded(here, done);
     else {
-      void bringAll(source).then(pictures => {
-        if (!this.destroyed && this.from === source) this.arrive(pictures, done);
+      void loadAll(source).then(pictures => {
+        if (!this.destroyed && this.from === source) this.onLoaded(pictures, done);
       });
     }
   }
 
-  /** Starts anew, also while playing. Once through, it tells 'complete' and 'stopped', even if there is nothing to show. */
+  /** Plays from a frame, restarting if needed. Emits 'complete' and 'stopped' at the end, even without pictures. */
   play(from = 0, loop = this.loop): void {
-    this.whenHere(() => this.run(from, loop, 1));
+    this.whenLoaded(() => this.run(from, loop, 1));
   }
 
-  /** From where it stands back to the first picture. */
+  /** Plays backwards from the current picture to the first. */
   playBack(): void {
-    this.whenHere(() => this.run(this.head.position || this.count, false, -1));
+    this.whenLoaded(() => this.run(this.head.position || this.count, false, -1));
   }
 
-  /** Stands still, on a given picture if one is named. */
+  /** Stops on the given picture, by default the current one. */
   stop(index = this.index): void {
-    this.whenHere(() => {
+    this.whenLoaded(() => {
       this.head.stop();
       this.head.position = index;
       this.show(index);
@@ -93,16 +93,16 @@ export class FrameAnimation extends Node {
 
   override renewPictures(): void {
     super.renewPictures();
-    if (this.pictures.some(isGone)) void this.renew(this.from);
+    if (this.pictures.some(isReleased)) void this.reload(this.from);
   }
 
-  /** Shows nothing and forgets its pictures. */
+  /** Stops, and unloads the source. */
   clear(): void {
     this.head.stop();
-    this.wanted = null;
+    this.pendingAction = null;
     this.from = '';
     this.pictures = [];
-    this.isHere = false;
+    this.hasLoaded = false;
     this.sprite.texture = Texture.EMPTY;
     this.sizeChanged();
   }
@@ -124,39 +124,39 @@ export class FrameAnimation extends Node {
     this.head.stop();
   }
 
-  private async renew(source: string | readonly string[]): Promise<void> {
-    const pictures = await bringAll(source);
+  private async reload(source: string | readonly string[]): Promise<void> {
+    const pictures = await loadAll(source);
     if (this.destroyed || this.from !== source) return;
     this.pictures = pictures;
     this.show(this.head.position);
   }
 
-  private whenHere(act: () => void): void {
-    if (this.isHere || !this.from) act();
+  private whenLoaded(act: () => void): void {
+    if (this.hasLoaded || !this.from) act();
     else {
-      // What still runs is another animation, whose end is nobody's business any more.
+      // The running animation is the previous source's, so stop it without emitting its end.
       this.head.stop();
-      this.wanted = act;
+      this.pendingAction = act;
     }
   }
 
-  private arrive(pictures: readonly Texture[], done?: Callback<[FrameAnimation]>): void {
+  private onLoaded(pictures: readonly Texture[], done?: Callback<[FrameAnimation]>): void {
     this.pictures = pictures;
     this.head.length = this.count;
-    this.isHere = true;
+    this.hasLoaded = true;
     this.sizeChanged();
     this.show(this.head.position);
     this.emit('loaded');
     call(done, this);
-    const { wanted } = this;
-    this.wanted = null;
+    const { pendingAction: wanted } = this;
+    this.pendingAction = null;
     if (wanted) wanted();
     else if (this.autoPlay && !this.head.isPlaying) this.play();
   }
 
   private run(from: number, loop: boolean, direction: 1 | -1): void {
     if (this.count) this.head.play(from, this.count, loop, direction);
-    // Whoever waits for the end gets it, on the next frame.
+    // With no pictures, still emit the end on the next frame for those who wait for it.
     else if (!loop) clock.after(0, this, this.finish);
   }
 
@@ -180,7 +180,7 @@ function findAll(source: string | readonly string[]): readonly Texture[] | undef
   return found.every(picture => !!picture) ? found : undefined;
 }
 
-async function bringAll(source: string | readonly string[]): Promise<readonly Texture[]> {
+async function loadAll(source: string | readonly string[]): Promise<readonly Texture[]> {
   if (typeof source === 'string') return [...((await loader.file<Atlas>(source, 'atlas'))?.values() ?? [])];
   return (await Promise.all(source.map(loadPicture))).filter(picture => !!picture);
 }

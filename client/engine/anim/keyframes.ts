@@ -1,9 +1,9 @@
-// Reads a value off a row of keys: one way for timelines, skeletons and clips.
+// Keyframe interpolation, shared by timelines, skeletons and movie clips.
 import { type EaseName, eases } from '../core/ease.ts';
 
 type Keyed<T> = readonly [at: number, value: T, ease?: EaseName | 'step'];
 
-/** The value at a moment. Before the first key and after the last one, theirs hold; only numbers glide between keys. */
+/** The value at a time, clamped to the first and last key. Only numbers are interpolated. */
 export function valueAt<T>(keys: readonly Keyed<T>[], at: number): T {
   let i = keys.length - 1;
   while (i > 0 && keys[i]![0] > at) i--;

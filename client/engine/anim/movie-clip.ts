@@ -7,28 +7,28 @@ import type { Atlas } from '../load/pictures.ts';
 import type { MovieFile } from './formats.ts';
 import { Puppet } from './puppet.ts';
 
-/** Frames a second where the file doesn't say. */
-const PACE = 30;
+/** The frame rate of a file that gives none. */
+const DEFAULT_FPS = 30;
 
-/** A film with labels, whose stretches can be looped or played to their ends. */
+/** A frame-based animation of jointed parts, with labels and frame ranges that can be looped or played once. */
 export class MovieClip extends Node {
   loop = true;
 
   private url = '';
-  private film: MovieFile | null = null;
+  private movie: MovieFile | null = null;
   private puppet: Puppet | null = null;
   private readonly labels = new Map<number, string>();
   private frame = 0;
   private last = 0;
   private isPlaying = false;
-  /** Where to stop, and what then. */
+  /** The frame at which `playTo` stops and calls `done`; -1 for none. */
   private end = -1;
   private done: Callback | null | undefined;
   private range: { start: number; end: number | undefined } | null = null;
   private isMissing = false;
 
   get isLoaded(): boolean {
-    return !!this.film;
+    return !!this.movie;
   }
 
   get index(): number {
@@ -36,18 +36,18 @@ export class MovieClip extends Node {
   }
 
   get count(): number {
-    return this.film?.frameCount ?? 0;
+    return this.movie?.frameCount ?? 0;
   }
 
-  /** Ms a frame. */
+  /** The duration of one frame, in ms. */
   get interval(): number {
-    return 1000 / (this.film?.frameRate ?? PACE);
+    return 1000 / (this.movie?.frameRate ?? DEFAULT_FPS);
   }
 
-  /** What it showed before stays until both files are there; then it plays from the start and tells 'loaded'. */
+  /** Loads a clip, plays it and emits 'loaded'. The previous clip stays visible until then. */
   load(url: string, atlas = url.replace(/\.swf$/, '.json')): void {
     this.url = url;
-    this.film = null;
+    this.movie = null;
     this.stop();
     this.isMissing = false;
     void Promise.all([loader.file<MovieFile>(url, 'json'), loader.file<Atlas>(atlas, 'atlas')]).then(
@@ -64,7 +64,7 @@ export class MovieClip extends Node {
     );
   }
 
-  /** Tells 'label' with the text whenever the frame shows; it may be given before the film is there. */
+  /** Makes the clip emit 'label' with this text whenever it reaches the frame. May be called before loading. */
   addLabel(text: string, frame: number): void {
     this.labels.set(frame, text);
   }
@@ -75,7 +75,7 @@ export class MovieClip extends Node {
     this.isPlaying = true;
     this.last = clock.now;
     if (this.isMissing) clock.after(0, this, this.finishMissing);
-    else if (this.film) this.run();
+    else if (this.movie) this.run();
   }
 
   stop(): void {
@@ -83,7 +83,7 @@ export class MovieClip extends Node {
     clock.cancel(this, this.advance);
   }
 
-  /** Once past `end` (the last frame unless given) it goes on from `start`, over and over. `jump` goes there at once. */
+  /** Loops the frames from `start` to `end` (by default the last). `jump` goes to `start` immediately. */
   setupLoop(start = 0, end?: number, jump = false): void {
     this.range = { start: Math.max(0, start), end };
     if (jump) this.play(this.range.start);
@@ -104,7 +104,7 @@ export class MovieClip extends Node {
     const puppet = new Puppet(film.parts, film.tracks, atlas, this.url);
     this.puppet?.destroy({ children: true });
     this.puppet = puppet;
-    this.film = film;
+    this.movie = film;
     for (const [text, frame] of Object.entries(film.labels ?? {})) this.labels.set(frame, text);
     this.draw(puppet);
     const from = this.isPlaying ? this.frame : 0;
@@ -119,7 +119,7 @@ export class MovieClip extends Node {
 
   private advance(): void {
     for (; this.isPlaying && clock.now - this.last >= this.interval; this.last += this.interval) this.step();
-    // Unseen films cost nothing, but the picture they stop on must be right.
+    // Skip posing an invisible clip, except when it stops, so that its last frame is right.
     if (!this.isPlaying || (this.visible && this.onStage)) this.show();
   }
 
@@ -150,10 +150,10 @@ export class MovieClip extends Node {
   }
 
   private show(): void {
-    this.puppet!.pose(this.film!.tracks, this.frame);
+    this.puppet!.pose(this.movie!.tracks, this.frame);
   }
 
-  /** Without its files the film shows nothing, but whoever waits for an end gets it. */
+  /** Handles missing files: the clip shows nothing, but its end callbacks still run. */
   private giveUp(): void {
     this.isMissing = true;
     if (this.isPlaying) clock.after(0, this, this.finishMissing);

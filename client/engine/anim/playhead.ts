@@ -1,13 +1,13 @@
 import { clock } from '../core/clock.ts';
 
-/** Runs a position along a stretch of frames in real time, so that dropped frames change nothing of its length. */
+/** Advances a frame position in real time, so that dropped frames do not make an animation longer. */
 export class Playhead {
-  /** Ms a frame. */
+  /** The duration of one frame, in ms. */
   interval = 50;
   position = 0;
   isPlaying = false;
 
-  /** Where a run ends, in frames. */
+  /** The position at which a forward run ends, in frames. */
   length = 0;
   private loop = false;
   private direction: 1 | -1 = 1;
@@ -20,7 +20,7 @@ export class Playhead {
     this.end = end;
   }
 
-  /** To `length`, or from there back to 0. */
+  /** Plays forwards to `length`, or with direction -1 backwards to 0. */
   play(from: number, length: number, loop: boolean, direction: 1 | -1 = 1): void {
     Object.assign(this, {
       position: Math.min(from, length),
@@ -43,7 +43,7 @@ export class Playhead {
     const { length } = this;
     const next = this.position + ((clock.now - this.last) / this.interval) * this.direction;
     this.last = clock.now;
-    // On its first frame it may stand where it began, which is the far end when it runs back.
+    // Test only the end that it moves towards: on its first frame it may still be at the other one.
     if (this.direction > 0 ? next < length : next > 0) {
       this.position = next;
       this.show(next);

@@ -1,26 +1,27 @@
-// The joined parts that skeletons and clips are made of.
+// The tree of jointed sprites that skeletons and movie clips are drawn with. `pose` applies keyframe tracks and
+// recomputes the matrices of only those joints that moved.
 import { Container, Matrix, Sprite } from 'pixi.js';
 import { warnOnce } from '../core/log.ts';
 import type { Atlas } from '../load/pictures.ts';
 import type { Part, Property, Track } from './formats.ts';
 import { valueAt } from './keyframes.ts';
 
-/** Its place is written by the puppet, matrix and all; PixiJS has nothing left to work out. */
+/** A sprite whose matrix the puppet writes directly, so PixiJS must not recompute it. */
 class Piece extends Sprite {
   override updateLocalTransform(): void {}
 }
 
 interface Joint {
   readonly part: Part;
-  /** None for a bare joint. */
+  /** The joint's sprite; null for a joint without a picture. */
   readonly piece: Piece | null;
   readonly parent: Joint | undefined;
-  /** Where the joint is at rest, and where it is now. */
+  /** The joint's properties in the rest pose; `now` has those of the current pose. */
   readonly rest: Readonly<Record<Property, number>>;
   readonly now: Record<Property, number>;
   readonly matrix: Matrix;
   alpha: number;
-  /** It, or what it hangs on, stands otherwise than in the last pose. */
+  /** Whether the joint or one of its ancestors has changed since the last pose. */
   isMoved: boolean;
 }
 
@@ -28,10 +29,10 @@ const DEGREE = Math.PI / 180;
 
 export class Puppet extends Container {
   private readonly joints: Joint[] = [];
-  /** What the last pose took from its rest. */
-  private bent: readonly Track[] = [];
+  /** The tracks of the last pose, whose properties are reset before the next one. */
+  private lastTracks: readonly Track[] = [];
 
-  /** `tracks` are all that it will be posed by. */
+  /** `tracks` lists every track that will be used, so that they can be validated here. */
   constructor(parts: readonly Part[], tracks: readonly Track[], atlas: Atlas, file: string) {
     super();
     for (const { part } of tracks) if (!parts[part]) throw new Error(`${file} moves part ${part}, which is not there`);
@@ -50,11 +51,11 @@ export class Puppet extends Container {
     }
   }
 
-  /** Stands as the tracks say at a moment; what none of them moves is at rest. */
+  /** Applies the tracks at a time. Properties without a track return to the rest pose. */
   pose(tracks: readonly Track[], at: number): void {
     const { joints } = this;
     for (const joint of joints) joint.isMoved = false;
-    for (const { part, property } of this.bent) {
+    for (const { part, property } of this.lastTracks) {
       const joint = joints[part]!;
       joint.now[property] = joint.rest[property];
       joint.isMoved = true;
@@ -64,7 +65,7 @@ export class Puppet extends Container {
       joint.now[property] = valueAt(keys, at);
       joint.isMoved = true;
     }
-    this.bent = tracks;
+    this.lastTracks = tracks;
     for (const joint of joints) {
       joint.isMoved ||= joint.parent?.isMoved ?? false;
       if (joint.isMoved) place(joint);
@@ -82,9 +83,9 @@ function place(joint: Joint): void {
   if (!piece) return;
   piece.alpha = joint.alpha;
   if (!joint.alpha) return;
-  // Once seen it stays among what is drawn: with each blink of an eye the whole scene would be gathered anew.
+  // Never hide a sprite again: each change of visibility makes PixiJS rebuild the scene's draw list.
   piece.visible = true;
-  // The joint, not the picture's corner, is what turns.
+  // Offset the sprite so that it rotates around its pivot, not its corner.
   const { pivotX = 0, pivotY = 0 } = part;
   const { a, b, c, d, tx, ty } = matrix;
   piece.localTransform.set(a, b, c, d, tx - a * pivotX - c * pivotY, ty - b * pivotX - d * pivotY);

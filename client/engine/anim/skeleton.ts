@@ -16,15 +16,17 @@ interface Play {
   end: number | undefined;
 }
 
-/** A figure of jointed parts, with its feet at the origin. Without its file it stays empty and silent. */
+/**
+ * A skeletal animation with named clips and its feet at the origin. If its file is missing, it shows and emits nothing.
+ */
 export class Skeleton extends Node {
   playbackRate = 1;
 
   private url = '';
   private file: SkeletonFile | null = null;
   private puppet: Puppet | null = null;
-  /** The latest request, kept until the file is there. */
-  private wanted: Play | null = null;
+  /** The latest play request, kept until the file has loaded. */
+  private pendingPlay: Play | null = null;
   private current: SkeletonFile['clips'][number] | null = null;
   private loop = false;
   private time = 0;
@@ -37,18 +39,18 @@ export class Skeleton extends Node {
     return !!this.file;
   }
 
-  /** The clip that runs or ran last. */
+  /** The name of the current or last played clip. */
   get clipName(): string {
     return this.current?.name ?? '';
   }
 
-  /** Nothing starts by itself: what was asked to play meanwhile does so after `done`. */
+  /** Loads a skeleton without playing it. A `play` that was called meanwhile runs after `done`. */
   load(url: string, done?: Callback<[Skeleton]>): void {
     this.url = url;
-    // What it showed stands still until then.
+    // The previous skeleton stays visible, frozen, until the new one has loaded.
     this.file = null;
     this.halt();
-    void bring(url).then(brought => {
+    void loadFiles(url).then(brought => {
       if (!brought || this.destroyed || this.url !== url) return;
       try {
         this.build(...brought);
@@ -57,16 +59,16 @@ export class Skeleton extends Node {
         return;
       }
       call(done, this);
-      const { wanted } = this;
-      this.wanted = null;
+      const { pendingPlay: wanted } = this;
+      this.pendingPlay = null;
       if (wanted) this.play(wanted.clip, wanted.loop, wanted.force, wanted.start, wanted.end);
     });
   }
 
-  /** A clip by name or index, between two moments in ms. Once through it tells 'stopped'. `force` starts a running one anew. */
+  /** Plays a clip from `start` to `end` ms and emits 'stopped' at its end. `force` restarts a clip that is playing. */
   play(clip: string | number, loop = false, force = true, start = 0, end?: number): void {
     if (!this.file) {
-      this.wanted = { clip, loop, force, start, end };
+      this.pendingPlay = { clip, loop, force, start, end };
       return;
     }
     const found = this.file.clips.find((each, i) => (typeof clip === 'number' ? i === clip : each.name === clip));
@@ -87,11 +89,11 @@ export class Skeleton extends Node {
   }
 
   stop(): void {
-    this.wanted = null;
+    this.pendingPlay = null;
     this.halt();
   }
 
-  /** What is drawn now, in own px. */
+  /** The bounds of the current pose, in local coordinates. */
   contentBounds(into = new Rectangle()): Rectangle {
     const bounds = this.puppet?.getLocalBounds();
     return bounds ? into.set(bounds.x, bounds.y, bounds.width, bounds.height) : into.set(0, 0, 0, 0);
@@ -117,7 +119,7 @@ export class Skeleton extends Node {
     const length = this.end - this.start;
     const isOver = this.time >= this.end;
     if (isOver) this.time = this.loop && length > 0 ? this.start + ((this.time - this.start) % length) : this.end;
-    // Unseen figures cost nothing, but their ends still come.
+    // Skip posing an invisible skeleton, but keep its time so that it still emits 'stopped'.
     if (isOver || (this.visible && this.onStage)) this.puppet!.pose(this.current!.tracks, this.time);
     if (!isOver || this.loop) return;
     this.halt();
@@ -130,7 +132,7 @@ export class Skeleton extends Node {
   }
 }
 
-async function bring(url: string): Promise<[SkeletonFile, Atlas] | undefined> {
+async function loadFiles(url: string): Promise<[SkeletonFile, Atlas] | undefined> {
   const [file, atlas] = await Promise.all([
     loader.file<SkeletonFile>(url, 'json'),
     loader.file<Atlas>(url.replace(/\.sk$/, '.atlas'), 'atlas'),

@@ -1,17 +1,17 @@
 import { type EaseName, eases } from '../core/ease.ts';
 import { Emitter } from '../core/emitter.ts';
-import type { Mortal } from '../core/handler.ts';
+import type { Destroyable } from '../core/handler.ts';
 import { valueAt } from './keyframes.ts';
 import { Playhead } from './playhead.ts';
 
-/** Values by frame; a number may carry the ease that leads on from it. */
+/** The values of one property by frame. A value may be paired with the ease towards the next key. */
 export interface TimelineTrack {
   readonly target: Record<string, unknown>;
   readonly property: string;
   readonly keys: Readonly<Record<number, unknown>>;
 }
 
-interface Course {
+interface CompiledTrack {
   readonly target: Record<string, unknown>;
   readonly property: string;
   readonly keys: readonly (readonly [at: number, value: unknown, ease?: EaseName])[];
@@ -19,21 +19,21 @@ interface Course {
 
 const isEased = (key: unknown): key is [unknown, EaseName] => Array.isArray(key) && (key[1] as string) in eases;
 
-/** A layout's own animation. Still, it serves as a switch: setting `index` applies that frame. */
+/** A keyframe animation declared in a layout. It can also switch between states: setting `index` applies that frame. */
 export class Timeline extends Emitter {
-  /** Of frames, the first being 0. */
+  /** The number of frames. The first has index 0. */
   readonly count: number;
-  private readonly courses: readonly Course[];
+  private readonly compiledTracks: readonly CompiledTrack[];
   private readonly head: Playhead;
 
-  constructor(owner: Mortal, tracks: readonly TimelineTrack[], fps: number) {
+  constructor(owner: Destroyable, tracks: readonly TimelineTrack[], fps: number) {
     super();
-    this.courses = tracks.map(({ target, property, keys }) => ({
+    this.compiledTracks = tracks.map(({ target, property, keys }) => ({
       target,
       property,
       keys: Object.entries(keys).map(([at, key]) => (isEased(key) ? [Number(at), ...key] : [Number(at), key])),
     }));
-    this.count = 1 + Math.max(0, ...this.courses.map(course => course.keys.at(-1)?.[0] ?? 0));
+    this.count = 1 + Math.max(0, ...this.compiledTracks.map(course => course.keys.at(-1)?.[0] ?? 0));
     this.head = new Playhead(
       position => (owner.destroyed ? this.head.stop() : this.apply(position)),
       () => this.emit('complete'),
@@ -54,17 +54,17 @@ export class Timeline extends Emitter {
     return this.head.isPlaying;
   }
 
-  /** Ms a frame. */
+  /** The duration of one frame, in ms. */
   get interval(): number {
     return this.head.interval;
   }
 
-  /** Played once it keeps its last frame and tells 'complete'. */
+  /** Plays from a frame. Unless it loops, it stays on the last frame and emits 'complete'. */
   play(from = 0, loop = false): void {
     this.head.play(from, this.count - 1, loop);
   }
 
-  /** From where it stands to the first frame. */
+  /** Plays backwards from the current frame to the first. */
   playBack(): void {
     this.head.play(this.head.position, this.count - 1, false, -1);
   }
@@ -74,6 +74,6 @@ export class Timeline extends Emitter {
   }
 
   private apply(position: number): void {
-    for (const { target, property, keys } of this.courses) target[property] = valueAt(keys, position);
+    for (const { target, property, keys } of this.compiledTracks) target[property] = valueAt(keys, position);
   }
 }

@@ -1,5 +1,9 @@
-// The frame: one clock, the timers on it, and the order in which everything of a frame happens.
-import type { Mortal } from './handler.ts';
+// The frame clock and its timers.
+//
+// Each frame runs, in this order: due timers, `eachFrame` callbacks (game logic), `eachMove` callbacks (tweens and
+// animations) and `atFrameEnd` callbacks. The stage then lays out and renders. Every callback is identified by an owner
+// and a function, runs with the owner as `this`, and is skipped once its owner is destroyed.
+import type { Destroyable } from './handler.ts';
 import { log } from './log.ts';
 
 type Call = (...args: never[]) => void;
@@ -8,7 +12,7 @@ interface Timer {
   owner: object;
   fn: Call;
   args: readonly unknown[];
-  /** Clock ms, or the frame's number for timers that count frames. */
+  /** When the timer fires: a time in ms, or a frame number if `inFrames` is set. */
   due: number;
   every: number;
   inFrames: boolean;
@@ -25,7 +29,7 @@ interface Ticker {
 const NONE: readonly unknown[] = [];
 
 export class Clock {
-  /** Monotonic ms, the same throughout a frame. */
+  /** The current frame's time in ms. It is monotonic and constant throughout a frame. */
   now = 0;
   /** The number of the running or last frame. */
   frame = 0;
@@ -34,22 +38,22 @@ export class Clock {
   private readonly owned = new Map<object, Timer[]>();
   private tickers: Ticker[] = [];
   private movers: Ticker[] = [];
-  private ends: { owner: object; fn: Call; args: readonly unknown[] }[] = [];
+  private frameEndCalls: { owner: object; fn: Call; args: readonly unknown[] }[] = [];
   private armed = 0;
 
-  /** The time at this very moment, to measure what a frame has spent. */
+  /** The actual current time, for measuring how long a frame has taken so far. */
   get real(): number {
     return performance.now();
   }
 
-  /** How many calls are still to come, to find leaks. */
+  /** The number of live timers and per-frame callbacks, for finding leaks. */
   get count(): number {
     return [this.timers, this.tickers, this.movers].flat().filter(each => each.live).length;
   }
 
   /**
-   * Calls once, on the first frame at or after `ms` from now, never within the running one. Asked again for the same
-   * owner and function it starts anew, unless `replace` is off: then both calls come.
+   * Calls `fn` once, on the first later frame that is at least `ms` from now. A second call with the same owner and
+   * function restarts the timer, unless `replace` is false.
    */
   after(ms: number, owner: object, fn: Call, args = NONE, replace = true): void {
     this.arm(owner, fn, args, replace, this.now + Math.max(0, ms), 0, false);
@@ -63,22 +67,23 @@ export class Clock {
     this.arm(owner, fn, args, replace, this.frame + Math.max(1, count), 0, true);
   }
 
-  /** Calls each frame, in the order of asking. */
+  /** Calls `fn` on every frame, in order of registration. */
   eachFrame(owner: object, fn: Call): void {
-    this.tickers = join(this.tickers, owner, fn);
+    this.tickers = withTicker(this.tickers, owner, fn);
   }
 
-  /** Like `eachFrame`, for what moves by itself: it runs after the game's own frame callbacks. */
+  /** Like `eachFrame`, but runs after those callbacks. Meant for tweens and animations. */
   eachMove(owner: object, fn: Call): void {
-    this.movers = join(this.movers, owner, fn);
+    this.movers = withTicker(this.movers, owner, fn);
   }
 
-  /** Calls once when everything else of the frame is done, before it is drawn. */
+  /** Calls `fn` once at the end of the frame, before layout and rendering. Repeated requests are merged. */
   atFrameEnd(owner: object, fn: Call, args = NONE): void {
-    if (!this.ends.some(end => end.owner === owner && end.fn === fn)) this.ends.push({ owner, fn, args });
+    if (!this.frameEndCalls.some(end => end.owner === owner && end.fn === fn))
+      this.frameEndCalls.push({ owner, fn, args });
   }
 
-  /** Runs a waiting one-shot now instead of later. */
+  /** Runs a pending one-shot timer immediately instead of later. */
   runNow(owner: object, fn: Call): void {
     const timer = this.owned.get(owner)?.find(each => each.fn === fn && !each.every);
     if (!timer) return;
@@ -92,28 +97,28 @@ export class Clock {
 
   cancel(owner: object, fn: Call): void {
     for (const timer of this.owned.get(owner)?.filter(each => each.fn === fn) ?? NONE) this.disarm(timer as Timer);
-    this.leave(each => each.owner === owner && each.fn === fn);
+    this.removeCallbacks(each => each.owner === owner && each.fn === fn);
   }
 
   cancelAll(owner: object): void {
     for (const timer of [...(this.owned.get(owner) ?? NONE)]) this.disarm(timer as Timer);
-    this.leave(each => each.owner === owner);
+    this.removeCallbacks(each => each.owner === owner);
   }
 
-  /** One frame up to, but not including, placing and drawing. */
+  /** Runs one frame's timers and callbacks. Layout and rendering are left to the stage. */
   step(now: number): void {
     this.now = Math.max(this.now, now);
     this.frame++;
     this.runTimers();
     this.runTickers(this.tickers);
     this.runTickers(this.movers);
-    // Calls added meanwhile still belong to this frame.
-    for (let i = 0; i < this.ends.length; i++) {
-      const { owner, fn, args } = this.ends[i]!;
-      this.ends[i] = SPENT;
+    // Callbacks that are added during this loop also run in this frame.
+    for (let i = 0; i < this.frameEndCalls.length; i++) {
+      const { owner, fn, args } = this.frameEndCalls[i]!;
+      this.frameEndCalls[i] = NO_OP;
       this.run(owner, fn, args);
     }
-    this.ends.length = 0;
+    this.frameEndCalls.length = 0;
   }
 
   private arm(
@@ -152,7 +157,7 @@ export class Clock {
       if (timer.due <= (timer.inFrames ? this.frame : this.now)) due.push(timer);
     }
     this.timers.length = kept;
-    // After a long frame the earlier call still comes first. Frame counts go before times.
+    // Run frame-count timers first, then the others by due time, so that a long frame keeps their order.
     due.sort((a, b) => Number(b.inFrames) - Number(a.inFrames) || a.due - b.due || a.order - b.order);
     for (const timer of due) {
       if (!timer.live) continue;
@@ -167,9 +172,9 @@ export class Clock {
     for (const ticker of tickers) if (ticker.live) this.run(ticker.owner, ticker.fn, NONE);
   }
 
-  /** A fault in one call stops neither the frame nor the others. */
+  /** Runs a callback. An error is logged and stops neither the frame nor the other callbacks. */
   private run(owner: object, fn: Call, args: readonly unknown[]): void {
-    if ((owner as Mortal).destroyed) return;
+    if ((owner as Destroyable).destroyed) return;
     try {
       fn.apply(owner, args as never[]);
     } catch (error) {
@@ -177,23 +182,26 @@ export class Clock {
     }
   }
 
-  private leave(which: (each: { owner: object; fn: Call }) => boolean): void {
-    if (this.tickers.some(which)) this.tickers = part(this.tickers, which);
-    if (this.movers.some(which)) this.movers = part(this.movers, which);
-    for (let i = 0; i < this.ends.length; i++) if (which(this.ends[i]!)) this.ends[i] = SPENT;
+  private removeCallbacks(which: (each: { owner: object; fn: Call }) => boolean): void {
+    if (this.tickers.some(which)) this.tickers = withoutTickers(this.tickers, which);
+    if (this.movers.some(which)) this.movers = withoutTickers(this.movers, which);
+    for (let i = 0; i < this.frameEndCalls.length; i++)
+      if (which(this.frameEndCalls[i]!)) this.frameEndCalls[i] = NO_OP;
   }
 }
 
-const SPENT = { owner: {}, fn: () => {}, args: NONE };
+const NO_OP = { owner: {}, fn: () => {}, args: NONE };
 
-/** Ticker lists are replaced, never changed, so that a running pass is not disturbed. */
-function join(tickers: Ticker[], owner: object, fn: Call): Ticker[] {
+/**
+ * Returns the list with a ticker added. Lists are copied instead of mutated, so that a running loop is not disturbed.
+ */
+function withTicker(tickers: Ticker[], owner: object, fn: Call): Ticker[] {
   return tickers.some(each => each.owner === owner && each.fn === fn)
     ? tickers
     : [...tickers, { owner, fn, live: true }];
 }
 
-function part(tickers: Ticker[], which: (each: Ticker) => boolean): Ticker[] {
+function withoutTickers(tickers: Ticker[], which: (each: Ticker) => boolean): Ticker[] {
   return tickers.filter(ticker => {
     if (!which(ticker)) return true;
     ticker.live = false;

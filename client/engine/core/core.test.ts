@@ -18,7 +18,7 @@ beforeEach(() => {
   take();
 });
 
-test('events: bound arguments first, lists spread, and removal while running holds at once', () => {
+test('events pass bound arguments first, spread arrays, and honour removals during an emit', () => {
   const emitter = new Emitter();
   const late = () => hear('late');
   emitter.on('tap', owner, hear, ['bound']);
@@ -33,7 +33,7 @@ test('events: bound arguments first, lists spread, and removal while running hol
   expect([emitter.removeAllListeners().emit('tap'), emitter.hasListener('tap')]).toEqual([false, false]);
 });
 
-test('the frame: timers, frame callbacks, moves, then what waits for its end', () => {
+test('a frame runs timers, frame callbacks, moves and frame-end callbacks in that order', () => {
   const frame = new Clock();
   frame.eachMove(owner, () => hear('move'));
   frame.eachFrame(owner, () => {
@@ -57,7 +57,7 @@ test('the frame: timers, frame callbacks, moves, then what waits for its end', (
   expect(take()).toEqual([]);
 });
 
-test('timers: arming again replaces, a long frame keeps their order, weeks are no trouble', () => {
+test('timers restart when set again, keep their order in a long frame, and handle delays of weeks', () => {
   const frame = new Clock();
   frame.after(100, owner, hear, ['old']);
   frame.after(200, owner, hear, ['new']);
@@ -77,7 +77,7 @@ test('timers: arming again replaces, a long frame keeps their order, weeks are n
   expect(take()).toEqual(['now']);
 });
 
-test('a repeated call comes once a frame, however long the frame was; a fault in one stops no other', () => {
+test('a repeating timer fires at most once a frame, and an error in one does not stop others', () => {
   const error = vi.spyOn(log, 'error').mockImplementation(() => {});
   const frame = new Clock();
   frame.every(10, {}, () => {
@@ -90,7 +90,7 @@ test('a repeated call comes once a frame, however long the frame was; a fault in
   error.mockRestore();
 });
 
-test('what a destroyed owner asked for does not come', () => {
+test('callbacks of a destroyed owner do not run', () => {
   const node = { destroyed: false };
   const frame = new Clock();
   frame.after(1, node, hear, ['timer']);
@@ -108,7 +108,7 @@ test('what a destroyed owner asked for does not come', () => {
 
 const run = (ms: number) => clock.step(clock.now + ms);
 
-test('tweens: numbers and flags move, the rest is left alone', () => {
+test('tweens change numbers and booleans, and ignore other properties', () => {
   const cat = { x: 0, visible: false, awake: true, name: 'Tangyuan' };
   tweens.to(cat, { x: 100, visible: true, awake: false, name: 'no' as never }, 100, 'linear', () => hear('done'));
   run(0);
@@ -119,7 +119,7 @@ test('tweens: numbers and flags move, the rest is left alone', () => {
   expect([cat, ...take()]).toEqual([{ x: 100, visible: true, awake: false, name: 'Tangyuan' }, 'done']);
 });
 
-test('tweens: a delayed one starts from where the target is by then, one from given values sets them at once', () => {
+test('a delayed tween starts from the values at that time, and a from-tween sets its values at once', () => {
   const cat = { x: 0, y: 10 };
   tweens.to(cat, { x: 100 }, 100, 'linear', null, 50);
   tweens.from(cat, { y: 0 }, 100, 'linear', null, 50);
@@ -132,7 +132,7 @@ test('tweens: a delayed one starts from where the target is by then, one from gi
   expect(cat).toEqual({ x: 80, y: 5 });
 });
 
-test('tweens: completing takes the waiting ones along, a destroyed target ends in silence', () => {
+test('completing a target also completes its delayed tweens, and a destroyed target calls no handler', () => {
   const cat = { x: 0, y: 0, destroyed: false };
   tweens.to(cat, { x: 10 }, 100, 'linear', () => hear('x'));
   tweens.to(cat, { y: 10 }, 100, 'linear', () => hear('y'), 500);
@@ -154,7 +154,7 @@ test('every ease leads from 0 to 1', () => {
   expect(eases.bounceOut(0.9)).toBeLessThan(1);
 });
 
-test('a dictionary keeps order and takes 5 and "5" for one key', () => {
+test('a dictionary keeps insertion order and treats 5 and "5" as one key', () => {
   const cats = new Dictionary<string>();
   for (const [key, name] of [
     [30, 'a'],

@@ -1,9 +1,9 @@
-/** 5 and "5" are one key, since ids arrive as numbers and, above 2^53 - 1, as text. Objects count by identity. */
+/** 5 and "5" are the same key, because large ids arrive as strings. Objects are compared by identity. */
 export type Key = string | number | object;
 
 const same = (key: Key): string | object => (typeof key === 'number' ? String(key) : key);
 
-/** A map that keeps the order in which keys were first given. */
+/** A map in insertion order that treats a number and its string as the same key. */
 export class Dictionary<V, K extends Key = Key> {
   private readonly entries = new Map<string | object, { key: K; value: V }>();
 
@@ -27,7 +27,7 @@ export class Dictionary<V, K extends Key = Key> {
     return this.entries.has(same(key));
   }
 
-  /** A key that is there already keeps its place. */
+  /** Sets a value. An existing key keeps its position in the order. */
   set(key: K, value: V): void {
     const entry = this.entries.get(same(key));
     if (entry) entry.value = value;

@@ -21,7 +21,7 @@ const exponentialIn: Ease = t => (t === 0 ? 0 : 2 ** (10 * (t - 1)));
 const elasticIn: Ease = t =>
   t === 0 || t === 1 ? t : -(2 ** (10 * (t - 1))) * Math.sin(((t - 1.075) * 2 * Math.PI) / 0.3);
 
-/** Heights and widths of the four hops of a bouncing ball, from the first fall to the last. */
+/** A bouncing ball as four parabolas, each given by its centre and its lowest value. */
 const bounceOut: Ease = t => {
   const [middle, lift] =
     t < 1 / 2.75 ? [0, 0] : t < 2 / 2.75 ? [1.5, 0.75] : t < 2.5 / 2.75 ? [2.25, 0.9375] : [2.625, 0.984375];
@@ -54,7 +54,7 @@ export const eases = {
 
 export type EaseName = keyof typeof eases;
 
-/** `backOut` that passes its end by less or more than the usual tenth. */
+/** A `backOut` ease with a custom overshoot. The default one passes its end by about a tenth. */
 export const backOut =
   (overshoot: number): Ease =>
   t =>

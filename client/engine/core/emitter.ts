@@ -1,6 +1,6 @@
-// Named events with owners: a listener is known by its owner and its function.
+// An event emitter. A listener is identified by its owner and function, and is dropped once its owner is destroyed.
 
-import type { Mortal } from './handler.ts';
+import type { Destroyable } from './handler.ts';
 
 interface Listener {
   owner: object;
@@ -15,7 +15,7 @@ export type Listening = (...args: never[]) => void;
 export class Emitter {
   private listeners?: Map<string, Listener[]>;
 
-  /** `args` come before what the event itself brings. Asking twice with the same owner and function listens once. */
+  /** Adds a listener, unless it is there already. `args` are passed before the event's own data. */
   on(name: string, owner: object, fn: Listening, args?: readonly unknown[]): this {
     return this.listen(name, owner, fn, args, false);
   }
@@ -38,15 +38,15 @@ export class Emitter {
     return !!this.listeners?.has(name);
   }
 
-  /** A list is spread into the listeners' parameters, any other data is their one parameter. */
+  /** Calls the listeners. An array is spread into their parameters; any other data is passed as one. */
   emit(name: string, data?: unknown): boolean {
     const list = this.listeners?.get(name);
     if (!list) return false;
     const given = data === undefined ? [] : Array.isArray(data) ? data : [data];
-    // The list itself is never changed in place, so that a listener may add and remove others meanwhile.
+    // Listener lists are copied instead of mutated, so listeners may be added or removed during this loop.
     for (const listener of list) {
       if (!listener.live) continue;
-      const isOver = (listener.owner as Mortal).destroyed;
+      const isOver = (listener.owner as Destroyable).destroyed;
       if (isOver || listener.once) this.drop(name, each => each === listener);
       if (isOver) continue;
       listener.fn.apply(listener.owner, (listener.args ? [...listener.args, ...given] : given) as never[]);

@@ -1,4 +1,4 @@
-/** What is not a number counts as 0. */
+/** Limits a value to a range. NaN is treated as 0. */
 export const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(max, value || 0));
 
 export class Point {
@@ -58,12 +58,12 @@ export class Rectangle {
     return x >= this.x && y >= this.y && x < this.right && y < this.bottom;
   }
 
-  /** Whether the two share an area, however small. */
+  /** Whether two rectangles overlap. Touching edges do not count. */
   intersects(other: Rectangle): boolean {
     return this.x < other.right && other.x < this.right && this.y < other.bottom && other.y < this.bottom;
   }
 
-  /** Grows to hold the point. */
+  /** Grows the rectangle to contain a point. */
   include(x: number, y: number): this {
     const right = Math.max(this.right, x);
     const bottom = Math.max(this.bottom, y);

@@ -1,9 +1,9 @@
-/** Anything that can end: work owned by it ends with it. */
-export interface Mortal {
+/** An owner that can be destroyed. Its timers, listeners and handlers stop running then. */
+export interface Destroyable {
   readonly destroyed?: boolean;
 }
 
-/** A function with its owner and leading arguments, to be run later. Void once its owner is destroyed. */
+/** A callback bound to an owner and leading arguments. It does nothing once the owner is destroyed. */
 export class Handler<Extra extends unknown[] = unknown[]> {
   readonly owner: object | null;
   readonly fn: (...args: never[]) => unknown;
@@ -19,13 +19,13 @@ export class Handler<Extra extends unknown[] = unknown[]> {
   }
 
   run(...extra: Extra): unknown {
-    if (this.spent || (this.owner as Mortal | null)?.destroyed) return undefined;
+    if (this.spent || (this.owner as Destroyable | null)?.destroyed) return undefined;
     this.spent = this.once;
     return this.fn.apply(this.owner, [...this.args, ...extra] as never[]);
   }
 }
 
-/** What operations take to report back: a plain function or a handler. */
+/** A plain function or a `Handler`. Run either with `call`. */
 export type Callback<Args extends unknown[] = []> = ((...args: Args) => void) | Handler<Args>;
 
 export function call<Args extends unknown[]>(callback: Callback<Args> | null | undefined, ...args: Args): void {

@@ -1,22 +1,22 @@
-// Where the engine says what went wrong. The game puts its own log behind it.
+// The engine's log. The game replaces these functions with its own.
 
-type Say = (...what: unknown[]) => void;
+type LogFunction = (...what: unknown[]) => void;
 
-export const log: { warn: Say; error: Say } = {
+export const log: { warn: LogFunction; error: LogFunction } = {
   warn: (...what) => console.warn(...what),
   error: (...what) => console.error(...what),
 };
 
-const said = new Set<string>();
+const warned = new Set<string>();
 
-/** For faults that would repeat each frame or cell, such as a missing picture. */
+/** Logs each distinct warning once, for faults that would repeat every frame, such as a missing picture. */
 export function warnOnce(what: string): void {
-  if (said.has(what)) return;
-  said.add(what);
+  if (warned.has(what)) return;
+  warned.add(what);
   log.warn(what);
 }
 
-/** Runs foreign code so that a fault in it stops neither the frame nor the others who wait. */
+/** Runs a callback and logs any error, so that it stops neither the frame nor other callbacks. */
 export function guard(run: () => void): void {
   try {
     run();

@@ -1,8 +1,8 @@
-/** Things kept for their next use. They come back with the fields they were returned with. */
+/** An object pool, by key. Objects are not reset: they come out with the fields that they went in with. */
 export class Pool<T extends object> {
   private readonly idle = new Map<string, T[]>();
 
-  /** The waiting things by sign, for those who must look after them. */
+  /** All idle objects, by key. */
   get table(): ReadonlyMap<string, readonly T[]> {
     return this.idle;
   }
@@ -11,7 +11,7 @@ export class Pool<T extends object> {
     return this.idle.get(sign)?.pop();
   }
 
-  /** Giving back what is here already changes nothing. */
+  /** Returns an object to the pool. Returning it twice has no effect. */
   give(sign: string, thing: T): void {
     const shelf = this.idle.get(sign);
     if (!shelf) this.idle.set(sign, [thing]);

@@ -1,13 +1,13 @@
-// Moves numbers and booleans of any object over time, on the frame clock.
+// Tweens: animate the numeric and boolean properties of any object on the frame clock.
 import { clock } from './clock.ts';
 import { type Ease, type EaseName, eases } from './ease.ts';
-import { type Callback, call, type Mortal } from './handler.ts';
+import { type Callback, call, type Destroyable } from './handler.ts';
 import { log } from './log.ts';
 
 type Value = number | boolean;
 export type Goals<T> = { readonly [K in keyof T]?: T[K] extends Value | undefined ? Value : never };
 
-interface Course {
+interface PropertyTween {
   readonly key: string;
   readonly to: number;
   from: number;
@@ -15,8 +15,8 @@ interface Course {
 }
 
 interface Tween {
-  readonly target: Record<string, Value> & Mortal;
-  readonly courses: Course[];
+  readonly target: Record<string, Value> & Destroyable;
+  readonly properties: PropertyTween[];
   readonly start: number;
   readonly ms: number;
   readonly ease: Ease;
@@ -25,7 +25,7 @@ interface Tween {
   live: boolean;
 }
 
-/** By target, so that a node without tweens, the usual case, costs one look when it is destroyed. */
+/** The running tweens by target, so that destroying a node without tweens costs only one lookup. */
 const running = new Map<object, Tween[]>();
 
 function add<T extends object>(
@@ -38,7 +38,7 @@ function add<T extends object>(
   backwards: boolean,
 ): void {
   const subject = target as unknown as Record<string, Value>;
-  const courses: Course[] = [];
+  const courses: PropertyTween[] = [];
   for (const [key, goal] of Object.entries(goals) as [string, Value][]) {
     const now = subject[key];
     if (typeof now !== 'number' && typeof now !== 'boolean') continue;
@@ -48,7 +48,7 @@ function add<T extends object>(
   }
   const tween: Tween = {
     target: subject as Tween['target'],
-    courses,
+    properties: courses,
     start: clock.now + delay,
     ms,
     ease: typeof ease === 'string' ? eases[ease] : ease,
@@ -63,8 +63,8 @@ function add<T extends object>(
 }
 
 function write(tween: Tween, share: number): void {
-  for (const { key, from, to, flag } of tween.courses) {
-    // A flag is true all the way, whether it comes or goes.
+  for (const { key, from, to, flag } of tween.properties) {
+    // A boolean is true throughout the tween, so that `visible` works for fading both in and out.
     if (flag) tween.target[key] = share === 1 ? to !== 0 : from + to !== 0;
     else tween.target[key] = share === 1 ? to : from + (to - from) * share;
   }
@@ -73,7 +73,7 @@ function write(tween: Tween, share: number): void {
 function begin(tween: Tween): void {
   if (tween.begun) return;
   tween.begun = true;
-  for (const course of tween.courses) course.from = Number(tween.target[course.key]);
+  for (const course of tween.properties) course.from = Number(tween.target[course.key]);
 }
 
 function forget(tween: Tween): void {
@@ -114,7 +114,7 @@ function advanceAll(): void {
 }
 
 export const tweens = {
-  /** From the present values to the given ones. With a delay the start values are read when it has passed. */
+  /** Animates from the current values to `goals`. With a delay, the start values are read after it. */
   to<T extends object>(
     target: T,
     goals: Goals<T>,
@@ -126,7 +126,7 @@ export const tweens = {
     add(target, goals, ms, ease, done, delay, false);
   },
 
-  /** From the given values, which are set at once, to the present ones. */
+  /** Sets `goals` immediately and animates from them back to the current values. */
   from<T extends object>(
     target: T,
     goals: Goals<T>,
@@ -138,13 +138,13 @@ export const tweens = {
     add(target, goals, ms, ease, done, delay, true);
   },
 
-  /** Leaves the target as it stands; no end handler runs. */
+  /** Stops the target's tweens where they are, without calling their `done` handlers. */
   stop(target: object): void {
     for (const tween of running.get(target) ?? []) tween.live = false;
     running.delete(target);
   },
 
-  /** Brings all tweens of the target to their ends at once, delayed ones too, and runs their end handlers. */
+  /** Jumps all the target's tweens, delayed ones too, to their ends and calls their `done` handlers. */
   complete(target: object): void {
     for (const tween of [...(running.get(target) ?? [])]) if (tween.live) finish(tween);
   },
@@ -153,7 +153,7 @@ export const tweens = {
     return running.has(target);
   },
 
-  /** How many run, to find leaks. */
+  /** The number of running tweens, for finding leaks. */
   get count(): number {
     let count = 0;
     for (const mine of running.values()) count += mine.length;

@@ -1,14 +1,14 @@
-/** One direction of a node: where it is and how far it reaches, as set or as it follows from the parent. */
+/** A node's position, size and layout constraints along one axis, horizontal or vertical. */
 export class Axis {
-  /** Where the pivot stands in the parent, unless the placement below says otherwise. */
+  /** The pivot's position in the parent. Ignored if `near`, `far` or `middle` is set. */
   at = 0;
-  /** The set size; none means the natural one. */
+  /** The explicit size; undefined means the node's natural size. */
   size: number | undefined;
   scale = 1;
   pivot: number | undefined;
   /** The pivot as a share of the size. */
   anchor: number | undefined;
-  /** Distances to the parent's edges (left and right, or top and bottom) and to its middle. */
+  /** Constraints: the distances to the parent's left or top edge, its right or bottom edge, and its centre. */
   near: number | undefined;
   far: number | undefined;
   middle: number | undefined;
@@ -29,7 +29,7 @@ export class Axis {
     return this.anchor === undefined ? (this.pivot ?? 0) : this.anchor * size;
   }
 
-  /** From the lower edge, as it is seen in the parent, to the pivot. A negative scale mirrors around the pivot. */
+  /** The distance from the node's left or top edge to its pivot, in parent units. A negative scale mirrors the node. */
   lead(size: number): number {
     const pivot = this.pivotIn(size);
     return this.scale < 0 ? (pivot - size) * this.scale : pivot * this.scale;

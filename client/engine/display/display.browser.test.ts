@@ -19,7 +19,7 @@ interface Shape extends Partial<Omit<Node, 'children' | 'parent'>> {
   hears?: boolean;
 }
 
-/** A node with its properties and children; it notes the pointer events it hears unless told not to. */
+/** Builds a node with children. It records the pointer events that it receives unless `hears` is false. */
 function node(name: string, { hears = true, ...props }: Shape, ...children: Node[]): Node {
   const made = Object.assign(new Node(), { name }, props);
   for (const child of children) made.addChild(child);
@@ -35,7 +35,7 @@ const tap = (x: number, y: number) => {
   return heard.filter(each => each.startsWith('click')).map(each => each.slice(6));
 };
 
-test('sizes and places are right on the next read, content-sized parents included', () => {
+test('sizes and positions are up to date on the next read, including content-sized parents', () => {
   const text = node('text', { width: 100, height: 20 });
   const frame = node('frame', { centerX: 0, bottom: 10 }, text);
   const back = frame.addChild(node('back', { left: 5, right: 5, top: 0, bottom: 0 }));
@@ -58,7 +58,7 @@ test('sizes and places are right on the next read, content-sized parents include
   expect(frame.width).toBe(220);
 });
 
-test('what is drawn follows every change by the next frame', () => {
+test('the rendered state follows every change by the next frame', () => {
   const badge = node('badge', { right: 0, width: 20, height: 20 });
   const icon = node('icon', { width: 100, height: 100, anchorX: 0.5, x: 300 }, badge);
   stage.addChild(icon);
@@ -74,7 +74,7 @@ test('what is drawn follows every change by the next frame', () => {
   expect(resized).toBe(1);
 });
 
-test('a node that can not be placed keeps no other from it', () => {
+test("an error in one node's layout does not affect other nodes", () => {
   const error = vi.spyOn(log, 'error').mockImplementation(() => {});
   const [bad, good] = [stage.addChild(node('bad', {})), stage.addChild(node('good', {}))];
   bad.on('resize', bad, () => {
@@ -87,7 +87,7 @@ test('a node that can not be placed keeps no other from it', () => {
   error.mockRestore();
 });
 
-test('points go through turned, mirrored and scaled parents and back', () => {
+test('points convert through rotated, mirrored and scaled parents and back', () => {
   const cat = node('cat', { x: 40, y: 10, scaleX: -1, pivotX: 5, width: 10, height: 10 });
   const house = stage.addChild(node('house', { x: 100, y: 200, rotation: 90, scaleX: 2, scaleY: 2 }, cat));
   const point = cat.toStage(new Point(0, 0));
@@ -99,7 +99,7 @@ test('points go through turned, mirrored and scaled parents and back', () => {
   expect(house.contains(cat)).toBe(true);
 });
 
-test('a tap goes to the nearest by z at once, then to each that holds it; those beneath hear nothing', () => {
+test('a tap goes to the topmost node and bubbles to its ancestors, not to nodes beneath', () => {
   const low = node('low', { width: 100, height: 100 });
   const high = node('high', { width: 100, height: 100 });
   stage.addChild(node('row', { width: 300, height: 100 }, low, high));
@@ -110,7 +110,7 @@ test('a tap goes to the nearest by z at once, then to each that holds it; those 
   expect(tap(50, 50)).toEqual(['high', 'row']);
 });
 
-test('which nodes a press reaches', () => {
+test('a press hits only nodes that can take input', () => {
   const size = { width: 100, height: 100 };
   const inner = node('inner', { width: 50, height: 100 });
   const outer = stage.addChild(node('outer', size, inner));
@@ -131,13 +131,13 @@ test('which nodes a press reaches', () => {
   }
 });
 
-test('a disabled node keeps the tap from what lies beneath it and from its row', () => {
+test('a disabled node hides a tap from nodes beneath it and from its ancestors', () => {
   stage.addChild(node('beneath', { width: 100, height: 100 }));
   stage.addChild(node('row', { width: 100, height: 100 }, node('buy', { width: 100, height: 100, disabled: true })));
   expect(tap(50, 50)).toEqual([]);
 });
 
-test('a click needs both ends: in two children it is their parent, after a drag it is none', () => {
+test('a click goes to the common ancestor of press and release, and is cancelled by a drag', () => {
   const left = node('left', { width: 50, height: 50 });
   const right = node('right', { x: 50, width: 50, height: 50 });
   const row = stage.addChild(node('row', { hears: true }, left, right));
@@ -152,10 +152,10 @@ test('a click needs both ends: in two children it is their parent, after a drag 
   expect(heard.at(-1)).toBe('release stage');
 });
 
-test('destroying takes the children along, once, and leaves no trace in the tree', () => {
+test('destroying a node destroys its children once and removes it from the tree', () => {
   const kitten = node('kitten', {});
   const cat = stage.addChild(node('cat', {}, kitten));
-  // The renderer holds on to a shape until it hears of its end.
+  // The renderer keeps a shape's geometry until its context is destroyed.
   const shape = kitten.graphics.rect(0, 0, 9, 9).fill(0).context;
   cat.destroy();
   cat.destroy();

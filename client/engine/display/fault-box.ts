@@ -4,7 +4,7 @@ const STYLE =
 
 let box: HTMLElement | undefined;
 
-/** Shows a fault that nobody caught, over the picture, until it is tapped away. The first one tells the most. */
+/** Shows an uncaught error over the game until it is tapped. Later errors are ignored meanwhile. */
 export function showFault(error: unknown): void {
   if (box) return;
   box = document.createElement('pre');

@@ -1,10 +1,10 @@
-// One pointer, mouse or finger, on our own tree.
+// Pointer input for one mouse or finger: hit-tests the node tree and dispatches bubbling events.
 import { Point } from '../core/geometry.ts';
 import type { Node } from './node.ts';
 import { Pointer } from './pointer.ts';
 
 export class Input {
-  /** Where the pointer is or was last, in design px. */
+  /** The pointer's last known position, in design px. */
   readonly at = new Point();
   isDown = false;
 
@@ -22,14 +22,14 @@ export class Input {
     const target = this.find();
     this.hover(target);
     this.pressed = target;
-    this.tell('press', target);
+    this.dispatch('press', target);
   }
 
   move(x: number, y: number): void {
     this.at.set(x, y);
     const target = this.find();
     this.hover(target);
-    this.tell('move', target);
+    this.dispatch('move', target);
   }
 
   release(x: number, y: number): void {
@@ -37,15 +37,15 @@ export class Input {
     if (!this.isDown) return;
     this.isDown = false;
     const target = this.find();
-    this.tell('release', target);
-    // Pressed on one and released on another counts for the closest node that holds both.
+    this.dispatch('release', target);
+    // The click goes to the closest common ancestor of the pressed and the released node.
     let common = this.pressed;
     while (common && !common.contains(target)) common = common.parent;
     this.pressed = null;
-    if (common && common !== this.stage && !common.destroyed) this.tell('click', common);
+    if (common && common !== this.stage && !common.destroyed) this.dispatch('click', common);
   }
 
-  /** The pointer went off the page or the system took it: nothing was clicked. */
+  /** Ends the press without a click, when the pointer has left the page or the system has cancelled it. */
   leave(): void {
     this.isDown = false;
     this.pressed = null;
@@ -55,10 +55,10 @@ export class Input {
 
   wheel(x: number, y: number, delta: number): void {
     this.at.set(x, y);
-    this.tell('wheel', this.find(), delta);
+    this.dispatch('wheel', this.find(), delta);
   }
 
-  /** The running press became something else, such as a scroll drag, and never ends as a click. */
+  /** Keeps the current press from ending as a click, for example because it became a drag. */
   cancelClick(): void {
     this.pressed = null;
     this.hover(this.find());
@@ -68,8 +68,8 @@ export class Input {
     return this.stage.hit(this.at.x, this.at.y) ?? this.stage;
   }
 
-  /** From the innermost node outwards, then always to the stage. */
-  private tell(type: string, target: Node, delta = 0): void {
+  /** Bubbles an event from the target to its ancestors. The stage always receives it. */
+  private dispatch(type: string, target: Node, delta = 0): void {
     const event = new Pointer(type, target, this.at.x, this.at.y, delta);
     if (!isInert(target)) {
       for (let node: Node | null = target; node && node !== this.stage && !event.stopped; ) {
@@ -98,7 +98,7 @@ export class Input {
   }
 }
 
-/** A disabled node swallows the press: neither it nor what holds it hears of it. */
+/** Whether a node or an ancestor is disabled. Such a node swallows events without dispatching them. */
 function isInert(target: Node): boolean {
   for (let node: Node | null = target; node; node = node.parent) if (node.disabled) return true;
   return false;

@@ -1,4 +1,8 @@
-// What every visible thing is: a place in the tree with its own size, drawn through a PixiJS container.
+// The base class of everything on the stage: a tree node with a size and layout constraints, drawn through a PixiJS
+// container.
+//
+// Positions and sizes are computed lazily from the constraints, the parent and the content, so they are correct on
+// every read. A change only queues the node; `place` copies the result to PixiJS once, before the frame is rendered.
 import { ColorMatrixFilter, Container, Graphics } from 'pixi.js';
 import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
@@ -8,7 +12,7 @@ import { Axis } from './axis.ts';
 import { awaitPlacement } from './placement.ts';
 import { POINTER_EVENTS } from './pointer.ts';
 
-/** One for all, made when the first node turns grey. */
+/** The greyscale filter that all nodes share, created on first use. */
 let grey: ColorMatrixFilter | undefined;
 function greyFilter(): ColorMatrixFilter {
   if (!grey) {
@@ -21,47 +25,47 @@ function greyFilter(): ColorMatrixFilter {
 const byZ = (a: Node, b: Node) => a.zOrder - b.zOrder;
 
 const scratch = new Point();
-/** One point for each depth of a running hit test. */
+/** Reusable points for hit testing, one for each level of recursion. */
 const probes: Point[] = [];
 let depth = 0;
 
 export class Node extends Emitter {
-  /** What PixiJS draws. Only the engine touches it. */
+  /** The node's PixiJS container. Only engine code may use it. */
   readonly pixi = new Container();
-  /** Found by a container among its children; names repeat from cell to cell. */
+  /** The name that `getChildByName` finds. It is not unique across the tree. */
   name = '';
-  private above: Node | null = null;
+  private parentNode: Node | null = null;
   private readonly list: Node[] = [];
-  private gone = false;
+  private isNodeDestroyed = false;
 
   protected readonly h = new Axis();
   protected readonly v = new Axis();
-  private turn = 0;
-  private magnified = 1;
+  private rotationDegrees = 0;
+  private zoomFactor = 1;
   private z = 0;
   private clipArea: Rectangle | null = null;
-  private clipper: Graphics | null = null;
-  private masker: Node | null = null;
-  private brush: Graphics | null = null;
-  /** The own picture, text or mesh. */
+  private clipShape: Graphics | null = null;
+  private maskNode: Node | null = null;
+  private shapeGraphics: Graphics | null = null;
+  /** The node's own sprite, text or mesh. */
   private content: Container | null = null;
 
   private takesInput: boolean | undefined;
-  /** The own area is never hit, only the children. */
+  /** Lets presses pass through the node's own area; its children can still be hit. */
   mouseThrough = false;
   private isGray = false;
   private isDisabled = false;
 
-  /** The content's extent, while it is known. */
+  /** The cached size of the node's content, valid while `known` is true. */
   private readonly extent = { width: 0, height: 0, known: false };
-  private untidy = false;
-  private waiting = false;
-  /** More than the position is to be drawn anew. */
-  private reshaped = true;
+  private needsArrange = false;
+  private isQueuedForPlacement = false;
+  /** Whether more than the position has changed since the last `place`. */
+  private needsReshape = true;
   private drawnWidth = Number.NaN;
   private drawnHeight = Number.NaN;
   private sorted: readonly Node[] | null = null;
-  private layered = false;
+  private needsZSort = false;
 
   constructor() {
     super();
@@ -71,10 +75,10 @@ export class Node extends Emitter {
   // The tree
 
   get parent(): Node | null {
-    return this.above;
+    return this.parentNode;
   }
 
-  /** In child order, which is drawing order among equal z. */
+  /** The children in insertion order, which is the drawing order for equal `zOrder`. */
   get children(): readonly Node[] {
     return this.list;
   }
@@ -84,33 +88,33 @@ export class Node extends Emitter {
   }
 
   get destroyed(): boolean {
-    return this.gone;
+    return this.isNodeDestroyed;
   }
 
-  /** In the tree up to the stage, shown or not. */
+  /** Whether the node is attached to the stage, visible or not. */
   get onStage(): boolean {
-    return this.above?.onStage ?? false;
+    return this.parentNode?.onStage ?? false;
   }
 
   addChild<N extends Node>(child: N): N {
     return this.addChildAt(child, this.list.length);
   }
 
-  /** A child that is here already moves. */
+  /** Inserts a child at an index. An existing child is moved there. */
   addChildAt<N extends Node>(child: N, index: number): N {
     if (child.contains(this)) throw new Error(`${child.constructor.name} can't become its own descendant`);
     const node: Node = child;
-    const old = node.above;
+    const old = node.parentNode;
     if (old) old.list.splice(old.list.indexOf(child), 1);
     this.list.splice(Math.min(index, this.list.length), 0, child);
-    node.above = this;
+    node.parentNode = this;
     if (old !== this) {
       old?.pixi.removeChild(child.pixi);
       old?.childrenChanged();
       this.pixi.addChild(child.pixi);
     }
-    // The drawing order is made anew from the child order, whatever PixiJS has.
-    this.layered = true;
+    // Recompute the PixiJS drawing order from our child order.
+    this.needsZSort = true;
     this.childrenChanged();
     node.follow();
     if (old !== this) node.attached();
@@ -121,7 +125,7 @@ export class Node extends Emitter {
     const index = this.list.indexOf(child);
     if (index < 0) return child;
     this.list.splice(index, 1);
-    (child as Node).above = null;
+    (child as Node).parentNode = null;
     this.pixi.removeChild(child.pixi);
     this.childrenChanged();
     (child as Node).detached();
@@ -133,7 +137,7 @@ export class Node extends Emitter {
   }
 
   removeSelf(): this {
-    this.above?.removeChild(this);
+    this.parentNode?.removeChild(this);
     return this;
   }
 
@@ -149,38 +153,38 @@ export class Node extends Emitter {
     return this.list.find(child => child.name === name);
   }
 
-  /** Itself counts. */
+  /** Whether `other` is this node or one of its descendants. */
   contains(other: Node | null): boolean {
-    for (let node = other; node; node = node.above) if (node === this) return true;
+    for (let node = other; node; node = node.parentNode) if (node === this) return true;
     return false;
   }
 
-  /** Ends what belongs to the node: its children, tweens, timers and listeners. */
+  /** Destroys the node with its children, tweens, timers and listeners. */
   destroy(): void {
-    if (this.gone) return;
-    this.gone = true;
+    if (this.isNodeDestroyed) return;
+    this.isNodeDestroyed = true;
     this.removeSelf();
     for (const child of [...this.list]) child.destroy();
     tweens.stop(this);
     clock.cancelAll(this);
     this.removeAllListeners();
     this.onDestroy();
-    this.masker?.destroy();
+    this.maskNode?.destroy();
     this.pixi.filters = null;
     this.pixi.destroy({ children: true, context: true });
   }
 
-  /** For what a class holds beside its children. */
+  /** A hook for subclasses to release what they hold apart from children. */
   protected onDestroy(): void {}
   protected attached(): void {}
   protected detached(): void {}
 
-  /** Files may have been let go of that are shown in here: they come again. */
+  /** Reloads any pictures in this subtree whose files have been released. */
   renewPictures(): void {
     for (const child of this.list) child.renewPictures();
   }
 
-  // Place and size. What others decide (the parent, the content) is worked out when it is read.
+  // Position and size. Values that depend on the parent or the content are computed on read.
 
   get x(): number {
     return this.positionOn(this.h);
@@ -206,13 +210,13 @@ export class Node extends Emitter {
     return this;
   }
 
-  /** Puts the node's left and upper edge, as they are seen in the parent, to a place, wherever its pivot is. */
+  /** Positions the node by its left and top edges in the parent, wherever its pivot is. */
   moveEdge(left: number | undefined, top: number | undefined): void {
     if (left !== undefined) this.x = left + this.h.lead(this.width);
     if (top !== undefined) this.y = top + this.v.lead(this.height);
   }
 
-  /** In own px, before scaling. Unset it is natural: that of the picture, the text or the children. */
+  /** The width before scaling. If unset, it is the natural width of the picture, text or children. */
   get width(): number {
     return this.sizeOn(this.h);
   }
@@ -253,13 +257,13 @@ export class Node extends Emitter {
     return this;
   }
 
-  /** Degrees. */
+  /** The rotation in degrees. */
   get rotation(): number {
-    return this.turn;
+    return this.rotationDegrees;
   }
   set rotation(value: number) {
-    if (this.turn === value) return;
-    this.turn = value;
+    if (this.rotationDegrees === value) return;
+    this.rotationDegrees = value;
     this.pixi.angle = value;
   }
 
@@ -277,7 +281,7 @@ export class Node extends Emitter {
     this.adjust(this.v, 'pivot', value);
   }
 
-  /** The pivot as a share of the size, which it follows. */
+  /** The pivot as a share of the width, from 0 to 1. */
   get anchorX(): number | undefined {
     return this.h.anchor;
   }
@@ -334,7 +338,7 @@ export class Node extends Emitter {
     this.adjust(this.v, 'middle', value);
   }
 
-  /** As large as the parent. */
+  /** Stretches the node to its parent's size. */
   get fill(): boolean {
     return this.h.near === 0 && this.h.far === 0 && this.v.near === 0 && this.v.far === 0;
   }
@@ -342,7 +346,7 @@ export class Node extends Emitter {
     this.left = this.right = this.top = this.bottom = value ? 0 : undefined;
   }
 
-  // Looks and input
+  // Appearance and input
 
   get alpha(): number {
     return this.pixi.alpha;
@@ -357,36 +361,36 @@ export class Node extends Emitter {
   set visible(value: boolean) {
     if (this.pixi.visible === value) return;
     this.pixi.visible = value;
-    this.above?.contentChanged();
+    this.parentNode?.contentChanged();
   }
 
-  /** How much larger it is drawn, around its middle. To all else, taps included, it stays as it is. */
+  /** A purely visual scale around the node's centre. It affects neither layout nor hit testing. */
   get zoom(): number {
-    return this.magnified;
+    return this.zoomFactor;
   }
   set zoom(value: number) {
-    if (this.magnified === value) return;
-    this.magnified = value;
+    if (this.zoomFactor === value) return;
+    this.zoomFactor = value;
     this.follow();
   }
 
-  /** Higher is nearer; ties follow the child order. */
+  /** The drawing order among siblings: higher is in front, and ties follow the child order. */
   get zOrder(): number {
     return this.z;
   }
   set zOrder(value: number) {
     if (this.z === value) return;
     this.z = value;
-    this.above?.reorder();
+    this.parentNode?.reorder();
   }
 
-  /** Only looks grey; `disabled` also takes no input. */
+  /** Draws the node in grey. Unlike `disabled`, it still takes input. */
   get gray(): boolean {
     return this.isGray;
   }
   set gray(value: boolean) {
     this.isGray = value;
-    this.tone();
+    this.updateGreyFilter();
   }
 
   get disabled(): boolean {
@@ -394,12 +398,12 @@ export class Node extends Emitter {
   }
   set disabled(value: boolean) {
     this.isDisabled = value;
-    this.tone();
+    this.updateGreyFilter();
   }
 
   /**
-   * Off: neither the node nor what is in it is hit. On: its own area takes presses even if nobody listens. Never set: the
-   * own area counts only while somebody listens to it.
+   * If false, neither the node nor its children can be hit. If true, its own area takes presses even without listeners.
+   * If never set, its own area takes presses only while it has a pointer listener.
    */
   get mouseEnabled(): boolean {
     return this.takesInput ?? true;
@@ -408,41 +412,41 @@ export class Node extends Emitter {
     this.takesInput = value;
   }
 
-  /** Nothing outside of it is drawn or hit. The rectangle is copied. A node has a clip or a mask, not both. */
+  /** A rectangle outside which nothing is drawn or hit. It is copied when set, and cannot be combined with `mask`. */
   get clip(): Readonly<Rectangle> | null {
     return this.clipArea;
   }
   set clip(area: Readonly<Rectangle> | null) {
-    if (this.gone) return;
+    if (this.isNodeDestroyed) return;
     this.clipArea = area && new Rectangle(area.x, area.y, area.width, area.height);
-    if (!area && !this.clipper) return;
-    this.clipper ??= this.pixi.addChild(new Graphics());
-    this.clipper.clear();
-    if (area) this.clipper.rect(area.x, area.y, area.width, area.height).fill(0xffffff);
-    this.clipper.visible = !!area;
-    this.pixi.mask = area ? this.clipper : null;
+    if (!area && !this.clipShape) return;
+    this.clipShape ??= this.pixi.addChild(new Graphics());
+    this.clipShape.clear();
+    if (area) this.clipShape.rect(area.x, area.y, area.width, area.height).fill(0xffffff);
+    this.clipShape.visible = !!area;
+    this.pixi.mask = area ? this.clipShape : null;
   }
 
-  /** Shows the node only where the other's picture is opaque. The mask lives and moves inside the node. */
+  /** Shows this node only where the mask's picture is opaque. The mask becomes a child of this node. */
   get mask(): Node | null {
-    return this.masker;
+    return this.maskNode;
   }
   set mask(mask: Node | null) {
-    if (mask === this.masker || this.gone) return;
-    this.masker?.removeSelf();
-    this.masker = mask;
-    if (mask && mask.above !== this) this.addChild(mask);
+    if (mask === this.maskNode || this.isNodeDestroyed) return;
+    this.maskNode?.removeSelf();
+    this.maskNode = mask;
+    if (mask && mask.parentNode !== this) this.addChild(mask);
     if (mask) this.pixi.setMask({ mask: mask.content ?? mask.pixi, channel: 'alpha' });
     else this.pixi.mask = null;
   }
 
-  /** For drawing shapes, beneath the children. */
+  /** A surface for drawing shapes beneath the node's children. */
   get graphics(): Graphics {
-    this.brush ??= this.beneath(new Graphics(), -1);
-    return this.brush;
+    this.shapeGraphics ??= this.beneath(new Graphics(), -1);
+    return this.shapeGraphics;
   }
 
-  /** The own picture, text or mesh, beneath shapes and children. The one before is not destroyed. */
+  /** Sets the node's own sprite, text or mesh, beneath its shapes and children. The previous one is not destroyed. */
   protected draw(content: Container | null): void {
     if (this.content === content) return;
     if (this.content) this.pixi.removeChild(this.content);
@@ -455,14 +459,14 @@ export class Node extends Emitter {
     return this.pixi.addChild(content);
   }
 
-  // Points
+  // Coordinate conversion
 
   /** From this node's own coordinates to its parent's, in place. */
   toParent(point: Point): Point {
     const { x, y } = this;
     const px = (point.x - this.pivotX) * this.h.scale;
     const py = (point.y - this.pivotY) * this.v.scale;
-    const angle = (this.turn * Math.PI) / 180;
+    const angle = (this.rotationDegrees * Math.PI) / 180;
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0];
     return point.set(x + px * cos - py * sin, y + px * sin + py * cos);
   }
@@ -471,7 +475,7 @@ export class Node extends Emitter {
   fromParent(point: Point): Point {
     const dx = point.x - this.x;
     const dy = point.y - this.y;
-    const angle = (this.turn * Math.PI) / 180;
+    const angle = (this.rotationDegrees * Math.PI) / 180;
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0];
     return point.set(
       (dx * cos + dy * sin) / this.h.scale + this.pivotX,
@@ -480,21 +484,21 @@ export class Node extends Emitter {
   }
 
   toStage(point: Point): Point {
-    for (let node: Node | null = this; node; node = node.above) node.toParent(point);
+    for (let node: Node | null = this; node; node = node.parentNode) node.toParent(point);
     return point;
   }
 
   fromStage(point: Point): Point {
-    this.above?.fromStage(point);
+    this.parentNode?.fromStage(point);
     return this.fromParent(point);
   }
 
-  /** The own area as it stands on the stage. */
+  /** The node's bounds in stage coordinates. */
   stageBounds(into = new Rectangle()): Rectangle {
-    return this.boundsThrough(into, node => node.above);
+    return this.boundsThrough(into, node => node.parentNode);
   }
 
-  /** The own area as it stands in the parent. */
+  /** The node's bounds in its parent's coordinates. */
   parentBounds(into = new Rectangle()): Rectangle {
     return this.boundsThrough(into, () => null);
   }
@@ -512,21 +516,21 @@ export class Node extends Emitter {
 
   // Hit testing
 
-  /** Children as they lie over each other, the lowest first. */
+  /** The children in drawing order, from back to front. */
   get layers(): readonly Node[] {
     this.sorted ??= this.list.some(child => child.z !== 0) ? [...this.list].sort(byZ) : this.list;
     return this.sorted;
   }
 
-  /** The innermost node that is hit, given a point in own coordinates. */
+  /** The innermost node at a point given in local coordinates. */
   hit(x: number, y: number): Node | null {
     if (!this.visible || this.takesInput === false) return null;
     if (this.clipArea && !this.clipArea.contains(x, y)) return null;
-    if (this.masker && !this.masker.covers(x, y)) return null;
+    if (this.maskNode && !this.maskNode.covers(x, y)) return null;
     const { layers } = this;
     for (let i = layers.length - 1; i >= 0; i--) {
       const child = layers[i]!;
-      if (child === this.masker) continue;
+      if (child === this.maskNode) continue;
       probes[depth] ??= new Point();
       const point = child.fromParent(probes[depth]!.set(x, y));
       depth++;
@@ -537,7 +541,9 @@ export class Node extends Emitter {
     return !this.mouseThrough && this.listens && this.holds(x, y) ? this : null;
   }
 
-  /** Whether the own area takes a press: someone listens, it was told to, or it must swallow what a disabled one ignores. */
+  /**
+   * Whether the node's own area takes presses: it is enabled explicitly, has a listener, or swallows them as disabled.
+   */
   protected get listens(): boolean {
     return this.takesInput || this.isDisabled || this.pointerListeners > 0;
   }
@@ -551,28 +557,27 @@ export class Node extends Emitter {
     return this.holds(scratch.x, scratch.y);
   }
 
-  // Kept beside the listeners, since every hit test asks.
   private get pointerListeners(): number {
     let count = 0;
     for (const name of POINTER_EVENTS) if (this.hasListener(name)) count++;
     return count;
   }
 
-  // Inner working
+  // Layout internals
 
   protected positionOn(axis: Axis): number {
-    if (this.above?.untidy) this.above.tidy();
-    if (!axis.isPlaced || !this.above) return axis.at;
-    return axis.place(this.above.innerSizeOn(axis === this.h), this.sizeOn(axis));
+    if (this.parentNode?.needsArrange) this.parentNode.arrangeNow();
+    if (!axis.isPlaced || !this.parentNode) return axis.at;
+    return axis.place(this.parentNode.innerSizeOn(axis === this.h), this.sizeOn(axis));
   }
 
-  /** What relative placement of the children refers to. */
+  /** The size that the children's constraints are relative to. */
   protected innerSizeOn(horizontal: boolean): number {
     return horizontal ? this.width : this.height;
   }
 
   private sizeOn(axis: Axis): number {
-    if (axis.isStretched && this.above) return axis.stretch(this.above.innerSizeOn(axis === this.h));
+    if (axis.isStretched && this.parentNode) return axis.stretch(this.parentNode.innerSizeOn(axis === this.h));
     if (axis.size !== undefined) return axis.size;
     return axis === this.h ? this.naturalWidth() : this.naturalHeight();
   }
@@ -585,16 +590,16 @@ export class Node extends Emitter {
     return this.measure().height;
   }
 
-  /** How far the shown children reach. Those that follow this node's size count with their own size only. */
+  /** The extent of the visible children. Stretched children are ignored, because they depend on this node's size. */
   protected measure(): { readonly width: number; readonly height: number } {
-    if (this.untidy) this.tidy();
+    if (this.needsArrange) this.arrangeNow();
     const { extent } = this;
     if (extent.known) return extent;
     extent.known = true;
     let width = 0;
     let height = 0;
     for (const child of this.list) {
-      if (!child.visible || child === this.masker) continue;
+      if (!child.visible || child === this.maskNode) continue;
       width = Math.max(width, child.reachOn(child.h));
       height = Math.max(height, child.reachOn(child.v));
     }
@@ -636,20 +641,20 @@ export class Node extends Emitter {
 
   private shifted(): void {
     this.queue();
-    this.above?.contentChanged();
+    this.parentNode?.contentChanged();
   }
 
-  /** Something about the place is new; the size stands. */
+  /** Call when the node's transform has changed but its size has not. */
   protected moved(): void {
     this.follow();
-    this.above?.contentChanged();
+    this.parentNode?.contentChanged();
   }
 
-  /** The size may be another: those who follow it look again. */
+  /** Call when the node's size may have changed. Invalidates the parent and the children that depend on it. */
   protected sizeChanged(): void {
     this.follow();
     for (const child of this.list) child.parentChanged();
-    this.above?.contentChanged();
+    this.parentNode?.contentChanged();
   }
 
   protected parentChanged(): void {
@@ -659,16 +664,16 @@ export class Node extends Emitter {
     } else if (this.h.isPlaced || this.v.isPlaced) this.follow();
   }
 
-  /** A child came, went, moved or grew. */
+  /** Called when a child was added, removed, moved or resized. */
   protected contentChanged(): void {
-    this.untidy = this.arranges;
+    this.needsArrange = this.arranges;
     if (!this.extent.known) {
-      if (this.untidy) this.follow();
+      if (this.needsArrange) this.follow();
       return;
     }
     this.extent.known = false;
     if (this.h.size === undefined || this.v.size === undefined) this.sizeChanged();
-    else if (this.untidy) this.follow();
+    else if (this.needsArrange) this.follow();
   }
 
   private childrenChanged(): void {
@@ -676,59 +681,59 @@ export class Node extends Emitter {
     this.contentChanged();
   }
 
-  /** Classes that place their children by themselves say so, and do it in `arrange`. */
+  /** True in subclasses that position their own children in `arrange`. */
   protected get arranges(): boolean {
     return false;
   }
 
   protected arrange(): void {}
 
-  protected tidy(): void {
-    // What the arranging itself moves must not ask for another round.
-    this.untidy = false;
+  protected arrangeNow(): void {
+    // Clear the flag again afterwards, because moving the children sets it.
+    this.needsArrange = false;
     this.arrange();
-    this.untidy = false;
+    this.needsArrange = false;
   }
 
   private reorder(): void {
     this.sorted = null;
-    this.layered = true;
+    this.needsZSort = true;
     this.follow();
   }
 
-  /** Have the drawing follow before the next frame is drawn. */
+  /** Queues the node for a full update before the next frame is rendered. */
   protected follow(): void {
-    this.reshaped = true;
+    this.needsReshape = true;
     this.queue();
   }
 
   private queue(): void {
-    if (this.waiting || this.gone) return;
-    this.waiting = true;
+    if (this.isQueuedForPlacement || this.isNodeDestroyed) return;
+    this.isQueuedForPlacement = true;
     awaitPlacement(this);
   }
 
-  /** Called before drawing, when something has changed. */
+  /** Copies the node's layout to PixiJS. Called before rendering for each node that has changed. */
   place(): void {
-    this.waiting = false;
-    if (this.gone) return;
-    if (this.untidy) this.tidy();
+    this.isQueuedForPlacement = false;
+    if (this.isNodeDestroyed) return;
+    if (this.needsArrange) this.arrangeNow();
     this.pixi.position.set(this.x, this.y);
-    if (this.reshaped || this.magnified !== 1) this.reshape();
+    if (this.needsReshape || this.zoomFactor !== 1) this.reshape();
   }
 
   private reshape(): void {
-    this.reshaped = false;
+    this.needsReshape = false;
     const { pixi, h, v } = this;
     pixi.scale.set(h.scale, v.scale);
-    if (this.layered) this.applyLayers();
+    if (this.needsZSort) this.applyLayers();
     if (!this.isSized) {
       pixi.pivot.set(h.pivotIn(0), v.pivotIn(0));
       return;
     }
     const { width, height } = this;
     pixi.pivot.set(h.pivotIn(width), v.pivotIn(height));
-    if (this.magnified !== 1) this.magnify(width / 2, height / 2);
+    if (this.zoomFactor !== 1) this.magnify(width / 2, height / 2);
     if (width === this.drawnWidth && height === this.drawnHeight) return;
     this.drawnWidth = width;
     this.drawnHeight = height;
@@ -736,10 +741,10 @@ export class Node extends Emitter {
     this.emit('resize');
   }
 
-  /** Whether the drawing depends on the size. Mere holders don't measure their content for it. */
+  /** Whether rendering depends on the node's size. Plain containers skip measuring their content. */
   private get isSized(): boolean {
     return (
-      this.magnified !== 1 ||
+      this.zoomFactor !== 1 ||
       this.h.anchor !== undefined ||
       this.v.anchor !== undefined ||
       this.onResized !== Node.prototype.onResized ||
@@ -747,11 +752,11 @@ export class Node extends Emitter {
     );
   }
 
-  /** Called before drawing whenever the size is another than when last drawn. */
+  /** A hook that runs before rendering whenever the node's size has changed. */
   protected onResized(_width: number, _height: number): void {}
 
   private magnify(x: number, y: number): void {
-    const { pixi, magnified } = this;
+    const { pixi, zoomFactor: magnified } = this;
     pixi.pivot.set(x, y);
     const middle = this.toParent(scratch.set(x, y));
     pixi.position.set(middle.x, middle.y);
@@ -759,14 +764,14 @@ export class Node extends Emitter {
   }
 
   private applyLayers(): void {
-    this.layered = false;
+    this.needsZSort = false;
     this.pixi.sortableChildren = true;
     const { layers } = this;
     for (let i = 0; i < layers.length; i++) layers[i]!.pixi.zIndex = i;
   }
 
-  private tone(): void {
-    if (this.gone) return;
+  private updateGreyFilter(): void {
+    if (this.isNodeDestroyed) return;
     this.pixi.filters = this.isGray || this.isDisabled ? [greyFilter()] : null;
   }
 }

@@ -1,4 +1,4 @@
-// Nodes whose drawing must follow a change before the next frame is drawn.
+// The queue of nodes whose layout must be copied to PixiJS before the next frame is rendered.
 
 import { log } from '../core/log.ts';
 
@@ -12,7 +12,7 @@ export function awaitPlacement(node: Placed): void {
   waiting.push(node);
 }
 
-/** Placing one may bring others, which are placed in the same pass. A fault in one stops no other. */
+/** Places all queued nodes, including those that get queued meanwhile. Errors are logged and skipped. */
 export function placeAll(): void {
   for (let i = 0; i < waiting.length; i++) {
     try {

@@ -3,15 +3,15 @@ import type { Node } from './node.ts';
 export const POINTER_EVENTS = ['press', 'move', 'release', 'click', 'over', 'out'] as const;
 export type PointerEventName = (typeof POINTER_EVENTS)[number];
 
-/** What a node's pointer event brings. `over` and `out` don't bubble. */
+/** A pointer event. All types bubble except `over` and `out`. */
 export class Pointer {
   readonly type: string;
-  /** The innermost node; the stage itself when nothing was hit. */
+  /** The innermost node that was hit, or the stage if none was. */
   readonly target: Node;
-  /** On the stage, in design px. */
+  /** The pointer's position on the stage, in design px. */
   readonly x: number;
   readonly y: number;
-  /** Of the wheel, in px. */
+  /** The scroll distance of a wheel event, in px. */
   readonly delta: number;
   stopped = false;
 
@@ -23,7 +23,7 @@ export class Pointer {
     this.delta = delta;
   }
 
-  /** The node's ancestors hear nothing of it. The stage always does. */
+  /** Stops the event from bubbling. The stage still receives it. */
   stop(): void {
     this.stopped = true;
   }

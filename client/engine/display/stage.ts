@@ -1,4 +1,4 @@
-// The root of everything shown: the canvas, the frame, and the pointer that comes from the page.
+// The root of the node tree. It owns the canvas and the frame loop, and feeds the page's pointer events to `Input`.
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { clock } from '../core/clock.ts';
 import { log } from '../core/log.ts';
@@ -12,20 +12,20 @@ export interface StageOptions {
   /** The design size. A wider window keeps the height and adds width, any other keeps the width and adds height. */
   width: number;
   height: number;
-  /** Where the canvas goes; the page's body unless given. */
+  /** The element that receives the canvas; the page's body by default. */
   host?: HTMLElement;
 }
 
-/** In a hidden tab no frames come; timers go on at this pace. */
-const HIDDEN_STEP = 1000;
+/** A hidden tab gets no animation frames, so the clock is stepped at this interval instead. */
+const HIDDEN_STEP_MS = 1000;
 
-/** Px of the screen for each px of the page. It changes with the browser's zoom. */
-const sharpness = () => Math.min(devicePixelRatio, 3);
+/** The device pixel ratio, capped at 3. It changes with the browser's zoom. */
+const pixelRatio = () => Math.min(devicePixelRatio, 3);
 
 export class Stage extends Node {
   readonly input = new Input(this);
   renderer!: Renderer;
-  /** Design px to screen px. */
+  /** The scale from design px to page px. */
   factor = 1;
 
   private design = { width: 720, height: 1280 };
@@ -53,8 +53,8 @@ export class Stage extends Node {
       antialias: true,
       autoDensity: true,
       backgroundAlpha: 0,
-      resolution: sharpness(),
-      // Hits are found on our own tree.
+      resolution: pixelRatio(),
+      // Hit testing is done on our own node tree, not by PixiJS.
       eventMode: 'none',
     });
     host.append(this.renderer.canvas);
@@ -62,36 +62,36 @@ export class Stage extends Node {
     this.root.interactiveChildren = false;
     this.listenToPage();
     this.fit();
-    // What is armed before the first frame counts from here, however long the page took to load.
+    // Timers that are set before the first frame count from now, not from the page's start.
     clock.now = performance.now();
     const draw = (now: number) => {
-      // First, so that a fault in this frame leaves the next one.
+      // Request the next frame first, so that an error in this one does not stop the loop.
       requestAnimationFrame(draw);
       this.frame(now);
     };
     requestAnimationFrame(draw);
   }
 
-  /** One whole frame. `now` is the host's clock. */
+  /** Runs one frame: timers and callbacks, layout, then rendering. `now` is in `performance.now()` time. */
   frame(now: number): void {
     clock.step(now);
     placeAll();
     this.renderer.render(this.root);
   }
 
-  /** Takes the shape of the window. */
+  /** Resizes the stage to its host element and emits 'resize'. */
   fit(): void {
     const { clientWidth, clientHeight, design } = this;
     if (!clientWidth || !clientHeight) return;
     const isWide = clientWidth / clientHeight > design.width / design.height;
     this.factor = isWide ? clientHeight / design.height : clientWidth / design.width;
-    this.renderer.resize(clientWidth, clientHeight, sharpness());
+    this.renderer.resize(clientWidth, clientHeight, pixelRatio());
     this.root.scale.set(this.factor);
     this.size(clientWidth / this.factor, clientHeight / this.factor);
     this.emit('resize');
   }
 
-  /** 'resize' is told by `fit`, at once. */
+  /** The stage needs no placement: `fit` sizes it and emits 'resize' itself. */
   override place(): void {}
 
   private listenToPage(): void {
@@ -109,7 +109,7 @@ export class Stage extends Node {
       pointer = event.pointerId;
       input.press(...at(event));
     });
-    // Followed on the window, so that a drag may leave the canvas.
+    // Listen on the window, so that a drag can continue outside the canvas.
     addEventListener('pointermove', event => {
       if (!isOther(event)) input.move(...at(event));
     });
@@ -127,16 +127,16 @@ export class Stage extends Node {
     document.documentElement.addEventListener('pointerleave', leave);
     canvas.addEventListener('wheel', event => input.wheel(...at(event), event.deltaY), { passive: true });
     canvas.addEventListener('contextmenu', event => event.preventDefault());
-    // Phones may take the graphics card away for a while. What was drawn into textures is gone then.
+    // Phones may drop the WebGL context for a while, which erases all rendered textures.
     canvas.addEventListener('webglcontextrestored', () => this.emit('restored'));
     addEventListener('keydown', event => this.emit('key', event));
     new ResizeObserver(() => this.fit()).observe(this.host);
     document.addEventListener('visibilitychange', () => {
       clearInterval(this.hiddenTimer);
-      if (document.hidden) this.hiddenTimer = setInterval(() => clock.step(performance.now()), HIDDEN_STEP);
+      if (document.hidden) this.hiddenTimer = setInterval(() => clock.step(performance.now()), HIDDEN_STEP_MS);
       this.emit(document.hidden ? 'background' : 'foreground');
     });
-    // Without an error of its own it is a remark of the browser's.
+    // Events without an `error` object are only browser notices, and are ignored.
     addEventListener('error', ({ error }) => error && report(error));
     addEventListener('unhandledrejection', ({ reason }) => report(reason));
   }
@@ -149,5 +149,5 @@ function report(error: unknown): void {
 
 export const stage = new Stage();
 
-// A file that one screen needs no more may still be seen on another.
+// A file that one screen has released may still be shown on another, which then reloads it.
 loader.on('release', stage, () => clock.atFrameEnd(stage, stage.renewPictures));

@@ -1,4 +1,4 @@
-// The engine's controls by the names that layouts use. Imported once, before any layout is built.
+// Registers the engine's controls under the names that layouts use. Import it before building any layout.
 import { FrameAnimation } from '../anim/frame-animation.ts';
 import { MovieClip } from '../anim/movie-clip.ts';
 import { Skeleton } from '../anim/skeleton.ts';

@@ -1,4 +1,4 @@
-// The engine's controls, as layouts tell them.
+// Layout builders for the engine's controls.
 import type { FrameAnimation } from '../anim/frame-animation.ts';
 import type { MovieClip } from '../anim/movie-clip.ts';
 import type { Skeleton } from '../anim/skeleton.ts';

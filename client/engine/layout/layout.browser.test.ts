@@ -65,7 +65,7 @@ afterEach(() => {
   error.mockRestore();
 });
 
-test('controls that are named once are members, at whatever depth; others are reached through their box', () => {
+test('uniquely named controls are members at any depth; repeated names are reached through their box', () => {
   const house = stage.addChild(new House());
   expect([house.btn_close.x, house.btn_close.label, house.box_one.in.lab_text.text]).toEqual([640, 'x', '1']);
   expect('lab_text' in house).toBe(false);
@@ -73,14 +73,14 @@ test('controls that are named once are members, at whatever depth; others are re
   expect(house.tab_kind.items.map(item => item.selected)).toEqual([false, true]);
 });
 
-test('a box knows what stands in it, however deep', () => {
+test('a box exposes its descendants through `in`', () => {
   const shelf = (text: string) => box({}, { row_pots: row({}, { lab_pot: label({ text }) }) });
   class Kitchen extends viewOf(() => layout('ui.Kitchen', { box_upper: shelf('salt'), box_lower: shelf('fish') })) {}
   const { box_upper, box_lower } = stage.addChild(new Kitchen());
   expect([box_upper.in.lab_pot.text, box_lower.in.lab_pot.text]).toEqual(['salt', 'fish']);
 });
 
-test('lists make their cells of a view or of a control told in place', () => {
+test('a list makes its cells from a view class or an inline control', () => {
   const house = stage.addChild(new House());
   house.list_cats.show(['Tangyuan', 'Mimi'], (cell, name) => {
     cell.lab_name.text = name;
@@ -91,7 +91,7 @@ test('lists make their cells of a view or of a control told in place', () => {
   expect([house.list_names.cells[0]?.constructor, house.list_names.cells[0]?.fontSize]).toEqual([Label, 30]);
 });
 
-test('an answer that comes when its screen is gone does no harm', () => {
+test('a callback that arrives after its view was destroyed does no harm', () => {
   const house = stage.addChild(new House());
   const { btn_close, list_cats, row_marks, box_one, tab_kind } = house;
   house.destroy();
@@ -107,7 +107,7 @@ test('an answer that comes when its screen is gone does no harm', () => {
   expect(error.mock.calls).toEqual([]);
 });
 
-test('timelines are members: still ones are switches, looping ones run from the start', () => {
+test('timelines are members; looping ones start by themselves and others can be set to a frame', () => {
   const house = stage.addChild(new House());
   expect([house.spin.isPlaying, house.open.isPlaying, house.btn_close.visible]).toEqual([true, false, true]);
   house.open.index = 0;
@@ -116,7 +116,7 @@ test('timelines are members: still ones are switches, looping ones run from the 
   expect([house.btn_close.visible, house.box_two.in.lab_text.text]).toEqual([true, 'b']);
 });
 
-test('what a layout gets wrong is named, and the rest of the screen stands', () => {
+test('an error in a layout is logged by name, and the other controls are still built', () => {
   const BadUI = layout('ui.BadUI', {
     box_view: box({}, { img_ghost: kind<View>('Ghost')(), lab_title: label({ text: 'here', widht: 3 } as object) }),
     lab_name: label({ text: 'fine' }),
@@ -129,7 +129,7 @@ test('what a layout gets wrong is named, and the rest of the screen stands', () 
   ]);
 });
 
-test('a control may not take the name of something that every view has', () => {
+test('a control cannot take the name of a member that every view has', () => {
   const TakenUI = layout('ui.TakenUI', { parent: label() });
   const Taken = viewOf(() => TakenUI) as unknown as new () => View;
   expect(() => new Taken()).toThrow('ui.TakenUI: every view has a "parent" already');

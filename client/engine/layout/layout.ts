@@ -1,4 +1,8 @@
-// A screen's layout as one object literal: what is on it, where, and how it moves. Names become typed members of the view.
+// Layouts: a view's controls, positions and timelines as one object literal.
+//
+// Builders such as `box(…)` and `label(…)` return plain data (`Plan`), which view.ts turns into nodes. The types in
+// this file walk the same literal, so that every uniquely named control becomes a typed member of the view. A name that
+// is repeated is reached through its container: `row.in.lab_value`.
 
 import type { Timeline } from '../anim/timeline.ts';
 import type { EaseName } from '../core/ease.ts';
@@ -7,7 +11,7 @@ import type { View } from './view.ts';
 
 type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
 
-/** What a layout may set: the widget's own writable data, never a handler. */
+/** The properties that a layout may set on a widget: its writable data, without methods and handlers. */
 export type Props<W> = {
   [K in keyof W as NonNullable<W[K]> extends (...args: never[]) => unknown
     ? never
@@ -18,7 +22,7 @@ export type Props<W> = {
 
 type Empty = Record<never, never>;
 
-/** A control as a layout tells it. `sets`, `holds` and `member` exist for the compiler only; `Plan` is what is there. */
+/** The compile-time type of a control in a layout. Its fields do not exist at run time, where it is a `Plan`. */
 export interface Control<W, C = Empty> {
   readonly sets: Props<W>;
   readonly holds: C;
@@ -36,19 +40,19 @@ export interface Placed<V> {
 }
 export type Controls = { readonly [name: string]: { readonly sets: unknown; readonly member: unknown } };
 
-/** The same control at run time. */
+/** The run-time description of a control. */
 export interface Plan {
   readonly kind?: string;
-  /** Another file's view or layout, in place of a kind. */
+  /** The view or layout to embed, used instead of `kind`. */
   readonly source?: () => Source;
   readonly props: Readonly<Record<string, unknown>>;
   readonly holds?: Readonly<Record<string, Plan>>;
-  /** What a list's cells are made of. */
+  /** The description of a list's cells. */
   readonly cell?: Plan | (() => Source);
 }
 export type Source = (new () => unknown) | LayoutPlan;
 
-// Which names tell a control: a container's own, and those beneath it that stand only once.
+// These types compute a container's members: its direct children, and deeper controls whose names are unique.
 type Both<U> = (U extends unknown ? (u: U) => void : never) extends (i: infer I) => void ? I : never;
 type Several<T, U = T> = T extends unknown ? ([U] extends [T] ? false : true) : never;
 type Place = { at: string; holds: unknown };
@@ -82,10 +86,10 @@ type Courses<C> = {
   };
 };
 
-/** How a layout's controls move: values by frame, per property and control. Numbers glide from key to key. */
+/** A timeline in a layout: keyframes by control, property and frame. Numbers are interpolated. */
 export interface Motion<C> {
   fps?: 24 | 30 | 60;
-  /** Runs from the start, over and over. */
+  /** Starts the timeline when the view is built, and repeats it. */
   loop?: boolean;
   keys: Courses<C>;
 }
@@ -99,7 +103,7 @@ export interface Layout<C, A = Empty> {
   readonly member: View & Members<C> & Timelines<A>;
 }
 
-/** A layout at run time. */
+/** The run-time description of a layout. */
 export interface LayoutPlan {
   readonly name: string;
   readonly controls: Readonly<Record<string, Plan>>;
@@ -122,18 +126,18 @@ export const layout = <C extends Controls, A = Empty>(
   rest: { width?: number; height?: number; timelines?: Motions<NoInfer<C>, A> } = {},
 ) => ({ name, controls, ...rest }) as unknown as Layout<C, A>;
 
-/** A control by the name under which its class is registered. The class itself is only needed once the layout is built. */
+/** Makes a layout builder for a registered class name. The class is looked up only when the layout is built. */
 export const kind =
   <W>(name: string) =>
   <C extends Controls = Empty>(props: Props<W> = {}, holds?: C) =>
     ({ kind: name, props, holds }) as unknown as Control<W, C>;
 
-/** What another file makes is given late, `() => HeroCell`, since files import each other. */
+/** A view or layout given lazily, as `() => HeroCell`, because files may import each other. */
 type Late<V> = () => (new () => V) | { readonly member: V };
 
-/** Rows of one cell: another file's view, or a control that is told here. */
+/** A list whose cells are a view class, a layout or an inline control. */
 export const list = <V>(cell: Late<V> | { readonly sets: unknown; readonly member: V }, props: Props<List> = {}) =>
   ({ kind: 'List', props, cell }) as unknown as Rows<V>;
 
-/** Another view or layout as a control. */
+/** Embeds another view or layout as a control. */
 export const view = <V>(source: Late<V>, props: Props<View> = {}) => ({ source, props }) as unknown as Placed<V>;

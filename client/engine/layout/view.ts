@@ -9,7 +9,7 @@ import { findClass } from './registry.ts';
 type Held = Record<string, Node>;
 type Holder = Node & { in?: Held; makeCell?: () => Node };
 
-/** What a layout makes: its controls are members from the constructor on. */
+/** A node built from a layout. Its controls are members by the time a subclass's constructor runs. */
 export class View extends Box {
   static get ui(): unknown {
     return undefined;
@@ -20,13 +20,13 @@ export class View extends Box {
   constructor() {
     super();
     const ui = new.target.ui as LayoutPlan | undefined;
-    if (ui) furnish(this, ui);
+    if (ui) buildLayout(this, ui);
   }
 
-  /** Where a view sets up its controls. It runs once, when the view is complete: its own fields stand by then. */
+  /** A hook for wiring up controls. It runs once, after the subclass's own fields have been initialised. */
   protected createChildren(): void {}
 
-  /** `make` calls it; a view made by hand gets ready when it is added to a parent. */
+  /** Runs `createChildren` once. Called by `make`, or when the view is first added to a parent. */
   ready(): void {
     if (this.isReady) return;
     this.isReady = true;
@@ -38,7 +38,7 @@ export class View extends Box {
   }
 }
 
-/** A new node of any class, ready for use. */
+/** Creates a node and, if it is a view, runs its `createChildren`. */
 export function make<N extends Node>(cls: new () => N): N {
   const node = new cls();
   if (node instanceof View) node.ready();
@@ -49,15 +49,15 @@ interface NameTaken<N> {
   readonly taken: N;
 }
 
-/** The class that a layout makes of a base. A layout may not use a name that the base has already. */
-export type Furnished<B, C, A, Taken = (keyof Members<C> & (keyof B | keyof A)) | (keyof A & keyof B)> = [
+/** The type of a base class with a layout's members added; an error type if a name is already taken. */
+export type WithLayout<B, C, A, Taken = (keyof Members<C> & (keyof B | keyof A)) | (keyof A & keyof B)> = [
   Taken,
 ] extends [never]
   ? B & Members<C> & Timelines<A>
   : NameTaken<Taken>;
 
-/** The class that a layout makes; a view extends it. */
-export function viewOf<C, A>(ui: () => Layout<C, A>): { new (): Furnished<View, C, A>; readonly ui: Layout<C, A> } {
+/** Makes a view's base class from its layout. */
+export function viewOf<C, A>(ui: () => Layout<C, A>): { new (): WithLayout<View, C, A>; readonly ui: Layout<C, A> } {
   return class extends View {
     static override get ui() {
       return ui();
@@ -65,10 +65,10 @@ export function viewOf<C, A>(ui: () => Layout<C, A>): { new (): Furnished<View, 
   } as never;
 }
 
-/** Builds the controls of a layout into a view and makes each a member that is named only once. */
-export function furnish(view: Node, ui: LayoutPlan): void {
+/** Builds a layout's controls and timelines into a view, and adds the uniquely named ones as members. */
+export function buildLayout(view: Node, ui: LayoutPlan): void {
   const found = new Map<string, Node | null>();
-  const held = fill(view, ui.controls, ui.name, found);
+  const held = buildChildren(view, ui.controls, ui.name, found);
   if (ui.width !== undefined) view.width = ui.width;
   if (ui.height !== undefined) view.height = ui.height;
   const members = view as unknown as Record<string, unknown>;
@@ -78,14 +78,14 @@ export function furnish(view: Node, ui: LayoutPlan): void {
   };
   for (const [name, node] of Object.entries(named(held, found))) join(name, node);
   for (const [name, motion] of Object.entries(ui.timelines ?? {})) {
-    const tracks = [...trace(motion.keys, name => (members[name] as Node) ?? null, `${ui.name}.${name}`)];
+    const tracks = [...tracksOf(motion.keys, name => (members[name] as Node) ?? null, `${ui.name}.${name}`)];
     const timeline = new Timeline(view, tracks, motion.fps ?? 24);
     join(name, timeline);
     if (motion.loop) timeline.play(0, true);
   }
 }
 
-function fill(
+function buildChildren(
   parent: Node,
   plans: Readonly<Record<string, Plan>>,
   where: string,
@@ -98,7 +98,7 @@ function fill(
     try {
       node = build(plan, path, found);
     } catch (error) {
-      // One bad control leaves a hole, not an empty screen.
+      // Skip only the broken control, so that the rest of the screen still works.
       log.error(error);
       continue;
     }
@@ -110,7 +110,7 @@ function fill(
   return held;
 }
 
-/** What stands once. A name right in the container holds even when it stands again further down. */
+/** The controls with unique names. A direct child wins even if its name is repeated deeper down. */
 function named(own: Held, found: ReadonlyMap<string, Node | null>): Held {
   const names: Held = {};
   for (const [name, node] of found) {
@@ -125,7 +125,7 @@ function build(plan: Plan, path: string, found: Map<string, Node | null>): Node 
   if (plan.cell) node.makeCell = cellMaker(plan.cell, path);
   if (plan.holds) {
     const within = new Map<string, Node | null>();
-    node.in = named(fill(node, plan.holds, path, within), within);
+    node.in = named(buildChildren(node, plan.holds, path, within), within);
     for (const [name, inner] of within) found.set(name, found.has(name) ? null : inner);
   }
   for (const key of Object.keys(plan.props)) {
@@ -143,7 +143,7 @@ function fromKind(kind: string, path: string): Node {
 function fromSource(source: Source): Node {
   if (typeof source === 'function') return make(source as new () => Node);
   const node = new View();
-  furnish(node, source);
+  buildLayout(node, source);
   node.ready();
   return node;
 }
@@ -153,8 +153,8 @@ function cellMaker(cell: Plan | (() => Source), path: string): () => Node {
   return () => build(cell, `${path}[]`, new Map());
 }
 
-/** One track for each property of each control that moves. */
-function* trace(plans: CoursePlans, find: (name: string) => Node | null, path: string): Generator<TimelineTrack> {
+/** Yields one track for each animated property of each control. */
+function* tracksOf(plans: CoursePlans, find: (name: string) => Node | null, path: string): Generator<TimelineTrack> {
   for (const [name, properties] of Object.entries(plans)) {
     const target = find(name) as Holder | null;
     if (!target) {
@@ -162,7 +162,8 @@ function* trace(plans: CoursePlans, find: (name: string) => Node | null, path: s
       continue;
     }
     for (const [property, keys] of Object.entries(properties)) {
-      if (property === 'in') yield* trace(keys as CoursePlans, inner => target.in?.[inner] ?? null, `${path}.${name}`);
+      if (property === 'in')
+        yield* tracksOf(keys as CoursePlans, inner => target.in?.[inner] ?? null, `${path}.${name}`);
       else
         yield { target: target as unknown as Record<string, unknown>, property, keys: keys as Record<number, unknown> };
     }

@@ -1,6 +1,6 @@
-// "x.atlas": which pictures stand where on which page.
+// The format of "x.atlas" files: where each picture is on which page.
 
-/** Place on the page, then, for a trimmed picture, its offset in the source and the source's size. All in page px. */
+/** A picture's rectangle on the page, plus its offset and original size if it was trimmed. All in page px. */
 export type AtlasFrame =
   | readonly [x: number, y: number, width: number, height: number]
   | readonly [
@@ -17,8 +17,8 @@ export type AtlasFrame =
 export interface AtlasFile {
   /** Page px per design px. */
   scale: number;
-  /** The pictures are shown far smaller than they are, too: ready-made smaller ones keep them from looking rough. */
+  /** Generates mipmaps, for pictures that are also shown much smaller than they are drawn. */
   mipmaps?: boolean;
-  /** `image` is a logical path. Frames go by file name ("x.png"), in playing order. */
+  /** The pages: `image` is a logical path, and `frames` are keyed by file name ("x.png") in playing order. */
   pages: readonly { image: string; frames: Readonly<Record<string, AtlasFrame>> }[];
 }

@@ -5,7 +5,7 @@ import { loader } from './loader.ts';
 import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
 
-/** The files of a made-up server; what isn't here can't be had. */
+/** The files of a fake server. Any other path fails. */
 const files: Record<string, string> = {};
 let asked: string[];
 let atOnce = 0;
@@ -47,7 +47,7 @@ const settle = async () => {
   }
 };
 
-test('a list ends once, failures included, and a file is fetched once for all who ask', async () => {
+test('a list completes once even with failures, and each file is fetched only once', async () => {
   Object.assign(files, { 'x/a.txt': 'A', 'x/b.json': '{"b":1}', 'x/c.json': 'broken' });
   const [first, second] = await Promise.all([load(['x/a.txt', 'x/b.json', 'x/c.json']), load(['x/a.txt'])]);
   expect(first.at(-1)).toBe(false);
@@ -58,7 +58,7 @@ test('a list ends once, failures included, and a file is fetched once for all wh
   expect(await load([])).toEqual([true]);
 });
 
-test('an answer never comes within the asking call, not even for what is here', async () => {
+test('the callback is never synchronous, even for a cached file', async () => {
   files['x/a.txt'] = 'A';
   await load(['x/a.txt']);
   const heard: boolean[] = [];
@@ -68,7 +68,7 @@ test('an answer never comes within the asking call, not even for what is here', 
   expect(heard).toEqual([true]);
 });
 
-test('four at a time', async () => {
+test('at most four files load at a time', async () => {
   const list = Array.from({ length: 12 }, (_, i) => `${i}/file.txt`);
   await load(list);
   expect([most, asked.filter(each => each.startsWith('lost')).length]).toEqual([4, 12]);
@@ -93,7 +93,7 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   expect(await loader.file('8/late.txt')).toBe('late');
 });
 
-test('a later manifest wins, a missing one changes nothing, odd names stay whole', async () => {
+test('a later manifest overrides an earlier one, a missing one is ignored, and special characters are escaped', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   Object.assign(files, {
     'one.json': '{"res/a b$.png":"res/a b$-1.png","res/c.png":"res/c-1.png"}',
@@ -109,7 +109,7 @@ test('a later manifest wins, a missing one changes nothing, odd names stay whole
   warn.mockRestore();
 });
 
-test('an extension is all behind the first dot of the last segment', () => {
+test('an extension is everything after the first dot of the last segment', () => {
   const cases = { 'res/a.b/c.D.png': 'd.png', 'res/cat': '', 'cat.png': '', '/cat.PNG': 'png' };
   expect(Object.keys(cases).map(extensionOf)).toEqual(Object.values(cases));
 });

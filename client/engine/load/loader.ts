@@ -1,4 +1,8 @@
-// Brings files, keeps them by logical path, and tells when a list of them is there.
+// The file loader and cache.
+//
+// Files are cached by logical path and decoded by the `Kind` that is registered for their extension. Requests for the
+// same file share one fetch, and at most four fetches run at once. `load` always calls back from a later frame, also
+// when files failed.
 import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
 import { type Callback, call } from '../core/handler.ts';
@@ -6,12 +10,12 @@ import { guard, log } from '../core/log.ts';
 import { fetchFile, StallError } from './fetch-file.ts';
 import { extensionOf } from './path.ts';
 
-/** What can be made of a file. */
+/** Loads and releases one type of file. */
 export interface Kind<T> {
-  /** The extensions that mean this kind when a request names none. */
+  /** The extensions that select this kind when a request gives no `type`. */
   extensions: readonly string[];
   load(path: string): Promise<T>;
-  /** Frees what the file held beyond plain memory. */
+  /** Frees resources that the garbage collector does not, such as textures. */
   release?(value: T, path: string): void;
 }
 
@@ -22,7 +26,7 @@ export interface Request {
 
 type Listed = string | Request;
 
-const PARALLEL = 4;
+const MAX_PARALLEL_FETCHES = 4;
 
 class Loader extends Emitter {
   private readonly kinds = new Map<string, Kind<unknown>>();
@@ -49,7 +53,10 @@ class Loader extends Emitter {
     return this.files.get(path)?.value as T | undefined;
   }
 
-  /** `done` hears once whether all arrived, and never within this call. Each failure raises 'error' with path and cause. */
+  /**
+   * Loads files and tells `done`, asynchronously, whether all succeeded. Each failure emits 'error' with path and
+   * cause.
+   */
   load(
     list: Listed | readonly Listed[],
     done?: Callback<[boolean]> | null,
@@ -58,24 +65,24 @@ class Loader extends Emitter {
     const requests = [list].flat() as Listed[];
     let arrived = 0;
     const each = requests.map(async request => {
-      const good = await this.bring(typeof request === 'string' ? { url: request } : request);
+      const good = await this.ensureLoaded(typeof request === 'string' ? { url: request } : request);
       guard(() => call(progress, ++arrived / requests.length));
       return good;
     });
     void Promise.all(each).then(all => {
       const finish = () => call(done, all.every(Boolean));
-      // On the clock, so that an answer comes neither within the asking call nor in the middle of a frame.
+      // Call back from a timer, so that it happens neither synchronously nor between frames.
       clock.after(0, this, finish, [], false);
     });
   }
 
-  /** The file, or nothing when it can't be had. */
+  /** Loads one file. Resolves to undefined if that fails. */
   async file<T>(path: string, type?: string): Promise<T | undefined> {
-    await this.bring({ url: path, type });
+    await this.ensureLoaded({ url: path, type });
     return this.get<T>(path);
   }
 
-  /** Tells 'release', for those who still use the file. */
+  /** Removes a file from the cache and emits 'release', so that nodes still showing it can reload it. */
   release(path: string): void {
     const file = this.files.get(path);
     if (!file) return;
@@ -84,7 +91,7 @@ class Loader extends Emitter {
     this.emit('release', path);
   }
 
-  private bring({ url, type }: Request): Promise<boolean> {
+  private ensureLoaded({ url, type }: Request): Promise<boolean> {
     if (this.files.has(url)) return Promise.resolve(true);
     const known = this.running.get(url);
     if (known) return known;
@@ -95,7 +102,8 @@ class Loader extends Emitter {
 
   private async fetch(path: string, type?: string): Promise<boolean> {
     const kind = type ? this.kinds.get(type) : this.kindOf(path);
-    const failure = this.active >= PARALLEL && (await new Promise<Error | undefined>(next => this.queue.push(next)));
+    const failure =
+      this.active >= MAX_PARALLEL_FETCHES && (await new Promise<Error | undefined>(next => this.queue.push(next)));
     this.active++;
     try {
       if (failure) throw failure;

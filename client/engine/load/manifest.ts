@@ -1,21 +1,21 @@
-// Which file stands behind a logical path. Files under versioned names may be cached for good.
+// Maps logical paths to content-hashed file names, which browsers may cache for ever.
 import { type Callback, call } from '../core/handler.ts';
 import { log } from '../core/log.ts';
 import { isRemote } from './path.ts';
 
 const versions = new Map<string, string>();
 
-/** In ms. The game can do without, so a line that hangs doesn't keep it waiting. */
-const PATIENCE = 10_000;
+/** The game works without a manifest, so it does not wait longer than this for one. */
+const TIMEOUT_MS = 10_000;
 
 export const manifest = {
-  /** Where relative paths start; the page's own place unless set. */
+  /** The prefix of relative paths; empty for the page's own location. */
   basePath: '',
 
-  /** Adds the entries of a manifest file to those known, the later winning. Without the file all goes on as before. */
+  /** Loads a manifest file, overriding earlier entries. If the file is missing, plain paths keep working. */
   async enable(file: string, done?: Callback): Promise<void> {
     try {
-      const answer = await fetch(manifest.basePath + file, { signal: AbortSignal.timeout(PATIENCE) });
+      const answer = await fetch(manifest.basePath + file, { signal: AbortSignal.timeout(TIMEOUT_MS) });
       if (!answer.ok) throw new Error(`${answer.status}`);
       for (const [path, version] of Object.entries((await answer.json()) as Record<string, string>)) {
         versions.set(path, version);
@@ -30,7 +30,7 @@ export const manifest = {
     return versions.has(path);
   },
 
-  /** The address to fetch. Blanks and other signs may stand in names. */
+  /** The URL of a logical path, with spaces and other special characters escaped. */
   resolve(path: string): string {
     const real = versions.get(path) ?? path;
     return isRemote(real) ? real : encodeURI(manifest.basePath + real).replace(/[#?]/g, encodeURIComponent);

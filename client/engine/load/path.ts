@@ -1,4 +1,4 @@
-/** Everything behind the first dot of the last segment, in lower case. A path without a slash has none. */
+/** Everything after the first dot of the last segment, in lower case. Empty for a path without a slash. */
 export function extensionOf(path: string): string {
   const slash = path.lastIndexOf('/');
   const dot = slash < 0 ? -1 : path.indexOf('.', slash);

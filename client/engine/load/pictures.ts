@@ -1,4 +1,4 @@
-// Pictures, from single files and from atlases, by one kind of path.
+// Loads textures. A picture has the same logical path whether it is a file of its own or part of an atlas.
 import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { warnOnce } from '../core/log.ts';
 import type { AtlasFile, AtlasFrame } from './atlas-format.ts';
@@ -6,17 +6,17 @@ import { fetchFile } from './fetch-file.ts';
 import { loader } from './loader.ts';
 import { manifest } from './manifest.ts';
 
-/** The pieces of an atlas, by file name, in playing order. */
+/** An atlas's textures by file name, in playing order. */
 export type Atlas = ReadonlyMap<string, Texture>;
 
-/** All pieces of loaded atlases by their full paths. */
+/** The textures of all loaded atlases, by logical path. */
 const pieces = new Map<string, Texture>();
 
 /** "res/atlas/res/home.atlas" holds the pictures of "res/home/". */
 const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replace(/\.atlas$/, '')}/`;
 const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
 
-/** Set by the program: pixels per design px of pictures that are files of their own. An atlas tells its own. */
+/** Set by the game: the pixels per design px of a picture outside an atlas. Atlases store their own scale. */
 export const singlePictures = { scaleOf: (_path: string) => 1 };
 
 export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
@@ -42,8 +42,8 @@ function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
   });
 }
 
-/** Gives the memory back. Whoever still shows some of it shows nothing from now on. */
-function drain(source: TextureSource): void {
+/** Frees a texture's memory. Sprites that still use it show nothing. */
+function freeTexture(source: TextureSource): void {
   source.resource = null;
   source.uploadMethodId = 'unknown';
   source.unload();
@@ -52,7 +52,7 @@ function drain(source: TextureSource): void {
 loader.define<Texture>('image', {
   extensions: ['png', 'jpg', 'jpeg', 'webp'],
   load: async path => new Texture({ source: await openImage(path, singlePictures.scaleOf(path)) }),
-  release: texture => drain(texture.source),
+  release: texture => freeTexture(texture.source),
 });
 
 loader.define<Atlas>('atlas', {
@@ -73,14 +73,14 @@ loader.define<Atlas>('atlas', {
   },
   release(atlas, path) {
     for (const name of atlas.keys()) pieces.delete(folderOf(path) + name);
-    for (const source of new Set(Array.from(atlas.values(), texture => texture.source))) drain(source);
+    for (const source of new Set(Array.from(atlas.values(), texture => texture.source))) freeTexture(source);
   },
 });
 
-/** Its file was let go of while somebody held it. */
-export const isGone = (picture: Texture): boolean => !picture.source.resource;
+/** Whether a texture's file has been released. */
+export const isReleased = (picture: Texture): boolean => !picture.source.resource;
 
-/** The picture, if it is here. */
+/** A picture's texture, if it is loaded. */
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);
 
 /** The file that holds a picture: its atlas when it belongs to one. */
@@ -89,7 +89,7 @@ export function fileOfPicture(picture: string): string {
   return manifest.lists(atlas) ? atlas : picture;
 }
 
-/** The picture, brought if need be. */
+/** A picture's texture, loading its file or atlas if needed. */
 export async function loadPicture(path: string): Promise<Texture | undefined> {
   const file = fileOfPicture(path);
   await loader.file(file, file === path ? 'image' : 'atlas');

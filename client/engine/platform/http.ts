@@ -4,17 +4,17 @@ export interface HttpRequest {
   url: string;
   method?: string;
   body?: string;
-  /** Names and values in turn. */
+  /** Header names and values, alternating. */
   headers?: readonly string[];
-  /** Ms. */
+  /** The time-out in ms. */
   timeout?: number;
   complete?: Callback<[text: string]>;
   error?: Callback<[message: string]>;
-  /** 0 to 1, while the length is known. */
+  /** Called with the progress from 0 to 1, if the reply's length is known. */
   progress?: Callback<[share: number]>;
 }
 
-/** Sends one request. Exactly one of `complete` and `error` hears of its end. */
+/** Sends an HTTP request, and calls exactly one of `complete` and `error`. */
 export async function request({ url, method = 'GET', body, headers = [], timeout = 10_000, ...told }: HttpRequest) {
   let text: string;
   try {

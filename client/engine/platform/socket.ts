@@ -1,12 +1,12 @@
 export interface SocketEvents {
   open(): void;
-  /** A text frame comes as text. */
+  /** Binary frames arrive as an `ArrayBuffer`, text frames as a string. */
   message(data: ArrayBuffer | string): void;
   error(): void;
   close(code: number): void;
 }
 
-/** One connection with binary frames. Once detached it is silent, so that an old one never disturbs its successor. */
+/** A WebSocket for binary frames. After `detach` it emits nothing, so an old socket cannot disturb its successor. */
 export class Socket {
   private readonly socket: WebSocket;
 

@@ -4,7 +4,7 @@ import { fetchFile } from '../load/fetch-file.ts';
 import { loader } from '../load/loader.ts';
 
 let context: AudioContext | undefined;
-/** A browser lets nothing sound before the player's first touch, and may fall silent in the background. */
+/** Resumes the audio context. Browsers suspend it until the first touch, and sometimes in the background. */
 const wake = () => {
   if (context?.state !== 'running') void context?.resume();
 };
@@ -12,7 +12,7 @@ const wake = () => {
 function audio(): AudioContext {
   if (!context) {
     context = new AudioContext();
-    // For a finger only its lifting counts.
+    // For touch input, browsers count only `pointerup` as a user gesture.
     for (const touch of ['pointerdown', 'pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
   }
   return context;
@@ -23,7 +23,7 @@ loader.define<AudioBuffer>('sound', {
   load: async path => audio().decodeAudioData(await (await fetchFile(path)).arrayBuffer()),
 });
 
-/** All sounds of one kind, with their common volume. */
+/** A group of sounds that are muted and stopped together. */
 class Channel {
   private out: GainNode | undefined;
   private muted = false;
@@ -37,7 +37,7 @@ class Channel {
     if (this.out) this.out.gain.value = value ? 0 : 1;
   }
 
-  /** `loops` 0 is endless. `done` runs at the end, or at once when the sound is missing; never after `stop`. */
+  /** Plays a sound `loops` times, 0 for ever. `done` runs at its end or if it is missing, but not after `stop`. */
   async play(url: string, loops: number, done?: Callback | null, startTime = 0): Promise<void> {
     const sound: { source?: AudioBufferSourceNode } = {};
     this.playing.add(sound);
@@ -79,7 +79,7 @@ const music = new Channel();
 const effects = new Channel();
 
 export const sound = {
-  /** The new track takes the old one's place. Without a number of loops it goes on until it is stopped. */
+  /** Replaces the current music. By default it loops until it is stopped. */
   playMusic(url: string, loops = 0, done?: Callback | null, startTime = 0): void {
     music.stop();
     void music.play(url, loops, done, startTime);

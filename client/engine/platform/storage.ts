@@ -1,4 +1,4 @@
-/** Texts that outlive the page. Where the browser keeps none, or is full, reading finds nothing and writing does nothing. */
+/** `localStorage` that never throws. If it is unavailable or full, reads return null and writes do nothing. */
 export const storage = {
   get(key: string): string | null {
     try {
@@ -21,7 +21,7 @@ export const storage = {
     try {
       localStorage.removeItem(key);
     } catch {
-      // What can't be written can't be there.
+      // Storage is unavailable, so there is nothing to remove.
     }
   },
 };

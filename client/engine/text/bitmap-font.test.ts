@@ -10,7 +10,7 @@ char id=49 x=0 y=1 width=39 height=57 xoffset=-6 yoffset=-5 xadvance=30 page=0 c
 char id=21517   x=40    y=0     width=46    height=57    xoffset=-6    yoffset=-6    xadvance=40    page=0  chnl=15
 `;
 
-test('a font file, read and measured', () => {
+test('a font file is parsed and its texts are measured', () => {
   const file = parseBitmapFont(FILE);
   expect([file.size, file.page]).toEqual([40, 'small $1.png']);
   expect(file.glyphs.get('1')).toEqual({ x: 0, y: 1, width: 39, height: 57, offsetX: -6, offsetY: -5, advance: 30 });
@@ -20,12 +20,12 @@ test('a font file, read and measured', () => {
   expect([half.widthOf('1名 '), half.ascent, half.descent]).toEqual([40, 18.5, 4]);
 });
 
-test('a broken file says what it lacks', () => {
+test('a broken font file reports what it lacks', () => {
   expect(() => parseBitmapFont('<html>')).toThrow('"common"');
   expect(() => parseBitmapFont(FILE.replace('xadvance=30', ''))).toThrow('"xadvance"');
 });
 
-test('the letter spacing of a font reaches its labels; a font that is not there takes it in vain', () => {
+test("a font's letter spacing applies to its labels, and setting it on a missing font does nothing", () => {
   const font = new BitmapFont('small', parseBitmapFont(FILE));
   fonts.add(font);
   const { version } = fonts;

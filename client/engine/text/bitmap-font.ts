@@ -1,32 +1,32 @@
-// Fonts of drawn letters: a page with every character, and a text that says where each stands.
+// Bitmap fonts: an image (the page) with every character, and a text file that gives each one's rectangle.
 import type { Texture } from 'pixi.js';
 import { fonts } from './fonts.ts';
 import type { Face } from './paragraph.ts';
 import type { Look } from './pen.ts';
 
 export interface Glyph {
-  /** On the page. */
+  /** The glyph's rectangle on the page. */
   readonly x: number;
   readonly y: number;
   readonly width: number;
   readonly height: number;
-  /** From where the character begins, at the top of its line. */
+  /** The glyph's offset from the pen position at the top of the line. */
   readonly offsetX: number;
   readonly offsetY: number;
-  /** To the next character. */
+  /** The distance to the next character's pen position. */
   readonly advance: number;
-  /** Cut from the page once that is here. */
+  /** The glyph's texture, set once the page has loaded. */
   picture?: Texture;
 }
 
-/** What the file says, in px of the page. */
+/** The content of a ".fnt" file, in px of the page. */
 export interface BitmapFontFile {
-  /** The font size at which the page is shown px for px. */
+  /** The font size at which the glyphs are shown unscaled. */
   readonly size: number;
   readonly lineHeight: number;
-  /** From the top of a line to the foot of its letters. */
+  /** The distance from the top of a line to the baseline. */
   readonly base: number;
-  /** The page's file, beside the font's own. */
+  /** The file name of the page, relative to the font file. */
   readonly page: string;
   readonly glyphs: ReadonlyMap<string, Glyph>;
 }
@@ -41,7 +41,7 @@ export class BitmapFont {
     this.file = file;
   }
 
-  /** Between two characters, in px of the page. It holds for all labels of the font, at once. */
+  /** The extra space between characters, in px of the page. Changing it updates all labels of this font. */
   get letterSpacing(): number {
     return this.spacing;
   }
@@ -51,19 +51,19 @@ export class BitmapFont {
     fonts.changed();
   }
 
-  /** Whether it can write all of the text. */
+  /** Whether the font has a glyph for every character of the text, apart from whitespace. */
   covers(text: string): boolean {
     for (const character of text) if (!this.file.glyphs.has(character) && !/\s/.test(character)) return false;
     return true;
   }
 }
 
-/** The live font, or an object that nobody looks at while there is none of that name. */
+/** A loaded bitmap font, for setting its spacing. A throwaway object if none has that name. */
 export const getFont = (name: string): { letterSpacing: number } => fonts.find(name) ?? { letterSpacing: 0 };
 
 /** A bitmap font at the size of a label. */
 export class BitmapFace implements Face {
-  /** Tints the drawn letters; empty leaves them as they are. */
+  /** The tint of the glyphs; empty keeps their own colours. */
   readonly color: string;
   readonly scale: number;
   readonly ascent: number;
@@ -87,7 +87,7 @@ export class BitmapFace implements Face {
 
   widthOf(text: string): number {
     let width = 0;
-    // A blank that was not drawn is a quarter of the size.
+    // A space without a glyph is a quarter of the font size wide.
     for (const each of text) width += (this.glyph(each)?.advance ?? this.file.size / 4) * this.scale + this.spacing;
     return width;
   }

@@ -1,4 +1,7 @@
-/** Where the caret belongs after code has rewritten the text around it: behind what it stood behind, else before what it stood before. */
+/**
+ * The caret's position after code has rewritten the text. It stays after the same prefix, or else before the same
+ * suffix.
+ */
 export function moveCaret(caret: number, before: string, after: string): number {
   if (after.startsWith(before.slice(0, caret))) return caret;
   const behind = before.length - caret;

@@ -1,4 +1,4 @@
-// Brings fonts: letters as shapes (".ttf") and letters as pictures (".fnt").
+// Registers the loaders of outline fonts (".ttf") and bitmap fonts (".fnt").
 import { Rectangle, Texture } from 'pixi.js';
 import { fetchFile } from '../load/fetch-file.ts';
 import { loader } from '../load/loader.ts';
@@ -8,7 +8,7 @@ import { fonts } from './fonts.ts';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1).split('.', 1)[0]!;
 
-/** Known from then on by its file name. A release of the file leaves the font to the texts that use it. */
+/** A bitmap font is registered under its file name, and stays usable even if its file is released. */
 loader.define<BitmapFont>('fnt', {
   extensions: ['fnt'],
   async load(path) {
@@ -25,7 +25,7 @@ loader.define<BitmapFont>('fnt', {
   },
 });
 
-/** Known by its file name too, once `fonts.defaultFamily` or a text names it. */
+/** An outline font is registered as the family with its file's name. */
 loader.define<FontFace>('ttf', {
   extensions: ['ttf', 'otf', 'woff', 'woff2'],
   async load(path) {

@@ -1,14 +1,14 @@
-// Which fonts there are, and what hears when one comes or changes: texts then measure themselves anew.
+// The font registry. It emits 'change' when a font loads or changes, so that texts measure themselves again.
 import { Emitter } from '../core/emitter.ts';
 import type { BitmapFont } from './bitmap-font.ts';
 
 class Fonts extends Emitter {
-  /** Raised with each change, so that texts off the stage notice it when they are next read. */
+  /** Incremented on each change, so that texts off the stage notice it when they are next read. */
   version = 0;
   private family = 'sans-serif';
   private readonly drawn = new Map<string, BitmapFont>();
 
-  /** What texts are written in that name no font. It may list several, the later for what the earlier lack. */
+  /** The CSS family list for texts that name no font. */
   get defaultFamily(): string {
     return this.family;
   }

@@ -2,7 +2,7 @@ import { Container, Sprite } from 'pixi.js';
 import { BitmapFace } from './bitmap-font.ts';
 import type { Line } from './paragraph.ts';
 
-/** Lines in a bitmap font, one sprite a character: no canvas and no upload, for numbers that change all the time. */
+/** Renders bitmap-font text with one sprite per character. It needs no texture upload, so changing it is cheap. */
 export class Glyphs extends Container {
   private readonly sprites: Sprite[] = [];
 

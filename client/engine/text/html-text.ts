@@ -12,16 +12,16 @@ import { Pen } from './pen.ts';
 import { Sheet } from './sheet.ts';
 import { TextNode } from './text-node.ts';
 
-/** Stands for a picture among the letters. */
+/** The placeholder character for an inline picture. */
 const PICTURE = '\ufffc';
-/** Longer texts are drawn on several sheets, of which only those near the screen are kept. */
-const SHEET_HEIGHT = 512;
+/** Taller texts are split into sheets of this height, and only those near the screen keep a texture. */
+const SHEET_HEIGHT_PX = 512;
 
 interface RichRun extends Run {
   readonly element: RichElement;
 }
 
-/** A picture's middle is on that of the letters. */
+/** The metrics of an inline picture, which is centred vertically on the letters. */
 class PictureFace implements Face {
   readonly spacing = 0;
   readonly ascent: number;
@@ -42,7 +42,7 @@ class PictureFace implements Face {
   }
 }
 
-/** The area of a link, which may reach over several lines. */
+/** The hit area of a link, which may span several lines. */
 class Link extends Node {
   readonly areas: Rectangle[] = [];
 
@@ -61,16 +61,16 @@ class Link extends Node {
 }
 
 /**
- * Text with the game's own markup: colours, sizes, pictures and links. A tap on a link emits 'link' with its address and
- * the click on the link's node and on all that hold it.
+ * Rich text in the game's own markup: colours, sizes, pictures and links. Tapping a link emits 'link', with its address
+ * and the pointer event, on the link's node and all its ancestors.
  */
 export class HtmlText extends TextNode {
   private markup = '';
   private faults: readonly string[] = [];
-  /** Texts, breaks and pictures in order. After changing the `text` of some, call `layOut`. */
+  /** The parsed texts, breaks and pictures. Call `layOut` after changing an element's `text`. */
   elements: readonly RichElement[] = [];
 
-  private least = 0;
+  private minLineHeight = 0;
   private readonly pictures = new Map<RichElement, Image>();
   private readonly links = new Map<RichLink, Link>();
   private readonly pages = new Container();
@@ -94,17 +94,17 @@ export class HtmlText extends TextNode {
     for (const node of [...this.pictures.values(), ...this.links.values()]) node.destroy();
     this.pictures.clear();
     this.links.clear();
-    for (const element of elements) this.furnish(element);
+    for (const element of elements) this.addElementNodes(element);
     this.layOut();
   }
 
-  /** The least height of a line; letters and pictures may need more. */
+  /** The minimum height of a line. */
   override get lineHeight(): number {
-    return this.least;
+    return this.minLineHeight;
   }
   override set lineHeight(value: number) {
-    if (value === this.least) return;
-    this.least = value;
+    if (value === this.minLineHeight) return;
+    this.minLineHeight = value;
     this.layOut();
   }
 
@@ -145,7 +145,7 @@ export class HtmlText extends TextNode {
     for (const [link, covered] of areas) link.cover(covered);
   }
 
-  private furnish(element: RichElement): void {
+  private addElementNodes(element: RichElement): void {
     const { link } = element;
     if (element.kind === 'picture') {
       const image = this.addChild(new Image());
@@ -154,11 +154,11 @@ export class HtmlText extends TextNode {
     }
     if (!link || this.links.has(link)) return;
     const area = this.addChild(new Link());
-    area.on('click', this, this.tellLink, [area, link.href]);
+    area.on('click', this, this.emitLink, [area, link.href]);
     this.links.set(link, area);
   }
 
-  private tellLink(area: Link, href: string, event: Pointer): void {
+  private emitLink(area: Link, href: string, event: Pointer): void {
     for (let node: Node | null = area; node; ) {
       const next: Node | null = node.parent;
       node.emit('link', [href, event]);
@@ -170,7 +170,7 @@ export class HtmlText extends TextNode {
     const parts: Line[][] = [];
     for (const line of lines) {
       const part = parts.at(-1);
-      if (part && line.top + line.height - part[0]!.top <= SHEET_HEIGHT) part.push(line);
+      if (part && line.top + line.height - part[0]!.top <= SHEET_HEIGHT_PX) part.push(line);
       else parts.push([line]);
     }
     while (this.sheets.length > parts.length) this.sheets.pop()!.destroy();
@@ -191,7 +191,7 @@ export class HtmlText extends TextNode {
     if (!this.onStage) return;
     for (const sheet of this.sheets) {
       const { y } = this.toStage(corner.set(0, this.pages.y + sheet.y));
-      const isNear = y > -2 * SHEET_HEIGHT && y < stage.height + SHEET_HEIGHT;
+      const isNear = y > -2 * SHEET_HEIGHT_PX && y < stage.height + SHEET_HEIGHT_PX;
       if (isNear === sheet.visible) continue;
       sheet.visible = isNear;
       if (!isNear) sheet.free();

@@ -28,7 +28,7 @@ export class Label extends TextNode {
 
   protected runsOf(text: string, look: Look): Run[] {
     const drawn = fonts.find(look.font);
-    // A font of drawn letters that lacks one of them leaves the whole text to the default font.
+    // If a bitmap font lacks any character, the whole text falls back to the default font.
     if (drawn?.covers(text)) return [{ text, face: new BitmapFace(drawn, look) }];
     return [{ text, face: new Pen(drawn ? { ...look, font: '' } : look) }];
   }
@@ -44,7 +44,7 @@ export class Label extends TextNode {
   }
 
   protected override onDestroy(): void {
-    // The one that is not shown has no parent to take it along.
+    // The renderer that is not in use has no parent, so it is not destroyed automatically.
     for (const content of [this.sheet, this.glyphs]) if (content && !content.parent) content.destroy();
   }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { escapeText, parseMarkup } from './markup.ts';
 
-/** Elements in short: text with its style, "|" for a break, pictures in brackets. */
+/** Parses markup into a short notation: text with its style, "|" for a break, pictures in brackets. */
 const read = (source: string) =>
   parseMarkup(source).elements.map(({ style, link, ...element }) => {
     const what =
@@ -15,7 +15,7 @@ const read = (source: string) =>
     );
   });
 
-test('what markup means', () => {
+test('markup is parsed into styled texts, breaks and pictures', () => {
   const cases: [string, string[]][] = [
     ['plain  text', ['plain  text']],
     ['<font style="size:20;color:#ff0000;">红</font>字', ['红 size=20 color=#ff0000', '字']],
@@ -32,7 +32,7 @@ test('what markup means', () => {
   for (const [source, elements] of cases) expect(read(source)).toEqual(elements);
 });
 
-test('faults are told and spoil nothing else', () => {
+test('markup errors are reported, and the rest is still parsed', () => {
   const cases: [string, string[], string[]][] = [
     ['<font color="#1">a', ['a color=#1'], ['<font> is not closed']],
     ['a</span>b', ['a', 'b'], ['</span> closes nothing']],
@@ -45,7 +45,7 @@ test('faults are told and spoil nothing else', () => {
   }
 });
 
-test('what players write stays what they wrote', () => {
+test('escaped player text is never parsed as markup', () => {
   const name = '<img src="res/x.png"/>&lt;"喵"';
   expect(read(escapeText(name))).toEqual([name]);
 });

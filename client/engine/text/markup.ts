@@ -1,4 +1,4 @@
-// The game's own rich text: a few tags, never the page's. What isn't one of them is text.
+// The parser of the game's rich text: the tags font, span, img and br. Anything else is text; the DOM is never used.
 
 export interface RichStyle {
   readonly size?: number;
@@ -7,7 +7,7 @@ export interface RichStyle {
   readonly underline?: boolean;
 }
 
-/** One for each `<span href>`, however much it holds. */
+/** A link. All elements inside one `<span href>` share the same object. */
 export interface RichLink {
   readonly href: string;
 }
@@ -26,7 +26,7 @@ export interface RichBreak extends Placed {
 export interface RichPicture extends Placed {
   readonly kind: 'picture';
   readonly src: string;
-  /** Unset it is as large as the letters. */
+  /** The picture's width in px; undefined means the font size. */
   readonly width: number | undefined;
   readonly height: number | undefined;
 }
@@ -45,7 +45,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 };
 const decode = (text: string) => text.replace(/&(?:amp|lt|gt|quot|nbsp);/g, entity => ENTITIES[entity]!);
 
-/** For what players write: it is shown as it stands and never becomes markup. */
+/** Escapes text that a player wrote, so that it is never parsed as markup. */
 export const escapeText = (text: string) =>
   text.replace(/[&<>"]/g, sign => Object.keys(ENTITIES).find(entity => ENTITIES[entity] === sign)!);
 
@@ -58,7 +58,7 @@ const STYLES: Readonly<Record<string, (value: string) => RichStyle>> = {
   'text-decoration': value => ({ underline: value === 'underline' }),
 };
 
-/** "size:20;color:#ff0000" as pairs. */
+/** Splits a style such as "size:20;color:#ff0000" into name and value pairs. */
 const declarations = (style: string) =>
   style.split(';').flatMap(each => {
     const colon = each.indexOf(':');
@@ -70,7 +70,7 @@ function styled(style: RichStyle, attributes: ReadonlyMap<string, string>): Rich
   return Object.assign({ ...style }, ...wanted.map(([name, value]) => STYLES[name]?.(value)));
 }
 
-/** What the text is made of, in order, and what is wrong with it. A fault spoils nothing but itself. */
+/** Parses markup into its elements and a list of errors. An error affects only its own tag. */
 export function parseMarkup(source: string): { elements: RichElement[]; faults: string[] } {
   const elements: RichElement[] = [];
   const faults: string[] = [];

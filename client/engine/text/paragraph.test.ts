@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Face, type Run, type Setting, setLines } from './paragraph.ts';
 
-/** Hanzi are 10 wide, all else 5. */
+/** A fake font in which Chinese characters are 10 px wide and all others 5. */
 const face = (change: Partial<Face> = {}): Face => ({
   ascent: 9,
   descent: 2,
@@ -12,7 +12,7 @@ const face = (change: Partial<Face> = {}): Face => ({
 const broken = (text: string, maxWidth?: number) =>
   setLines([{ text, face: face() }], { maxWidth }).lines.map(line => line.spans.map(span => span.text).join(''));
 
-test('where lines break', () => {
+test('lines break at the allowed positions', () => {
   const cases: [string, string, number | undefined, string[]][] = [
     ['hanzi anywhere', '喵星人大作战', 30, ['喵星人', '大作战']],
     ['words stay whole, and the blank between them is gone', '喵 hello cat 喵', 35, ['喵', 'hello', 'cat 喵']],
@@ -38,7 +38,7 @@ test('a text that was measured on one line fits into just that width', () => {
   expect(setLines(runs, { maxWidth: width }).lines).toHaveLength(1);
 });
 
-test('several runs share lines: units reach over them, the largest sets the height', () => {
+test('several runs share lines: words span them, and the tallest sets the line height', () => {
   const small = { text: '喵喵', face: face() };
   const comma = { text: '，喵', face: face() };
   const large = { text: '大', face: face({ ascent: 18, descent: 4 }) };

@@ -1,11 +1,12 @@
-// Breaks text into lines. It knows widths only through the faces it is given, so it runs anywhere.
+// Line breaking. The text is split into unbreakable units (words, or single Chinese characters with their punctuation),
+// which fill lines greedily. It measures only through `Face`, so it needs no browser.
 
-/** How wide and high letters are. */
+/** The metrics of a font at one size. */
 export interface Face {
-  /** From the top of a line to the foot of its letters, and from there to the bottom. */
+  /** The distance from the top of a line to the baseline; `descent` is from there to the bottom. */
   readonly ascent: number;
   readonly descent: number;
-  /** What stands behind each character. `widthOf` counts it in; at the end of a line it is taken off again. */
+  /** The extra space after each character. `widthOf` includes it; it is subtracted at the end of a line. */
   readonly spacing: number;
   widthOf(text: string): number;
 }
@@ -16,7 +17,7 @@ export interface Run {
   readonly face: Face;
 }
 
-/** What one line holds of a run. */
+/** The part of a run that lies on one line. */
 export interface Span<R extends Run = Run> {
   readonly run: R;
   text: string;
@@ -27,7 +28,7 @@ export interface Span<R extends Run = Run> {
 export interface Line<R extends Run = Run> {
   readonly spans: readonly Span<R>[];
   readonly width: number;
-  /** From the paragraph's top to the line's, and to the foot of its letters. */
+  /** The y of the line's top within the paragraph; `base` is the y of its baseline. */
   readonly top: number;
   readonly base: number;
   readonly height: number;
@@ -40,23 +41,23 @@ export interface Paragraph<R extends Run = Run> {
 }
 
 export interface Setting {
-  /** Lines longer than this go on in the next one. */
+  /** The width at which lines wrap. */
   maxWidth?: number;
-  /** More room between lines. */
+  /** The extra space between lines. */
   leading?: number;
-  /** The least height of a line. */
+  /** The minimum height of a line. */
   lineHeight?: number;
 }
 
-/** One character as people see it: marks and joined emoji belong to what they stand on. */
+/** Matches a whole emoji, including flags, skin tones and joined sequences. */
 const EMOJI = String.raw`\p{RI}{2}|\p{ExtPict}(?:[\ufe0f\u{1f3fb}-\u{1f3ff}]|\u200d\p{ExtPict})*`;
 const CHARACTER = new RegExp(String.raw`${EMOJI}|[^]\p{M}*`, 'gu');
 
 const BLANK = String.raw`[ \t\u3000]`;
-/** What no line ends with, and what none begins with. */
+/** Punctuation that may not end a line; `CLOSING` may not begin one. */
 const OPENING = String.raw`[（【《〈「『“‘〔［｛(\[{]`;
 const CLOSING = String.raw`[）】》〉」』”’〕］｝)\]}，。、！？：；…～·％,.!?:;%\u00a0]`;
-/** Letters and digits stay together; hanzi may be parted anywhere. */
+/** Latin letters and digits form unbreakable words. Chinese text may break anywhere. */
 const WORD = String.raw`[!-~\u00a0-\u02af\u0370-\u052f]+`;
 const UNIT = new RegExp(String.raw`\r?\n|${BLANK}+|${OPENING}*(?:${EMOJI}|${WORD}|[^\r\n])\p{M}*${CLOSING}*|\r`, 'gu');
 const WHOLE_LINE = /\r?\n|[^\r\n]+|\r/g;
@@ -64,15 +65,15 @@ const WHOLE_LINE = /\r?\n|[^\r\n]+|\r/g;
 const isBreak = (text: string) => text.endsWith('\n');
 const isBlank = new RegExp(`^${BLANK}`, 'u');
 
-/** What a width loses by being added up in another order must not break a line. */
-const SLACK = 0.01;
+/** A tolerance, so that floating-point error in summed widths does not break a line. */
+const TOLERANCE_PX = 0.01;
 
 export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {}): Paragraph<R> {
   const { maxWidth = Number.POSITIVE_INFINITY } = setting;
   const wraps = maxWidth < Number.POSITIVE_INFINITY;
-  const setter = new Setter<R>(setting);
-  const cutter = new Cutter(runs);
-  /** Blanks wait for what follows: where a line breaks they are gone. */
+  const setter = new LineBuilder<R>(setting);
+  const cutter = new RunReader(runs);
+  /** Pending spaces. They are added before the next unit, or dropped if the line breaks there. */
   let blanks: Span<R>[] = [];
   const text = runs.map(run => run.text).join('');
   for (const [unit] of text.matchAll(wraps ? UNIT : WHOLE_LINE)) {
@@ -82,14 +83,15 @@ export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {
       continue;
     }
     const width = widthOf(spans);
-    const isFull = !isBreak(unit) && setter.width + widthOf(blanks) + width > maxWidth + SLACK && !setter.isEmpty;
+    const isFull =
+      !isBreak(unit) && setter.width + widthOf(blanks) + width > maxWidth + TOLERANCE_PX && !setter.isEmpty;
     if (isFull) setter.endLine();
     else setter.add(blanks);
     blanks = [];
     if (isBreak(unit)) setter.endLine(spans[0]!.run);
-    else if (width > maxWidth + SLACK) {
+    else if (width > maxWidth + TOLERANCE_PX) {
       for (const character of spans.flatMap(charactersOf)) {
-        if (setter.width + character.width > maxWidth + SLACK && !setter.isEmpty) setter.endLine();
+        if (setter.width + character.width > maxWidth + TOLERANCE_PX && !setter.isEmpty) setter.endLine();
         setter.add([character]);
       }
     } else setter.add(spans);
@@ -108,8 +110,8 @@ export const charactersIn = (text: string): string[] => text.match(CHARACTER) ??
 const charactersOf = <R extends Run>({ run, text }: Span<R>) =>
   charactersIn(text).map(character => spanOf(run, character));
 
-/** Goes through the runs piece by piece. A piece may reach over several. */
-class Cutter<R extends Run> {
+/** Cuts successive pieces of text from the runs. A piece may span several runs. */
+class RunReader<R extends Run> {
   private readonly runs: readonly R[];
   private index = 0;
   private offset = 0;
@@ -134,7 +136,7 @@ class Cutter<R extends Run> {
   }
 }
 
-class Setter<R extends Run> {
+class LineBuilder<R extends Run> {
   readonly lines: Line<R>[] = [];
   height = 0;
   width = 0;
@@ -166,7 +168,7 @@ class Setter<R extends Run> {
     }
   }
 
-  /** An empty line is as high as the run that ends it. */
+  /** Finishes the current line. An empty line takes the height of `run`. */
   endLine(run?: R): void {
     const { spans } = this;
     const faces = spans.length ? spans.map(span => span.run.face) : [run!.face];

@@ -1,30 +1,30 @@
-// Writes with the page's own fonts, on a canvas.
+// Measures and draws text in browser fonts on a 2D canvas.
 import { fonts } from './fonts.ts';
 import { charactersIn, type Face, type Span } from './paragraph.ts';
 
-/** How letters look. */
+/** The style of a piece of text. */
 export interface Look {
-  /** A family; the default one when empty. */
+  /** The font family; empty for the default. */
   readonly font: string;
   readonly fontSize: number;
   readonly color: string;
   readonly bold: boolean;
   readonly underline: boolean;
-  /** The outline's width, half of which lies beneath the letters. */
+  /** The outline's width. Half of it is hidden beneath the letters. */
   readonly stroke: number;
   readonly strokeColor: string;
   readonly letterSpacing: number;
 }
 
-/** Shares of the font size, the same for every family: half of a line above and half below the middle of a hanzi. */
+/** Line metrics as shares of the font size. They are the same for every family and centre a Chinese character. */
 const ASCENT = 0.92;
 const DESCENT = 0.2;
-/** What bold letters gain, as a share too. The page's own bold makes blots of dense hanzi. */
+/** The stroke that simulates bold, as a share of the font size. The browser's own bold clogs dense characters. */
 const BOLD = 0.02;
 
 const ruler = document.createElement('canvas').getContext('2d')!;
 
-/** Of single letters, by font: long texts are made of them, and show the same ones again and again. */
+/** A cache of single characters' widths, by CSS font. */
 const letterWidths = new Map<string, Map<string, number>>();
 fonts.on('change', letterWidths, () => letterWidths.clear());
 
@@ -32,10 +32,10 @@ export class Pen implements Face {
   readonly ascent: number;
   readonly descent: number;
   readonly spacing: number;
-  /** How far ink may reach beyond the letters' own area. */
+  /** How far the outline and overhanging glyphs may extend beyond the text's box. */
   readonly reach: number;
   private readonly look: Look;
-  /** The font as style sheets name it. */
+  /** The font as a CSS `font` value. */
   readonly css: string;
 
   constructor(look: Look) {
@@ -54,7 +54,7 @@ export class Pen implements Face {
     return charactersIn(text).reduce((sum, each) => sum + this.measure(each) + this.spacing, 0);
   }
 
-  /** Under the letters of all neighbours, so that it is drawn before them. */
+  /** Draws a span's outline. Draw all outlines before any fill, so that none covers a neighbour's letters. */
   outline(canvas: CanvasRenderingContext2D, span: Span): void {
     if (this.look.stroke) this.thicken(canvas, span, this.look.strokeColor, this.look.stroke + this.gain);
   }

@@ -4,29 +4,29 @@ import { fonts } from './fonts.ts';
 import type { Line } from './paragraph.ts';
 import { Pen } from './pen.ts';
 
-/** No graphics card takes less. */
-const LARGEST = 4096;
-/** Textures grow in steps, so that a number that runs up seldom needs a larger one. */
-const STEP = 64;
+/** The largest texture size that every GPU supports. */
+const MAX_TEXTURE_PX = 4096;
+/** Texture sizes are rounded up to this step, so that a counting number seldom needs a larger one. */
+const SIZE_STEP_PX = 64;
 
-const roundUp = (px: number) => Math.ceil(px / STEP) * STEP;
+const roundUp = (px: number) => Math.ceil(px / SIZE_STEP_PX) * SIZE_STEP_PX;
 
-/** All texts are written on this one canvas, each in its turn, and go from it to the graphics card. */
-const paper = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
+/** The shared canvas on which each text is drawn before it is uploaded to its texture. */
+const sharedCanvas = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
 
-/** How often the graphics card has forgotten everything. */
+/** How often the WebGL context has been lost and restored. */
 let losses = 0;
-stage.on('restored', paper, () => losses++);
+stage.on('restored', sharedCanvas, () => losses++);
 
 /**
- * Lines of text as one picture, as sharp as the stage is drawn. It is made when it comes to be seen, so that hidden texts
- * cost nothing.
+ * Lines of text rendered into one texture at the stage's resolution. Rendering is deferred until the text is visible,
+ * so hidden texts cost nothing.
  */
 export class Sheet extends Sprite {
   private lines: readonly Line[] = [];
   private blockWidth = 0;
   private share = 0;
-  /** Room for ink beyond the letters' own area. */
+  /** The padding for outlines and glyphs that extend beyond the text's box. */
   private margin = 0;
 
   private isStale = false;
@@ -36,13 +36,13 @@ export class Sheet extends Sprite {
   private fontsVersion = 0;
   private readonly renew: () => void;
 
-  /** `renew` is called when the sheet comes back into view and the fonts have changed meanwhile. */
+  /** `renew` is called when the sheet becomes visible again after the fonts have changed. */
   constructor(renew: () => void) {
     super({ texture: Texture.EMPTY, roundPixels: true });
     this.renew = renew;
   }
 
-  /** The lines stand in a block of that width, with `share` of what they leave before them. The sprite's place is the block's. */
+  /** Sets the lines. `share` aligns them within `blockWidth`: 0 left, 0.5 centre, 1 right. */
   write(lines: readonly Line[], blockWidth: number, share: number): void {
     this.lines = lines;
     this.blockWidth = blockWidth;
@@ -55,11 +55,11 @@ export class Sheet extends Sprite {
     this.fontsVersion = fonts.version;
     this.pivot.set(margin, margin);
     this.isStale = true;
-    // What comes into view later is drawn then.
+    // Draw now only if the sheet is visible (7 is all of PixiJS's visibility bits); otherwise when it appears.
     if (this.wasSeen && this.globalDisplayStatus === 7) this.draw(stage.renderer);
   }
 
-  /** PixiJS comes by whenever the tree has changed, and only if the sheet is shown. */
+  /** PixiJS calls this for visible sprites whenever the tree has changed, so deferred drawing happens here. */
   override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
     this.wasSeen = true;
     if (this.fontsVersion !== fonts.version) this.renew();
@@ -72,7 +72,7 @@ export class Sheet extends Sprite {
     super.destroy();
   }
 
-  /** Gives the memory back. The lines stay, and are drawn again when they are next seen. */
+  /** Frees the texture. The lines are kept, and drawn again when they are next visible. */
   free(): void {
     if (this.texture === Texture.EMPTY) return;
     this.texture.destroy(true);
@@ -85,7 +85,7 @@ export class Sheet extends Sprite {
     const last = this.lines.at(-1);
     const width = this.blockWidth + 2 * this.margin;
     const height = (last ? last.top + last.height - top : 0) + 2 * this.margin;
-    const resolution = Math.min(renderer.resolution * stage.factor, LARGEST / Math.max(width, height));
+    const resolution = Math.min(renderer.resolution * stage.factor, MAX_TEXTURE_PX / Math.max(width, height));
     if (!this.isStale && resolution === this.resolution && losses === this.losses) return;
     this.isStale = false;
     this.resolution = resolution;
@@ -97,10 +97,10 @@ export class Sheet extends Sprite {
         const base = this.margin + line.base - top;
         for (const span of line.spans) {
           if (!(span.run.face instanceof Pen)) continue;
-          // Whole px, or a line is sharper than the next.
+          // Snap to whole pixels, or some lines would be blurrier than others.
           const x = Math.round((left + span.x) * resolution);
-          paper.setTransform(resolution, 0, 0, resolution, x, Math.round(base * resolution));
-          span.run.face[pass](paper, span);
+          sharedCanvas.setTransform(resolution, 0, 0, resolution, x, Math.round(base * resolution));
+          span.run.face[pass](sharedCanvas, span);
         }
       }
     }
@@ -111,25 +111,25 @@ export class Sheet extends Sprite {
     if (this.texture === Texture.EMPTY) this.texture = new Texture({ source: new TextureSource(), dynamic: true });
     const { texture } = this;
     const { source } = texture;
-    source.resource = paper.canvas;
+    source.resource = sharedCanvas.canvas;
     source.uploadMethodId = 'image';
     source.resolution = this.resolution;
     source.update();
     renderer.texture.initSource(source);
     texture.update();
-    // By the next upload the canvas shows another text.
+    // Detach the shared canvas, which will hold another text by the next upload.
     source.resource = null;
     source.uploadMethodId = 'unknown';
   }
 }
 
 function clear(width: number, height: number): void {
-  const { canvas } = paper;
+  const { canvas } = sharedCanvas;
   if (canvas.width === width && canvas.height === height) {
-    paper.resetTransform();
-    paper.clearRect(0, 0, width, height);
+    sharedCanvas.resetTransform();
+    sharedCanvas.clearRect(0, 0, width, height);
   }
-  // Either makes the canvas anew, which costs more than a short text does.
+  // Setting either dimension reallocates the canvas, which costs more than drawing a short text.
   if (canvas.width !== width) canvas.width = width;
   if (canvas.height !== height) canvas.height = height;
 }

@@ -10,9 +10,9 @@ import { Pen } from './pen.ts';
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
 /**
- * A field to write in. While it has the focus a field of the page lies over it, so that keyboards, input methods and the
- * clipboard work as everywhere; else it is a label, which other things can cover. Emits 'input' after each change by the
- * player, whose handler may set another text, and 'enter' or 'tab' when such a key ends the writing.
+ * A text field. While it has the focus, a DOM input lies over it, so that keyboards, input methods and the clipboard
+ * work normally; otherwise it is drawn as a label. Emits 'input' after each change by the player (the handler may set
+ * another text), and 'enter' or 'tab' when that key ends the editing.
  */
 export class TextInput extends Label {
   private hint = '';
@@ -43,7 +43,7 @@ export class TextInput extends Label {
     field.setSelectionRange(caret, caret);
   }
 
-  /** Shown while there is no text. */
+  /** The placeholder that is shown while the field is empty. */
   get prompt(): string {
     return this.hint;
   }
@@ -80,7 +80,7 @@ export class TextInput extends Label {
     if (!value) this.blur();
   }
 
-  /** Several lines, which begin at the top and break at the field's width. */
+  /** Allows several lines, which start at the top and wrap at the field's width. */
   get multiline(): boolean {
     return this.isMultiline;
   }
@@ -105,19 +105,19 @@ export class TextInput extends Label {
     field.autocomplete = 'off';
     field.spellcheck = false;
     field.enterKeyHint = this.isMultiline ? 'enter' : 'done';
-    this.dress(field);
+    this.styleField(field);
     field.addEventListener('input', event => {
-      if (!(event as InputEvent).isComposing) this.take();
+      if (!(event as InputEvent).isComposing) this.readField();
     });
-    // An input method is done: until then its letters are nobody's business.
-    field.addEventListener('compositionend', () => this.take());
+    // Read the text only once an input method has finished composing it.
+    field.addEventListener('compositionend', () => this.readField());
     field.addEventListener('blur', () => this.blur());
     field.addEventListener('keydown', event => this.end(event as KeyboardEvent));
     stage.renderer.canvas.after(field);
-    this.cover();
+    this.positionField();
     field.focus();
     field.setSelectionRange(field.value.length, field.value.length);
-    clock.eachMove(this, this.cover);
+    clock.eachMove(this, this.positionField);
     stage.on('press', this, this.blur);
     this.layOut();
   }
@@ -125,7 +125,7 @@ export class TextInput extends Label {
   private end(event: KeyboardEvent): void {
     const { key, isComposing } = event;
     if (isComposing || this.isMultiline || (key !== 'Enter' && key !== 'Tab')) return;
-    // Else the browser would look for another field, and find its own.
+    // Keep the browser from moving the focus to one of its own controls.
     event.preventDefault();
     this.blur();
     this.emit(key === 'Enter' ? 'enter' : 'tab');
@@ -134,12 +134,12 @@ export class TextInput extends Label {
   blur(): void {
     const { field } = this;
     if (!field) return;
-    this.take();
+    this.readField();
     this.field = null;
     field.remove();
-    clock.cancel(this, this.cover);
+    clock.cancel(this, this.positionField);
     stage.off('press', this, this.blur);
-    // Some phones leave the page where they moved it to make room for the keyboard.
+    // Some phones leave the page scrolled after making room for the keyboard.
     scrollTo(0, 0);
     if (!this.destroyed) this.layOut();
   }
@@ -165,15 +165,15 @@ export class TextInput extends Label {
     super.onDestroy();
   }
 
-  /** The page's field has another text now. */
-  private take(): void {
+  /** Copies the DOM input's text to the label, and emits 'input' if it changed. */
+  private readField(): void {
     if (!this.field || this.field.value === this.text) return;
     super.text = this.field.value;
     this.emit('input');
   }
 
-  /** Letters stand where the label has them. */
-  private dress(field: Field): void {
+  /** Styles the DOM input so that its text lines up with the label's. */
+  private styleField(field: Field): void {
     const { style } = this;
     const [top = 0, right = 0, bottom = 0, left = 0] = style.padding.split(',').map(Number);
     const pen = new Pen(style);
@@ -207,8 +207,8 @@ export class TextInput extends Label {
     return this.onStage;
   }
 
-  /** Keeps the page's field over the node, however that is moved, and lets it go when the node can't be seen. */
-  private cover(): void {
+  /** Keeps the DOM input positioned over the node, and blurs it when the node is hidden or disabled. */
+  private positionField(): void {
     const { field } = this;
     if (!field) return;
     if (!this.isReachable) {

@@ -15,7 +15,7 @@ interface Style extends Look {
   readonly padding: string;
 }
 
-/** What every node that shows text has in common: its style, its lines and their size, right on every read. */
+/** The base of text nodes: the style, and the lines and size, which are recomputed lazily on read. */
 export abstract class TextNode extends Node {
   protected readonly style: Style = {
     font: '',
@@ -37,7 +37,7 @@ export abstract class TextNode extends Node {
   private linesWidth = 0;
   private linesVersion = 0;
   private isWritten = true;
-  /** Where the lines stand in the node. */
+  /** The position of the text block within the node. */
   private readonly block = new Point();
 
   /** A family, or the name of a bitmap font. Empty is the default family. */
@@ -55,7 +55,7 @@ export abstract class TextNode extends Node {
     this.restyle('fontSize', value);
   }
 
-  /** Empty is black, and leaves a bitmap font its own colours. */
+  /** The text colour. Empty means black, or a bitmap font's own colours. */
   get color(): string {
     return this.style.color;
   }
@@ -77,7 +77,7 @@ export abstract class TextNode extends Node {
     this.restyle('underline', value);
   }
 
-  /** The outline's width, half of which lies beneath the letters. It doesn't count for the size. */
+  /** The outline's width, half of which is hidden beneath the letters. It does not add to the node's size. */
   get stroke(): number {
     return this.style.stroke;
   }
@@ -113,7 +113,7 @@ export abstract class TextNode extends Node {
     this.restyle('verticalAlign', value);
   }
 
-  /** Breaks lines at the node's width, if it has one of its own. */
+  /** Wraps lines at the node's width, if that is set or stretched. */
   get wordWrap(): boolean {
     return this.style.wordWrap;
   }
@@ -121,7 +121,7 @@ export abstract class TextNode extends Node {
     this.restyle('wordWrap', value);
   }
 
-  /** More room between lines. */
+  /** The extra space between lines. */
   get leading(): number {
     return this.style.leading;
   }
@@ -129,7 +129,7 @@ export abstract class TextNode extends Node {
     this.restyle('leading', value);
   }
 
-  /** "top,right,bottom,left": kept free within the node's size. */
+  /** The padding inside the node, as "top,right,bottom,left". */
   get padding(): string {
     return this.style.padding;
   }
@@ -158,14 +158,14 @@ export abstract class TextNode extends Node {
 
   /** The text's runs in the present style. */
   protected abstract runs(): readonly Run[];
-  /** Puts the lines on the screen, with their block at that place. `isNew` is off when only the place is another. */
+  /** Renders the lines with their block at (x, y). `isNew` is false if only the position has changed. */
   protected abstract write(paragraph: Paragraph, x: number, y: number, isNew: boolean): void;
 
   protected get lineHeight(): number {
     return 0;
   }
 
-  /** Where lines stand in the room they have, from 0 to 1. */
+  /** The horizontal alignment as a number: 0 left, 0.5 centre, 1 right. */
   protected get alignShare(): number {
     return SHARES[this.style.align];
   }
@@ -181,7 +181,7 @@ export abstract class TextNode extends Node {
     return this.lines;
   }
 
-  /** Text or style have changed: all that rests on them is worked out anew when somebody asks for it. */
+  /** Invalidates the lines after a change of text or style. They are recomputed on the next read. */
   layOut(): void {
     this.lines = null;
     if (this.h.size === undefined || this.v.size === undefined) this.sizeChanged();
@@ -210,7 +210,7 @@ export abstract class TextNode extends Node {
     return this.paragraph.height + this.margins[0]! + this.margins[2]!;
   }
 
-  /** A stretched text that gets narrower may get higher. */
+  /** A stretched, wrapping text changes its height when its parent's width changes. */
   protected override parentChanged(): void {
     super.parentChanged();
     if (this.style.wordWrap && this.h.isStretched && this.v.size === undefined) this.sizeChanged();
@@ -233,7 +233,7 @@ export abstract class TextNode extends Node {
   }
 }
 
-/** Texts that are off the stage notice when they come back that they must be drawn anew. */
+/** Invalidates all texts under a node. Texts off the stage check for changes when they return. */
 function renewTexts(node: Node): void {
   if (node instanceof TextNode) node.layOut();
   for (const child of node.children) renewTexts(child);

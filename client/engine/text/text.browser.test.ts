@@ -11,7 +11,7 @@ import { HtmlText } from './html-text.ts';
 import { Label } from './label.ts';
 import { TextInput } from './text-input.ts';
 
-/** What was written on canvases, and how much larger than in the design. */
+/** Records each text that is drawn on a canvas, with its scale. */
 const written: string[] = [];
 let scale = 0;
 
@@ -38,7 +38,7 @@ const frame = () => {
 const show = <N extends Node>(node: N, props: Partial<N> = {}, parent: Node = stage): N =>
   parent.addChild(Object.assign(node, props));
 
-test('sizes are right on the next read, those of stretched texts and of their parents included', () => {
+test('sizes are up to date on the next read, including those of stretched texts and their parents', () => {
   const label = show(new Label(), { fontSize: 20, text: 'cat' });
   const one = label.width;
   expect(label.height).toBeCloseTo(22.4);
@@ -57,7 +57,7 @@ test('sizes are right on the next read, those of stretched texts and of their pa
   expect(text.unbrokenWidth).toBeGreaterThan(600);
 });
 
-test('texts are drawn once a frame, only when they are seen and new', () => {
+test('a text is drawn at most once a frame, and only if it is visible and has changed', () => {
   const box = show(new Box(), { visible: false });
   const label = show(new Label(), { text: 'a' }, box);
   expect(frame()).toBe('');
@@ -86,7 +86,7 @@ test('texts are drawn once a frame, only when they are seen and new', () => {
   expect(frame()).toBe('d');
 });
 
-test('another default font, another size of the stage and a lost graphics card renew what stands there', () => {
+test('texts are redrawn after a font change, a stage resize and a lost WebGL context', () => {
   const box = show(new Box());
   const label = show(new Label(), { text: 'iiii' }, box);
   frame();
@@ -108,7 +108,7 @@ test('another default font, another size of the stage and a lost graphics card r
   stage.fit();
 });
 
-test('outlines and letters that reach out are not cut off', () => {
+test('outlines and overhanging glyphs are not cut off', () => {
   const looks = [{ stroke: 12 }, { stroke: 12, letterSpacing: 4, bold: true }, { font: 'serif', underline: true }];
   for (const look of looks) {
     const label = show(new Label(), { text: 'Åjgf|喵', fontSize: 40, ...look });
@@ -123,7 +123,7 @@ test('outlines and letters that reach out are not cut off', () => {
   }
 });
 
-test('a bitmap font writes what it can, the default font the rest; a release leaves it to its labels', async () => {
+test("a bitmap font falls back to the default for missing characters, and survives its file's release", async () => {
   const page = new OffscreenCanvas(9, 9);
   const white = page.getContext('2d')!;
   white.fillStyle = '#ffffff';
@@ -160,7 +160,7 @@ test('a web font is known by the name of its file', async () => {
   expect(label.width).not.toBe(width);
 });
 
-test('rich text: a tap on a link is told to all that hold it; elements can be typed one by one', () => {
+test('a link tap bubbles to the ancestors, and rich text elements can be typed out one by one', () => {
   const box = show(new Box());
   const text = show(new HtmlText(), { fontSize: 20, width: 200 }, box);
   text.text = 'one <span href="itemID=7">two two two two two two two two</span><br>three';
@@ -185,14 +185,14 @@ test('rich text: a tap on a link is told to all that hold it; elements can be ty
   expect([frame(), text.height < height]).toEqual(['on tw th', true]);
 });
 
-test('rich text that does not close is shown, and named', () => {
+test('rich text with an unclosed tag is shown, with a warning', () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   show(new HtmlText(), { name: 'lab_tale', text: '<font color="#ff0000">meow' });
   expect([frame(), warn.mock.calls.flat().join()]).toEqual(['meow', expect.stringMatching(/lab_tale.*<font>/)]);
   warn.mockRestore();
 });
 
-test('of a long text only what is near the screen is drawn', () => {
+test('only the part of a long text near the screen is drawn', () => {
   const text = show(new HtmlText(), { width: 400, text: '喵喵喵喵喵喵喵喵喵喵<br>'.repeat(700) });
   const first = frame().split(' ').length;
   expect(text.height).toBeGreaterThan(15_000);
@@ -225,7 +225,7 @@ test('a field takes the keyboard; its handler may rewrite the text and the caret
   expect(frame()).toBe('••••••••');
 });
 
-test('an input method is left alone until it is done', async () => {
+test('text is not read while an input method is composing it', async () => {
   const input = show(new TextInput(), { width: 300, height: 40 });
   const heard: string[] = [];
   input.on('input', input, () => heard.push(input.text));
@@ -237,7 +237,7 @@ test('an input method is left alone until it is done', async () => {
   expect([heard, input.text]).toEqual([['喵'], '喵']);
 });
 
-test('a field that can not be seen or used any more lets the keyboard go', () => {
+test('a field that is hidden or disabled loses the focus', () => {
   const box = show(new Box());
   const input = show(new TextInput(), { width: 300, height: 40, multiline: true, text: 'a\nb' }, box);
   const endings: (() => void)[] = [

@@ -1,16 +1,16 @@
 import { Node } from '../display/node.ts';
 
-/** Holds others. Without a set size it is as large as what it holds. */
+/** A plain container. Without a set size it is as large as its content. */
 export class Box extends Node {}
 
 type Cross = 'start' | 'middle' | 'end';
 
-/** Lays its children side by side, in child order. Hidden ones keep their place. */
+/** Lays its children out in a line, in child order. Hidden children still take up space. */
 class Line extends Box {
   private space = 0;
   private across: Cross | undefined;
 
-  /** Between two children; negative lets them overlap. */
+  /** The space between two children. A negative gap makes them overlap. */
   get gap(): number {
     return this.space;
   }
@@ -20,7 +20,7 @@ class Line extends Box {
     this.contentChanged();
   }
 
-  /** Where the children stand across the line. Unset leaves that to themselves. */
+  /** The children's alignment across the line. If unset, they keep their own positions. */
   get align(): Cross | undefined {
     return this.across;
   }

@@ -3,10 +3,10 @@ import { type Callback, call } from '../core/handler.ts';
 import { Label } from '../text/label.ts';
 import { Image } from './image.ts';
 
-/** What sounds after a click's handler. The game fills it. */
+/** Plays the click sound after a button's handler. The game sets `play`. */
 export const clickSound: { play?: () => void } = {};
 
-/** The states of a picture that holds several, one above the other. */
+/** A cache of the state textures cut from skins that stack several states vertically. */
 const cuts = new WeakMap<Texture, Texture[]>();
 
 function cutStates(picture: Texture, count: number): Texture[] {
@@ -24,7 +24,7 @@ function cutStates(picture: Texture, count: number): Texture[] {
 
 export class Button extends Image {
   clickHandler: Callback | null = null;
-  /** A click turns `selected` over. Without it a selected button takes no pointer events at all. */
+  /** Makes a click toggle `selected`. Without it, a selected button ignores presses and clicks. */
   toggle = false;
 
   private states = 1;
@@ -37,12 +37,12 @@ export class Button extends Image {
     super();
     this.mouseEnabled = true;
     this.on('press', this, this.onPress);
-    this.on('release', this, this.onLetGo);
-    this.on('out', this, this.onLetGo);
+    this.on('release', this, this.onPointerUp);
+    this.on('out', this, this.onPointerUp);
     this.on('click', this, this.click);
   }
 
-  /** How many states the picture holds: 2 are normal and pressed or selected, 3 have the pressed one between them. */
+  /** How many states the skin stacks: 2 are normal and pressed or selected; 3 are normal, pressed and selected. */
   get stateNum(): number {
     return this.states;
   }
@@ -80,9 +80,9 @@ export class Button extends Image {
     return this.text;
   }
 
-  /** What a click does; code may do it too. */
+  /** Performs a click. Code may call it too. */
   click(): void {
-    if (this.isDeaf) return;
+    if (this.ignoresClicks) return;
     if (this.toggle) this.selected = !this.selected;
     call(this.clickHandler);
     clickSound.play?.();
@@ -92,17 +92,17 @@ export class Button extends Image {
     return this.states === 1 ? picture : cutStates(picture, this.states)[this.state]!;
   }
 
-  private get isDeaf(): boolean {
+  private get ignoresClicks(): boolean {
     return this.isSelected && !this.toggle;
   }
 
   private onPress(): void {
-    if (this.isDeaf) return;
+    if (this.ignoresClicks) return;
     this.isPressed = true;
     this.showState();
   }
 
-  private onLetGo(): void {
+  private onPointerUp(): void {
     this.isPressed = false;
     this.showState();
   }

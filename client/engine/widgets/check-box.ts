@@ -3,7 +3,7 @@ import { Button } from './button.ts';
 
 const GAP = 8;
 
-/** A button that keeps its state, with its text at its side. It emits `change`. */
+/** A toggle button with its label beside it. It emits 'change'. */
 export class CheckBox extends Button {
   override toggle = true;
 
@@ -21,7 +21,7 @@ export class CheckBox extends Button {
     if (caption.centerX !== undefined) {
       caption.centerX = undefined;
       caption.x = this.edge;
-      // A tap on the text counts.
+      // A tap on the label also toggles the box.
       caption.mouseEnabled = true;
     }
     return caption;

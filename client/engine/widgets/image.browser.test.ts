@@ -7,11 +7,11 @@ import { manifest } from '../load/manifest.ts';
 import { Button } from './button.ts';
 import { Image } from './image.ts';
 
-/** What a made-up server has. What is held back comes once it is let go. */
+/** The files of a fake server. */
 const files: Record<string, BodyInit> = {};
 const held = new Map<string, () => void>();
 
-/** Stripes 20 px wide and 10 high. */
+/** An image of coloured stripes, each 20 px wide and 10 px high. */
 async function stripes(...colors: string[]): Promise<Blob> {
   const canvas = new OffscreenCanvas(20, 10 * colors.length);
   const pen = canvas.getContext('2d')!;
@@ -51,7 +51,7 @@ const show = <I extends Image>(image: I, props: Partial<I>): I => stage.addChild
 
 const names: Record<string, string> = { '255,0,0': 'red', '0,255,0': 'green', '0,0,255': 'blue', '0,0,0': 'nothing' };
 
-/** What is seen in the middle of an image after the next frame. */
+/** The colour in the middle of an image after the next frame. */
 function seen(image: Image): string {
   stage.frame(performance.now());
   const { gl, resolution } = stage.renderer as unknown as { gl: WebGL2RenderingContext; resolution: number };
@@ -63,7 +63,7 @@ function seen(image: Image): string {
   return names[pixel.subarray(0, 3).join()]!;
 }
 
-test('a picture that comes late never takes the place of a newer one', async () => {
+test('a picture that loads late never replaces a newer one', async () => {
   held.set('x/red.png', () => {});
   const image = show(new Image(), { skin: 'x/red.png' });
   image.skin = 'x/green.png';
@@ -74,12 +74,12 @@ test('a picture that comes late never takes the place of a newer one', async () 
   expect([seen(image), image.isLoaded]).toEqual(['green', true]);
 });
 
-test('the default picture stands in until there is one, and for one that can not be had', async () => {
+test('the default picture shows while the skin is loading or missing', async () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   const image = show(new Image(), { skin: 'x/none.png', defaultSkin: 'x/red.png' });
   await expect.poll(() => seen(image)).toBe('red');
   expect([warn.mock.calls, image.isLoaded]).toEqual([[['no picture x/none.png']], false]);
-  // Another one takes over from it at once.
+  // A skin that is already loaded replaces the default picture at once.
   await loader.file('x/green.png');
   image.defaultSkin = 'x/green.png';
   expect(seen(image)).toBe('green');
@@ -90,7 +90,7 @@ test('the default picture stands in until there is one, and for one that can not
   warn.mockRestore();
 });
 
-test('what is let go of while it is shown vanishes and comes back', async () => {
+test('a picture that is released while shown disappears and reloads', async () => {
   await loader.file('res/atlas/y.atlas');
   const images = [
     show(new Image(), { skin: 'y/blue.png' }),

@@ -1,14 +1,14 @@
 import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Node } from '../display/node.ts';
-import { findPicture, isGone, loadPicture } from '../load/pictures.ts';
+import { findPicture, isReleased, loadPicture } from '../load/pictures.ts';
 
-/** A picture by its path, at its own size or stretched to the node's. */
+/** Shows a picture by its path, at its natural size or stretched to the node's. */
 export class Image extends Node {
   private path = '';
   private fallback = '';
   private picture: Texture | null = null;
   private grid = '';
-  /** Made once and kept, since a mask refers to it. */
+  /** The sprite is never replaced, because a mask may refer to it. */
   private readonly sprite = new Sprite();
   private sliced: NineSliceSprite | TilingSprite | null = null;
 
@@ -17,7 +17,7 @@ export class Image extends Node {
     this.draw(this.sprite);
   }
 
-  /** Empty draws nothing, yet a set size still takes taps. */
+  /** The picture's path. An empty skin draws nothing, but an image with a set size can still take taps. */
   get skin(): string {
     return this.path;
   }
@@ -25,21 +25,21 @@ export class Image extends Node {
     if (path === this.path) this.renewPicture();
     else {
       this.path = path;
-      this.look();
+      this.updatePicture();
     }
   }
 
-  /** Shown while there is no picture of the node's own, and when that one can't be had. */
+  /** The picture to show while `skin` is empty, loading or missing. */
   get defaultSkin(): string {
     return this.fallback;
   }
   set defaultSkin(path: string) {
     if (path === this.fallback) return;
     this.fallback = path;
-    if (!this.isLoaded) this.look();
+    if (!this.isLoaded) this.updatePicture();
   }
 
-  /** "top,right,bottom,left": what keeps its size when the picture is stretched. A fifth value of 1 tiles the picture. */
+  /** The nine-slice borders as "top,right,bottom,left". A fifth value of 1 tiles the picture instead. */
   get sizeGrid(): string {
     return this.grid;
   }
@@ -49,7 +49,7 @@ export class Image extends Node {
     this.redraw();
   }
 
-  /** The picture that was asked for is shown. */
+  /** Whether the picture in `skin` has loaded and is shown. */
   get isLoaded(): boolean {
     return !!this.path && !!this.picture && findPicture(this.path) === this.picture;
   }
@@ -59,7 +59,7 @@ export class Image extends Node {
     this.renewPicture();
   }
 
-  /** Of the picture as it was drawn, with the empty edges that the atlas leaves out. */
+  /** The picture's original width, including the transparent edges that the atlas trims. */
   get sourceWidth(): number {
     return this.picture ? this.part(this.picture).orig.width : 0;
   }
@@ -76,7 +76,7 @@ export class Image extends Node {
     return this.picture ? this.sourceHeight : super.naturalHeight();
   }
 
-  /** Which part of the file's picture is shown. */
+  /** The part of the texture to show. Buttons override it to pick a state. */
   protected part(picture: Texture): Texture {
     return picture;
   }
@@ -108,20 +108,20 @@ export class Image extends Node {
   }
 
   private renewPicture(): void {
-    if (this.picture && isGone(this.picture)) void this.bring(this.path);
+    if (this.picture && isReleased(this.picture)) void this.loadAndShow(this.path);
   }
 
-  private look(): void {
+  private updatePicture(): void {
     const { path, fallback } = this;
     const known = findPicture(path || fallback);
     this.show(known ?? findPicture(fallback) ?? null);
-    if (!known && (path || fallback)) void this.bring(path);
+    if (!known && (path || fallback)) void this.loadAndShow(path);
   }
 
-  private async bring(path: string): Promise<void> {
+  private async loadAndShow(path: string): Promise<void> {
     const own = path ? await loadPicture(path) : undefined;
     const picture = own ?? (this.fallback ? await loadPicture(this.fallback) : undefined);
-    // By then the node may want another picture.
+    // The skin may have changed during the load.
     if (picture && !this.destroyed && this.path === path) this.show(picture);
   }
 

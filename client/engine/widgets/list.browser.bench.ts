@@ -27,7 +27,7 @@ class Row extends Node {
   }
 }
 
-/** One way through the list, by finger. Gives the script time of a frame in each part of the way. */
+/** Flings through the list in one direction. Returns the script time per frame for each stretch of the way. */
 function flingThrough(list: List<Row>, direction: 1 | -1): number[] {
   const bar = list.scrollBar;
   const end = direction > 0 ? bar.max : 0;
@@ -46,7 +46,7 @@ function flingThrough(list: List<Row>, direction: 1 | -1): number[] {
   return times.map(usual);
 }
 
-/** The mean without the slowest tenth, in which the machine did something else. */
+/** The mean without the slowest tenth of the times, which is put down to machine noise. */
 function usual(times: number[]): number {
   const kept = times.sort((a, b) => a - b).slice(0, Math.ceil(times.length * 0.9));
   return kept.reduce((sum, time) => sum + time, 0) / kept.length;
@@ -54,7 +54,7 @@ function usual(times: number[]): number {
 
 export default async function measure(): Promise<string[]> {
   await stage.start({ width: 720, height: 1280 });
-  // Only the script counts: nothing is painted.
+  // Only script time is measured, so drawing is switched off.
   const { gl } = stage.renderer as WebGLRenderer;
   gl.drawElements = gl.drawArrays = () => {};
   const list = stage.addChild(Object.assign(new List<Row>(), { left: 20, right: 20, top: 40, bottom: 40, gap: 10 }));
@@ -65,7 +65,7 @@ export default async function measure(): Promise<string[]> {
   });
   stage.frame(clock.now + FRAME);
   const first = made;
-  // The way down is for the browser to compile what it runs, the way back counts.
+  // The way down warms up the compiler; only the way back is measured.
   flingThrough(list, 1);
   const times = flingThrough(list, -1);
   return [

@@ -37,7 +37,7 @@ beforeEach(() => {
   made = 0;
 });
 
-test('only the cells in the window exist; they move on, in order, and keep their fields', () => {
+test('only visible cells exist; they are reused in order and keep their fields', () => {
   const list = listOf(1000);
   expect(entries(list)).toEqual([0, 1, 2, 3, 4, 5]);
   const [first] = list.cells;
@@ -55,7 +55,7 @@ test('only the cells in the window exist; they move on, in order, and keep their
   expect(made).toBe(6);
 });
 
-test('drawing waits for the end of the frame, and comes first when somebody looks or scrolls', () => {
+test("cells are rendered at the frame's end, or earlier when read or scrolled", () => {
   const list = stage.addChild(Object.assign(new List<Row>(), { makeCell: Row, width: 300, height: 450 }));
   const drawn: number[] = [];
   list.array = numbers(50);
@@ -78,7 +78,7 @@ test('drawing waits for the end of the frame, and comes first when somebody look
   expect(drawn.slice(13)).toEqual([10, 11, 12, 13, 14, 15]);
 });
 
-test('a new array keeps the place; the scroll position is told only when it is another', () => {
+test('a new array keeps the scroll position, and change is emitted only if that moves', () => {
   const list = listOf(100);
   list.scrollBar.value = 2000;
   const told: number[] = [];
@@ -164,7 +164,7 @@ test('selection runs its handler at once on each real change, also within the ha
   const heard: number[] = [];
   list.selectHandler = index => {
     heard.push(index);
-    // Rows that can be tapped again and again.
+    // Clearing the selection in the handler lets the same row be tapped again.
     if (index >= 0) list.selectedIndex = -1;
   };
   tap(50, 250);
@@ -196,7 +196,7 @@ test('a control in a row acts before the row is selected; a disabled row is not'
   tap(20, 120);
   tap(100, 120);
   expect(heard).toEqual(['buy 0', 'row 0']);
-  // It takes no tap, yet the list can be dragged by it.
+  // A disabled row takes no tap, but the list can still be dragged by it.
   drag(100, 120, [0, -50]);
   expect(list.scrollBar.value).toBe(50);
   lift();
@@ -220,10 +220,10 @@ test('up to 10 screen px is a tap, more is a drag and never ends as one', () => 
   expect(events).toEqual([]);
   drag(50, 250, [0, -21], [0, 1], [0, 0], [0, 0]);
   expect(events).toEqual(['start', 'change', 'change']);
-  // A slow release ends the run before the click would come.
+  // After a slow release the scrolling has already stopped when the click would fire.
   lift();
   expect([events.at(-1), list.scrollBar.isRunning]).toEqual(['end', false]);
-  // So quick that no frame saw it.
+  // A flick that is over before the next frame.
   const { value } = list.scrollBar;
   stage.input.press(50, 250);
   stage.input.release(50, 150);
@@ -233,7 +233,7 @@ test('up to 10 screen px is a tap, more is a drag and never ends as one', () => 
   expect(select).toHaveBeenCalledTimes(1);
 });
 
-test('a press holds what code scrolls', () => {
+test('a press stops a scroll that code has started', () => {
   const { scrollBar } = listOf(100);
   tweens.to(scrollBar, { value: 5000 }, 1000);
   frames(9);
@@ -245,7 +245,7 @@ test('a press holds what code scrolls', () => {
   expect([value > 0, scrollBar.value]).toEqual([true, value]);
 });
 
-test('while a list glides its cells hear nothing; a press stops it and frees them', () => {
+test('cells take no input while the list glides, and a press stops the glide', () => {
   const list = listOf(100, { selectable: true });
   const select = vi.fn<(index: number) => void>();
   list.selectHandler = select;
@@ -274,7 +274,7 @@ test('the content stays under the finger in a list that is scaled', () => {
   expect(list.scrollBar.value).toBe(200);
 });
 
-test('of lists within each other the one that goes the finger’s way scrolls', () => {
+test("of nested lists, the one in the drag's direction scrolls", () => {
   const inner: List<Row>[] = [];
   const outer = stage.addChild(Object.assign(new List<List<Row>>(), { width: 300, height: 450, selectable: true }));
   outer.makeCell = () => {
@@ -298,7 +298,7 @@ test('of lists within each other the one that goes the finger’s way scrolls', 
   expect(values()).toEqual([0, 80]);
 });
 
-test('what fits is neither clipped nor dragged', () => {
+test('a list whose content fits is neither clipped nor draggable', () => {
   const list = listOf(4);
   expect(list.clip).toBe(null);
   drag(50, 250, [0, 50]);
@@ -310,7 +310,7 @@ test('what fits is neither clipped nor dragged', () => {
   expect(stage.hit(50, 460)).toBe(stage);
 });
 
-test('a destroyed list lets go of the finger and takes all its cells along', () => {
+test('a destroyed list releases the pointer and destroys all its cells', () => {
   const list = listOf(100);
   const cells = [...list.cells];
   list.array = numbers(2);

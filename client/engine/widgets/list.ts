@@ -12,14 +12,14 @@ type Direction = 'vertical' | 'horizontal';
 const isClass = (maker: NodeClass | (() => Node)): maker is NodeClass => maker.prototype instanceof Node;
 
 /**
- * Shows the entries of an array, each in a cell. Only the cells in the window exist: they move on while the list scrolls.
- * What is new is drawn at the end of the frame, or as soon as somebody scrolls or asks for a cell.
+ * A virtual list that shows an array's entries in cells of one size. Only the visible cells exist, and they are reused
+ * as the list scrolls. Changes are rendered at the end of the frame, or earlier if code scrolls or asks for a cell.
  */
 export class List<Cell = Node> extends Scroller {
   readonly scrollBar = this.addBar(true);
   /** Runs whenever another index is selected, by a tap or by code; -1 is none. */
   selectHandler: Callback<[index: number]> | null = null;
-  /** How far cells draw beyond their own size along the list. They stay so much longer. */
+  /** How far cells draw beyond their bounds along the list, in px. They are kept that much longer when scrolling. */
   overhang = 0;
 
   private maker: NodeClass | (() => Node) | null = null;
@@ -33,12 +33,12 @@ export class List<Cell = Node> extends Scroller {
   private rowsSet = 0;
   private gapX = 0;
   private gapY = 0;
-  /** Of one cell, as it was when first made. */
-  private readonly unit = { width: 0, height: 0 };
+  /** The size of a cell, measured from the first one. */
+  private readonly cellSize = { width: 0, height: 0 };
 
-  /** In the order of their entries, which is also that of drawing. */
+  /** The live cells in entry order, which is also their drawing order. */
   private shown: Node[] = [];
-  /** The entry that the first of them shows. */
+  /** The index of the entry that the first live cell shows. */
   private from = 0;
   private readonly spares: Node[] = [];
   private isStale = false;
@@ -51,7 +51,7 @@ export class List<Cell = Node> extends Scroller {
     this.layOut();
   }
 
-  /** What makes a cell: its class or a function. */
+  /** The cells' class, or a function that creates a cell. */
   get makeCell(): NodeClass | (() => Node) | null {
     return this.maker;
   }
@@ -60,18 +60,20 @@ export class List<Cell = Node> extends Scroller {
     for (const cell of [...this.shown, ...this.spares]) cell.destroy();
     this.shown = [];
     this.spares.length = 0;
-    this.unit.width = this.unit.height = 0;
-    this.renew();
+    this.cellSize.width = this.cellSize.height = 0;
+    this.invalidate();
   }
 
-  /** Any values; a hole has a cell too. Set anew, even to the same object, it is drawn anew where the list stands. */
+  /**
+   * The entries; holes get cells too. Setting it, even to the same array, re-renders at the current scroll position.
+   */
   get array(): readonly unknown[] {
     return this.entries;
   }
   set array(entries: readonly unknown[]) {
     this.entries = entries;
     this.selected = Math.min(this.selected, entries.length - 1);
-    this.renew();
+    this.invalidate();
     this.scrollBar.refit();
   }
 
@@ -79,24 +81,24 @@ export class List<Cell = Node> extends Scroller {
     return this.entries.length;
   }
 
-  /** Fills a cell, which stands in its place by then. */
+  /** Fills a cell for an entry. The cell has already been positioned. */
   get renderHandler(): Callback<[cell: Cell, index: number]> | null {
     return this.renderer;
   }
   set renderHandler(handler: Callback<[cell: Cell, index: number]> | null) {
     this.renderer = handler;
-    this.renew();
+    this.invalidate();
   }
 
-  /** `array` and `renderHandler` in one. */
+  /** Sets `array` and `renderHandler` together. */
   show<Item>(items: readonly Item[], render: (cell: Cell, item: Item, index: number) => void): void {
     this.renderHandler = (cell, index) => render(cell, items[index]!, index);
     this.array = items;
   }
 
-  /** Draws one entry again, at once, or all. */
+  /** Re-renders one entry immediately, or without an index all entries at the frame's end. */
   refresh(index?: number): void {
-    if (index === undefined) this.renew();
+    if (index === undefined) this.invalidate();
     else if (!this.isStale && this.shown[index - this.from]) this.render(index);
   }
 
@@ -106,7 +108,7 @@ export class List<Cell = Node> extends Scroller {
     return this.shown as readonly unknown[] as readonly Cell[];
   }
 
-  /** None for an entry out of the window. */
+  /** The cell of an entry; undefined if it is scrolled out of view. */
   cellAt(index: number): Cell | undefined {
     return this.cells[index - this.from];
   }
@@ -129,13 +131,13 @@ export class List<Cell = Node> extends Scroller {
     call(this.selectHandler, index);
   }
 
-  /** Brings an entry to the start of the window, as far as the list goes. -1 is the top. */
+  /** Scrolls an entry to the start of the viewport, as far as the range allows. -1 scrolls to the top. */
   scrollTo(index: number): void {
     this.scrollBar.value = Math.floor(Math.max(0, index) / this.across) * this.step;
     this.flush();
   }
 
-  /** Which way the entries go on. Unless set, sideways when only the number of rows is. */
+  /** The scroll direction. By default it is horizontal if only `repeatY` is set, otherwise vertical. */
   get direction(): Direction {
     return this.way ?? (this.rowsSet && !this.columnsSet ? 'horizontal' : 'vertical');
   }
@@ -144,7 +146,7 @@ export class List<Cell = Node> extends Scroller {
     this.layOut();
   }
 
-  /** Columns: as many as were set, or as there is room for. A list without a size is as large as its columns and rows. */
+  /** The number of columns: as set, or as many as fit. A list without a size takes that of its columns and rows. */
   get repeatX(): number {
     return this.columnsSet || this.fitting(true);
   }
@@ -153,7 +155,7 @@ export class List<Cell = Node> extends Scroller {
     this.layOut();
   }
 
-  /** Rows, likewise. */
+  /** The number of rows: as set, or as many as fit. */
   get repeatY(): number {
     return this.rowsSet || this.fitting(false);
   }
@@ -169,13 +171,13 @@ export class List<Cell = Node> extends Scroller {
     this.repeatX = count;
   }
 
-  /** Between two cells; negative lets them overlap. */
+  /** The horizontal space between cells. A negative value makes them overlap. */
   get spaceX(): number {
     return this.gapX;
   }
   set spaceX(value: number) {
     this.gapX = value;
-    this.renew();
+    this.invalidate();
   }
 
   get spaceY(): number {
@@ -183,10 +185,10 @@ export class List<Cell = Node> extends Scroller {
   }
   set spaceY(value: number) {
     this.gapY = value;
-    this.renew();
+    this.invalidate();
   }
 
-  /** Both spaces. */
+  /** Sets both `spaceX` and `spaceY`. */
   get gap(): number {
     return this.spaceY;
   }
@@ -196,8 +198,8 @@ export class List<Cell = Node> extends Scroller {
 
   override scrollRange(isVertical: boolean): number {
     if (isVertical !== this.isVertical || !this.length) return 0;
-    const range = span(this.lines, this.step, this.space) - this.room;
-    // Less is only what sums of fractions leave.
+    const range = span(this.lines, this.step, this.space) - this.viewportLength;
+    // A smaller range is only floating-point error.
     return range > 0.01 ? range : 0;
   }
 
@@ -223,7 +225,7 @@ export class List<Cell = Node> extends Scroller {
     for (const cell of this.spares) cell.destroy();
   }
 
-  // Places. A line is a row of a vertical list, a column of a horizontal one.
+  // Geometry. A line is a row of a vertical list, or a column of a horizontal one.
 
   private get isVertical(): boolean {
     return this.direction === 'vertical';
@@ -237,7 +239,7 @@ export class List<Cell = Node> extends Scroller {
     return this.measured.height + this.gapY;
   }
 
-  /** From line to line. */
+  /** The distance from the start of one line to the next. */
   private get step(): number {
     return this.isVertical ? this.stepY : this.stepX;
   }
@@ -246,12 +248,12 @@ export class List<Cell = Node> extends Scroller {
     return this.isVertical ? this.gapY : this.gapX;
   }
 
-  /** The window's length. */
-  private get room(): number {
+  /** The viewport's length along the scroll direction. */
+  private get viewportLength(): number {
     return this.isVertical ? this.height : this.width;
   }
 
-  /** Cells in a line. */
+  /** The number of cells in a line. */
   private get across(): number {
     return this.isVertical ? this.repeatX : this.repeatY;
   }
@@ -261,15 +263,15 @@ export class List<Cell = Node> extends Scroller {
   }
 
   private get measured(): { readonly width: number; readonly height: number } {
-    const { unit } = this;
+    const { cellSize: unit } = this;
     if (unit.width && unit.height) return unit;
     const sample = this.shown[0] ?? this.spares[0] ?? this.makeSpare();
     if (!sample) return unit;
     unit.width = sample.width * Math.abs(sample.scaleX);
     unit.height = sample.height * Math.abs(sample.scaleY);
-    // It may get its size from a picture that is still on its way.
-    if (unit.width && unit.height) sample.off('resize', this, this.renew);
-    else sample.on('resize', this, this.renew);
+    // The cell may get its size from a picture that is still loading, so measure again when it resizes.
+    if (unit.width && unit.height) sample.off('resize', this, this.invalidate);
+    else sample.on('resize', this, this.invalidate);
     return unit;
   }
 
@@ -282,14 +284,14 @@ export class List<Cell = Node> extends Scroller {
     return step > 0 ? Math.max(1, Math.floor(room / step + 1e-6)) : 1;
   }
 
-  /** Everything that may change the direction ends here. */
+  /** Reconfigures the list after any change that may affect its direction. */
   private layOut(): void {
     const { inner, scrollBar, isVertical } = this;
     if (scrollBar.isVertical !== isVertical) scrollBar.isVertical = isVertical;
     inner.left = inner.right = isVertical ? 0 : undefined;
     inner.top = inner.bottom = isVertical ? undefined : 0;
     this.placeContent();
-    this.renew();
+    this.invalidate();
   }
 
   private placeContent(): void {
@@ -299,7 +301,7 @@ export class List<Cell = Node> extends Scroller {
 
   // Drawing
 
-  private renew(): void {
+  private invalidate(): void {
     this.isStale = true;
     this.sizeChanged();
     clock.atFrameEnd(this, this.flush);
@@ -309,9 +311,9 @@ export class List<Cell = Node> extends Scroller {
     if (this.isStale) this.fillWindow();
   }
 
-  /** Gives each entry in the window a cell. Cells that left the window serve again; those that stay are not touched. */
+  /** Gives each visible entry a cell. Cells that scrolled out are reused; those that stay are not rendered again. */
   private fillWindow(): void {
-    // A render handler may look at the list.
+    // Guard against re-entry, because a render handler may read the list.
     if (this.isFilling) return;
     const { across, length, shown, from: oldFrom } = this;
     const oldTo = oldFrom + shown.length;
@@ -341,16 +343,16 @@ export class List<Cell = Node> extends Scroller {
     if (isNew) this.refit();
   }
 
-  /** The first line in the window, and how many there are at most, wherever the list stands. */
+  /** The first visible line, and the most lines that can be visible at any scroll position. */
   private window(): [line: number, count: number] {
     const { lines, step } = this;
     if (!lines || step <= 0) return [0, Math.min(lines, 1)];
     const early = Math.max(0, -this.space) + this.overhang;
-    const count = Math.min(lines, Math.ceil((this.room + early + this.overhang) / step) + 1);
+    const count = Math.min(lines, Math.ceil((this.viewportLength + early + this.overhang) / step) + 1);
     return [clamp(Math.floor((this.scrollBar.value - early) / step), 0, lines - count), count];
   }
 
-  /** Cells may overlap, so that they are drawn in the order of their entries. From the right end few have to move. */
+  /** Sorts the cells into entry order, because they may overlap. It starts at the end that needs fewer moves. */
   private order(cells: readonly Node[], isDownwards: boolean): void {
     const { inner } = this;
     for (let k = 0; k < cells.length; k++) {
@@ -382,7 +384,7 @@ export class List<Cell = Node> extends Scroller {
     guard(() => call(this.renderer, cell as unknown as Cell, index));
   }
 
-  /** What holds the tapped control counts: a button acts before its row is selected. */
+  /** Selects the tapped row. The click has bubbled here, so a button in the row has already acted. */
   private onClick(event: Pointer): void {
     if (!this.isSelectable) return;
     const i = this.shown.findIndex(cell => cell.contains(event.target));
@@ -390,10 +392,10 @@ export class List<Cell = Node> extends Scroller {
   }
 }
 
-/** A tap may miss all controls of a cell and still means it. */
+/** Makes a cell's whole area tappable, not only its controls. */
 function takeTaps(cell: Node): void {
   if (cell.mouseEnabled) cell.mouseEnabled = true;
 }
 
-/** The length of some cells with the spaces between them. */
+/** The total length of `count` cells and the spaces between them. */
 const span = (count: number, step: number, space: number) => (count > 0 ? count * step - space : 0);

@@ -13,7 +13,7 @@ function panelWith(...children: Partial<Node>[]): Panel {
   return panel;
 }
 
-test('it scrolls as far as its children reach, wherever they are moved', () => {
+test("a panel's scroll range follows the extent of its children", () => {
   const panel = panelWith({ name: 'title', width: 100, height: 50, centerX: 0 }, { y: 500, width: 300, height: 100 });
   const { vScrollBar } = panel;
   const [title, text] = panel.children as [Node, Node];
@@ -33,7 +33,7 @@ test('it scrolls as far as its children reach, wherever they are moved', () => {
   expect([vScrollBar.value, panel.clip]).toEqual([0, null]);
 });
 
-test('its content is clipped, dragged and pulled past its ends', () => {
+test("a panel's content is clipped, draggable, and elastic past its ends", () => {
   const panel = panelWith({ width: 300, height: 1000 });
   const [text] = panel.children as [Node];
   let taps = 0;
@@ -44,7 +44,7 @@ test('its content is clipped, dragged and pulled past its ends', () => {
   expect(taps).toBe(1);
   drag(100, 100, [0, 40]);
   expect(panel.vScrollBar.value).toBe(-40);
-  // Code that looks in again leaves the pull alone.
+  // A refresh during the pull does not end it.
   panel.refresh();
   expect([panel.vScrollBar.value, text.stageBounds().y]).toEqual([-40, 40]);
   lift();
@@ -52,7 +52,7 @@ test('its content is clipped, dragged and pulled past its ends', () => {
   expect([panel.vScrollBar.value, panel.vScrollBar.isRunning, taps]).toEqual([0, false, 1]);
 });
 
-test('in both directions the finger moves one at a time', () => {
+test('a panel that scrolls both ways is dragged along one axis at a time', () => {
   const panel = panelWith({ width: 900, height: 900 });
   panel.direction = 'both';
   drag(100, 100, [-30, -20], [-30, -20]);
@@ -63,7 +63,7 @@ test('in both directions the finger moves one at a time', () => {
   expect([panel.hScrollBar.max, panel.vScrollBar.max]).toEqual([600, 0]);
 });
 
-test('a wheel turns the innermost that can still move', () => {
+test('the wheel scrolls the innermost container that can still move', () => {
   const panel = panelWith({ width: 300, height: 1000 });
   const inner = panel.addChild(Object.assign(new Panel(), { width: 300, height: 200 }));
   inner.addChild(Object.assign(new Node(), { height: 300 }));
@@ -79,7 +79,7 @@ test('a wheel turns the innermost that can still move', () => {
   ]);
 });
 
-test('the thumb shows how much is seen and where, if it likes only while it moves', () => {
+test('the thumb shows the visible share and position, and with autoHide only while scrolling', () => {
   const panel = panelWith({ width: 300, height: 1600 });
   const { vScrollBar } = panel;
   vScrollBar.thumb.width = 10;

@@ -1,7 +1,7 @@
 import type { Node } from '../display/node.ts';
 import { Scroller } from './scroller.ts';
 
-/** Holds more than it has room for. What is added to it scrolls. */
+/** A scrolling container. Children that are added to it become its scrolled content. */
 export class Panel extends Scroller {
   readonly vScrollBar = this.addBar(true);
   readonly hScrollBar = this.addBar(false);
@@ -18,14 +18,14 @@ export class Panel extends Scroller {
   }
   set direction(value: 'vertical' | 'horizontal' | 'both') {
     this.way = value;
-    // Across, the content is as large as the panel, for what stands in its middle or at its far edge.
+    // Across the scroll direction the content is as large as the panel, so that children can be centred in it.
     const { inner } = this;
     inner.left = inner.right = value === 'vertical' ? 0 : undefined;
     inner.top = inner.bottom = value === 'horizontal' ? 0 : undefined;
     this.refit();
   }
 
-  /** Takes a new extent of the content at once. Without it that happens before the next frame is drawn. */
+  /** Updates the scroll range now. Otherwise that happens before the next frame is rendered. */
   refresh(): void {
     this.refit();
   }
@@ -40,7 +40,7 @@ export class Panel extends Scroller {
     this.inner.pos(-this.hScrollBar.value, -this.vScrollBar.value);
   }
 
-  // The content's children are the panel's.
+  // Child operations are forwarded to the scrolled content.
 
   override get children(): readonly Node[] {
     return this.inner.children;

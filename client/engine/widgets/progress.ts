@@ -5,7 +5,7 @@ import { Image } from './image.ts';
 export class Progress extends Image {
   private share = 0;
 
-  /** 0 to 1. */
+  /** The progress, from 0 to 1. */
   get value(): number {
     return this.share;
   }

@@ -6,26 +6,26 @@ import { stage } from '../display/stage.ts';
 import { Image } from './image.ts';
 import { ScrollMotion, type ScrollTrack } from './scroll-motion.ts';
 
-/** What a bar belongs to: a window onto longer content. */
+/** The owner of a scroll bar: a viewport onto longer content. */
 export interface ScrollWindow extends Node {
   /** How far the content can be scrolled. */
   scrollRange(isVertical: boolean): number;
-  /** A bar's value is another: the content follows. */
+  /** Called when a bar's value has changed, to move the content. */
   scrolled(): void;
 }
 
-/** A wheel's notch, in px. Finer steps, as of a touch pad, go as they are. */
-const NOTCH = 80;
-const SHORTEST_THUMB = 40;
-const FADE = 300;
+/** The most that one wheel event scrolls. Smaller steps, as from a touch pad, are used unchanged. */
+const MAX_WHEEL_STEP_PX = 80;
+const MIN_THUMB_PX = 40;
+const FADE_MS = 300;
 
-/** The bars whose content the pointer holds, the innermost first. */
+/** The bars whose content is under the current press, innermost first. */
 const held = new Set<ScrollBar>();
 const scratch = new Point();
 
 /**
- * One direction of a list's or panel's scrolling, with or without a thumb to see. Its events are `start` and `end` of
- * a run, from the first move of a drag until the content rests, and `change`.
+ * The scrolling of a list or panel along one axis, with an optional thumb. It emits 'start' when a drag begins,
+ * 'change' for each new value, and 'end' when the content has come to rest.
  */
 export class ScrollBar extends Node implements ScrollTrack {
   /** How far the content can be pulled past its ends; 0 holds it within them. */
@@ -40,8 +40,8 @@ export class ScrollBar extends Node implements ScrollTrack {
 
   private readonly pressedAt = new Point();
   private lastStep = 0;
-  private toldValue = 0;
-  private toldRunning = false;
+  private emittedValue = 0;
+  private emittedRunning = false;
 
   constructor(window: ScrollWindow, isVertical = true) {
     super();
@@ -61,25 +61,25 @@ export class ScrollBar extends Node implements ScrollTrack {
     this.bottom = 0;
   }
 
-  /** How far the content is scrolled, in px. Set by code it stays within the range. */
+  /** The scroll position in px. A value set by code is clamped to the range. */
   get value(): number {
     return this.motion.value;
   }
   set value(value: number) {
     this.motion.moveTo(value);
-    this.tell();
+    this.emitChanges();
   }
 
   get max(): number {
     return this.window.scrollRange(this.isUpright);
   }
 
-  /** The content is being dragged, glides or returns. Its parts take no input meanwhile. */
+  /** Whether the content is being dragged, gliding or springing back. It takes no input meanwhile. */
   get isRunning(): boolean {
     return this.motion.isRunning;
   }
 
-  /** The picture of the thumb. Without one the bar works all the same. */
+  /** The thumb's picture. The bar also works without one. */
   get skin(): string {
     return this.handle?.skin ?? '';
   }
@@ -93,7 +93,7 @@ export class ScrollBar extends Node implements ScrollTrack {
     return this.handle;
   }
 
-  /** Shows the thumb only while the content runs. */
+  /** Shows the thumb only while the content moves. */
   get autoHide(): boolean {
     return this.hides;
   }
@@ -102,30 +102,30 @@ export class ScrollBar extends Node implements ScrollTrack {
     this.thumb.alpha = value && !this.isRunning ? 0 : 1;
   }
 
-  /** The pointer went down on the content. */
+  /** Starts tracking a press on the content. */
   press(): void {
     held.add(this);
-    // Code that scrolls gives way to the finger.
+    // A press interrupts any scrolling that code has started.
     tweens.stop(this);
     this.pressedAt.copy(stage.input.at);
     this.motion.press(this.pointer);
     this.lastStep = clock.now;
-    this.tell();
-    stage.on('release', this, this.letGo).on('leave', this, this.letGo);
+    this.emitChanges();
+    stage.on('release', this, this.onRelease).on('leave', this, this.onRelease);
     clock.eachMove(this, this.step);
   }
 
-  /** Says whether there was still way to go. */
+  /** Scrolls by a wheel event, and returns whether the content moved. */
   wheel(delta: number): boolean {
     const before = this.value;
-    this.value += clamp(delta, -NOTCH, NOTCH);
+    this.value += clamp(delta, -MAX_WHEEL_STEP_PX, MAX_WHEEL_STEP_PX);
     return this.value !== before;
   }
 
-  /** The window or its content has another size. */
+  /** Call when the viewport or its content has been resized. */
   refit(): void {
     this.motion.refit();
-    this.tell();
+    this.emitChanges();
     this.placeThumb();
   }
 
@@ -134,16 +134,16 @@ export class ScrollBar extends Node implements ScrollTrack {
   }
 
   protected override onDestroy(): void {
-    this.loosen();
+    this.stopTracking();
   }
 
-  /** In the content's px, so that the content stays under the finger in a scaled window too. */
+  /** The pointer's position in the content's coordinates, so that a scaled list stays under the finger. */
   private get pointer(): number {
     const point = this.window.fromStage(scratch.copy(stage.input.at));
     return this.isUpright ? point.y : point.x;
   }
 
-  /** Along the bar, since the press, in screen px. */
+  /** How far the pointer has moved along this axis since the press, in screen px. */
   private get travel(): number {
     const { at } = stage.input;
     const way = this.isUpright ? at.y - this.pressedAt.y : at.x - this.pressedAt.x;
@@ -154,37 +154,37 @@ export class ScrollBar extends Node implements ScrollTrack {
     if (held.has(this)) this.track();
     else this.motion.advance(clock.now - this.lastStep);
     this.lastStep = clock.now;
-    this.tell();
+    this.emitChanges();
     if (this.motion.isStill) clock.cancel(this, this.step);
   }
 
   private track(): void {
     const { travel } = this;
-    // Of several that hold the press, the one along which the finger mostly goes takes it.
+    // Of nested bars, the one along whose axis the finger has moved furthest takes the drag.
     if (this.motion.isPressed) for (const other of held) if (other.travel > travel) return;
     this.motion.follow(this.pointer, travel, clock.now - this.lastStep);
   }
 
-  private letGo(): void {
-    // A flick may be over before a frame has seen it.
+  private onRelease(): void {
+    // A quick flick may end before any frame has tracked it.
     if (this.motion.isPressed) this.track();
-    this.tell();
-    this.loosen();
+    this.emitChanges();
+    this.stopTracking();
     this.motion.release();
-    this.tell();
+    this.emitChanges();
   }
 
-  private loosen(): void {
+  private stopTracking(): void {
     held.delete(this);
-    stage.off('release', this, this.letGo).off('leave', this, this.letGo);
+    stage.off('release', this, this.onRelease).off('leave', this, this.onRelease);
   }
 
-  private tell(): void {
+  private emitChanges(): void {
     const { value, isRunning } = this.motion;
-    const isNew = value !== this.toldValue;
-    const hasTurned = isRunning !== this.toldRunning;
-    this.toldValue = value;
-    this.toldRunning = isRunning;
+    const isNew = value !== this.emittedValue;
+    const hasTurned = isRunning !== this.emittedRunning;
+    this.emittedValue = value;
+    this.emittedRunning = isRunning;
     if (hasTurned && isRunning) this.begin();
     if (isNew) {
       this.window.scrolled();
@@ -192,7 +192,7 @@ export class ScrollBar extends Node implements ScrollTrack {
       this.emit('change');
     }
     if (hasTurned && !isRunning) {
-      if (this.hides) tweens.to(this.thumb, { alpha: 0 }, FADE);
+      if (this.hides) tweens.to(this.thumb, { alpha: 0 }, FADE_MS);
       this.emit('end');
     }
   }
@@ -201,7 +201,7 @@ export class ScrollBar extends Node implements ScrollTrack {
     stage.input.cancelClick();
     for (const other of held) {
       if (other === this) continue;
-      other.loosen();
+      other.stopTracking();
       other.motion.release();
     }
     if (this.hides) {
@@ -215,7 +215,7 @@ export class ScrollBar extends Node implements ScrollTrack {
     const { handle, max, isUpright } = this;
     if (!handle) return;
     const room = isUpright ? this.height : this.width;
-    const length = Math.max(SHORTEST_THUMB, (room * room) / (room + max));
+    const length = Math.max(MIN_THUMB_PX, (room * room) / (room + max));
     const at = clamp(this.value / max, 0, 1) * (room - length);
     handle.visible = max > 0;
     if (isUpright) handle.pos(0, at).height = length;

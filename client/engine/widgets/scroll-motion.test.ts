@@ -55,7 +55,7 @@ test('past an end the content follows ever less and comes back', () => {
   expect(lowest).toBe(-90);
 });
 
-test('a drag that has pulled at an end moves nothing inside the range', () => {
+test('once a drag has pulled past an end, it does not scroll inside the range', () => {
   const { drag, motion } = press({ value: 1000 });
   expect(drag(-20, 50)).toBe(980);
   expect(drag(50, -50)).toBe(980);
@@ -83,12 +83,12 @@ test.each([
   motion.release();
   expect(motion.isStill).toBe(way === 0);
   rest();
-  // It ends when less than 1 px a frame is left.
+  // A glide ends when its speed falls below 1 px a frame.
   expect(motion.value - from).toBeLessThanOrEqual(way);
   expect(motion.value - from).toBeGreaterThanOrEqual(way - 1 / 0.05);
 });
 
-test('a fling goes as far on a screen of twice as many frames', () => {
+test('a fling goes equally far at twice the frame rate', () => {
   const ways = [1, 2].map(rate => {
     const { motion } = press({ max: 9000 });
     for (let i = 1; i <= 6 * rate; i++) motion.follow((-20 * i) / rate, 99, FRAME / rate);
@@ -116,7 +116,7 @@ test('a glide goes past an end by 25 px at most, and as far at any frame rate', 
   }
 });
 
-test('a press stops what moves where it is, and its release lets a return go on', () => {
+test('a press stops the motion, and its release resumes springing back', () => {
   const { motion, drag, rest } = press({ value: 0 });
   drag(50);
   motion.release();
@@ -131,7 +131,7 @@ test('a press stops what moves where it is, and its release lets a return go on'
   expect(motion.value).toBe(0);
 });
 
-test('content that grows or shrinks meanwhile', () => {
+test('the position stays valid when the content grows or shrinks during a motion', () => {
   const { motion, drag, track, rest } = press({ value: 1000 });
   drag(-50);
   motion.refit();

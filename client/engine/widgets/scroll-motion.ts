@@ -1,4 +1,6 @@
-// How scrolled content answers a finger: the drag, the pull past an end, the glide of a fling and the way back.
+// The physics of scrolling, as a state machine. A press becomes a drag once it has moved far enough; a drag may pull
+// past an end against growing resistance; a fast release glides and slows down; and content that is past an end springs
+// back.
 import { eases } from '../core/ease.ts';
 import { clamp } from '../core/geometry.ts';
 
@@ -8,13 +10,13 @@ export interface ScrollTrack {
   readonly elasticDistance: number;
 }
 
-/** A press that goes no further, in screen px, stays a tap. */
-const TAP_REACH = 10;
-/** Speeds are in px a frame, at this many ms a frame. */
-const FRAME = 1000 / 60;
+/** A press that moves no further than this, in screen px, is a tap. */
+const TAP_DISTANCE_PX = 10;
+/** The reference frame length. Speeds in this file are in px per such frame. */
+const FRAME_MS = 1000 / 60;
 const SLOWEST_FLING = 2;
 const FASTEST_FLING = 60;
-const RETURN_TIME = 300;
+const SPRING_BACK_MS = 300;
 
 export class ScrollMotion {
   value = 0;
@@ -22,13 +24,13 @@ export class ScrollMotion {
   private readonly track: ScrollTrack;
 
   private pointer = 0;
-  /** The latest three, each of one frame, as speeds. */
+  /** The speeds of the last three frames, averaged for a fling. */
   private readonly moves: number[] = [];
   private isElastic = false;
 
   private speed = 0;
   /** How far the glide may go past an end. */
-  private swing = 0;
+  private maxOvershoot = 0;
 
   private returnsFrom = 0;
   private returned = 0;
@@ -37,12 +39,12 @@ export class ScrollMotion {
     this.track = track;
   }
 
-  /** From the start of a drag until the content rests again. */
+  /** True from the start of a drag until the content is at rest. */
   get isRunning(): boolean {
     return this.phase !== 'still' && this.phase !== 'pressed';
   }
 
-  /** A finger waits on the content and may yet turn out to tap. */
+  /** True while the finger is down but has not moved far enough to drag. */
   get isPressed(): boolean {
     return this.phase === 'pressed';
   }
@@ -51,7 +53,7 @@ export class ScrollMotion {
     return this.phase === 'still';
   }
 
-  /** Stops whatever moves. The pointer is told in the content's px. */
+  /** Starts a press and stops any motion. `pointer` is in the content's coordinates. */
   press(pointer: number): void {
     this.phase = 'pressed';
     this.pointer = pointer;
@@ -60,15 +62,15 @@ export class ScrollMotion {
   }
 
   /** Called each frame while the finger is down. `travel` is how far it went since the press, in screen px. */
-  follow(pointer: number, travel: number, ms = FRAME): void {
+  follow(pointer: number, travel: number, ms = FRAME_MS): void {
     if (this.phase === 'pressed') {
-      if (travel <= TAP_REACH) return;
+      if (travel <= TAP_DISTANCE_PX) return;
       this.phase = 'dragged';
     }
     const move = pointer - this.pointer;
     this.pointer = pointer;
-    // Between two frames no time has passed.
-    this.moves.push((move * FRAME) / (ms || FRAME));
+    // `ms` is 0 when this is called between frames; count that as one frame.
+    this.moves.push((move * FRAME_MS) / (ms || FRAME_MS));
     if (this.moves.length > 3) this.moves.shift();
     if (move) this.pull(move);
   }
@@ -81,58 +83,58 @@ export class ScrollMotion {
     }
     this.phase = 'gliding';
     this.speed = clamp(speed, -FASTEST_FLING, FASTEST_FLING);
-    this.swing = Math.round(Math.abs((this.track.elasticDistance * this.speed) / 240));
+    this.maxOvershoot = Math.round(Math.abs((this.track.elasticDistance * this.speed) / 240));
   }
 
-  /** Called each frame after the release. */
+  /** Advances the glide or the spring-back. Call it each frame after the release. */
   advance(ms: number): void {
-    if (this.phase === 'gliding') this.glide(ms / FRAME);
+    if (this.phase === 'gliding') this.glide(ms / FRAME_MS);
     else if (this.phase === 'returning') this.goBack(ms);
   }
 
-  /** Code puts the content somewhere. A finger that holds it keeps it. */
+  /** Sets the position from code. It stops a glide, but a drag continues. */
   moveTo(value: number): void {
     this.value = clamp(value, 0, this.track.max);
     if (this.phase === 'gliding' || this.phase === 'returning') this.phase = 'still';
   }
 
-  /** The range has changed. What is being pulled past an end stays there. */
+  /** Clamps the position after the range has changed, allowing for a pull past an end. */
   refit(): void {
     const slack = this.isStill ? 0 : this.track.elasticDistance;
     this.value = clamp(this.value, -slack, this.track.max + slack);
   }
 
-  /** The value, or the end that it is past. */
-  private get home(): number {
+  /** The position clamped to the range. */
+  private get clampedValue(): number {
     return clamp(this.value, 0, this.track.max);
   }
 
   private get isPast(): boolean {
-    return this.value !== this.home;
+    return this.value !== this.clampedValue;
   }
 
   private pull(move: number): void {
     const { value } = this;
     const { max, elasticDistance } = this.track;
-    // Once a drag has pulled at an end it stays elastic, and moves the content at the ends only.
+    // Once a drag has pulled past an end it stays elastic, and no longer scrolls inside the range.
     if (elasticDistance > 0 && (move > 0 ? value <= 0 : value >= max)) this.isElastic = true;
     let share = 1;
     if (this.isElastic) {
-      share = value <= 0 || value >= max ? Math.max(0, 1 - Math.abs(value - this.home) / elasticDistance) : 0;
+      share = value <= 0 || value >= max ? Math.max(0, 1 - Math.abs(value - this.clampedValue) / elasticDistance) : 0;
     }
     this.value = clamp(value - move * share, -elasticDistance, max + elasticDistance);
   }
 
-  /** The same way at any frame rate: the speed falls by a share in each sixtieth of a second. */
+  /** Glides with exponential decay, integrated so that the distance is the same at any frame rate. */
   private glide(frames: number): void {
     const kept = this.isPast ? 0.5 : 0.95;
     const left = kept ** frames;
     this.value -= (this.speed * (1 - left)) / (1 - kept);
     this.speed *= left;
-    const { home } = this;
+    const { clampedValue: home } = this;
     const past = this.value - home;
-    const isSpent = Math.abs(past) >= this.swing && past !== 0;
-    if (isSpent) this.value = home + Math.sign(past) * this.swing;
+    const isSpent = Math.abs(past) >= this.maxOvershoot && past !== 0;
+    if (isSpent) this.value = home + Math.sign(past) * this.maxOvershoot;
     if (isSpent || Math.abs(this.speed) < 1) this.rest();
   }
 
@@ -143,10 +145,10 @@ export class ScrollMotion {
   }
 
   private goBack(ms: number): void {
-    const { home } = this;
+    const { clampedValue: home } = this;
     this.returned += ms;
-    if (this.returned < RETURN_TIME && this.isPast) {
-      this.value = this.returnsFrom + (home - this.returnsFrom) * eases.sineOut(this.returned / RETURN_TIME);
+    if (this.returned < SPRING_BACK_MS && this.isPast) {
+      this.value = this.returnsFrom + (home - this.returnsFrom) * eases.sineOut(this.returned / SPRING_BACK_MS);
     } else {
       this.value = home;
       this.phase = 'still';

@@ -4,11 +4,11 @@ import type { Pointer } from '../display/pointer.ts';
 import { stage } from '../display/stage.ts';
 import { ScrollBar, type ScrollWindow } from './scroll-bar.ts';
 
-/** What hangs over the sides that don't scroll, such as a badge, is seen so far. */
-const OVERHANG = 20;
+/** How far content such as a badge may extend past the sides that do not scroll before it is clipped. */
+const OVERHANG_PX = 20;
 const area = new Rectangle();
 
-/** A window onto content that may be longer: what lists and panels have in common. */
+/** The base of lists and panels: a clipped viewport with scroll bars. */
 export abstract class Scroller extends Node implements ScrollWindow {
   protected readonly inner = new Node();
   private readonly bars: ScrollBar[] = [];
@@ -19,7 +19,7 @@ export abstract class Scroller extends Node implements ScrollWindow {
     super.addChildAt(this.inner, 0);
   }
 
-  /** The bars that a pointer on the node can move, the innermost first. */
+  /** The bars of the scrollable ancestors of a node, innermost first. */
   static barsAround(target: Node): ScrollBar[] {
     const found: ScrollBar[] = [];
     for (let node: Node | null = target; node; node = node.parent) {
@@ -33,7 +33,7 @@ export abstract class Scroller extends Node implements ScrollWindow {
   abstract scrollRange(isVertical: boolean): number;
   abstract scrolled(): void;
 
-  /** While the content runs, nothing in it is hit. Its own flags stay as they are. */
+  /** While the content moves, hits go to the scroller itself instead of its children. */
   override hit(x: number, y: number): Node | null {
     const found = super.hit(x, y);
     return found && this.bars.some(isRunning) ? this : found;
@@ -45,9 +45,9 @@ export abstract class Scroller extends Node implements ScrollWindow {
     return bar;
   }
 
-  /** Only content that is too long is clipped, so that what fits may reach over the edge. */
+  /** Updates the bars and the clip. Content that fits is not clipped, so it may extend past the edges. */
   protected refit(): void {
-    let [overX, overY] = [OVERHANG, OVERHANG];
+    let [overX, overY] = [OVERHANG_PX, OVERHANG_PX];
     for (const bar of this.bars) {
       bar.refit();
       if (!isLong(bar)) continue;
@@ -74,7 +74,7 @@ stage.on('press', Scroller, (event: Pointer) => {
 
 stage.on('wheel', Scroller, (event: Pointer) => {
   const bars = Scroller.barsAround(event.target);
-  // A wheel goes up and down. What goes sideways takes it only where nothing around it does the same.
+  // The wheel scrolls vertical bars, and horizontal ones only if there is no vertical one.
   const upright = bars.filter(bar => bar.isVertical);
   (upright.length ? upright : bars).some(bar => bar.wheel(event.delta));
 });

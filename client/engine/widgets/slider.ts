@@ -7,7 +7,7 @@ import { Image } from './image.ts';
 const MAX = 100;
 const scratch = new Point();
 
-/** A thumb on an upright track, from 0 at the top to 100. */
+/** A vertical slider, from 0 at the top to 100 at the bottom. */
 export class Slider extends Image {
   /** Runs with each new value, whether the thumb was moved or code set it. */
   changeHandler: Callback<[value: number]> | null = null;
@@ -50,7 +50,7 @@ export class Slider extends Image {
     this.letGo();
   }
 
-  /** What the thumb's middle has to move along. */
+  /** The distance that the thumb can travel. */
   private get way(): number {
     return this.height - this.thumb.height;
   }
@@ -60,7 +60,7 @@ export class Slider extends Image {
   }
 
   private onPress(event: Pointer): void {
-    // The list or panel around it stays where it is.
+    // Stop the event, so that a surrounding list or panel does not scroll.
     event.stop();
     stage.on('move', this, this.track).on('release', this, this.letGo).on('leave', this, this.letGo);
     this.track(event);

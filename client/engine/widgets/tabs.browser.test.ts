@@ -17,7 +17,7 @@ beforeEach(() => {
   clickSound.play = () => heard.push('click');
 });
 
-/** Three buttons in no order, side by side by their numbers, over a marker. */
+/** A tab bar with a marker and three buttons, added out of order. */
 function tabBar(): Tabs {
   const tabs = stage.addChild(new Tabs());
   tabs.addChild(Object.assign(new Node(), { name: 'img_marker', width: 300, height: 10 }));
@@ -56,7 +56,7 @@ test('a stack shows the page of its index, or none', () => {
   expect(seen()).toEqual([false, false, true]);
 });
 
-test('a check box turns over before its handler runs and the click sounds', () => {
+test('a check box toggles before its handler runs and the click sounds', () => {
   const box = stage.addChild(Object.assign(new CheckBox(), { width: 30, height: 30, label: '记住密码' }));
   box.on('change', box, () => heard.push(box.selected));
   box.clickHandler = () => heard.push('handler');
@@ -70,7 +70,7 @@ test('a check box turns over before its handler runs and the click sounds', () =
   expect(heard.length).toBe(6);
 });
 
-test('a slider follows the finger and tells every new value once', () => {
+test('a slider follows the finger and reports each new value once', () => {
   const slider = stage.addChild(Object.assign(new Slider(), { width: 20, height: 320 }));
   slider.thumb.size(20, 20);
   const change = vi.fn<(value: number) => void>();

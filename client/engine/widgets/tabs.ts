@@ -4,7 +4,7 @@ import { Box } from './box.ts';
 import { Button } from './button.ts';
 import { itemNumber } from './items.ts';
 
-/** One of several buttons is selected. They are the children named item0, item1 and so on; others may stand among them. */
+/** A tab bar. Its tabs are the button children named item0, item1 and so on; other children are ignored. */
 export class Tabs extends Box {
   /** Runs whenever another index is selected, by a tap or by code; -1 is none. */
   selectHandler: Callback<[index: number]> | null = null;
@@ -17,7 +17,7 @@ export class Tabs extends Box {
     if (index === this.selected) return;
     this.selected = index;
     for (const button of this.items) button.selected = itemNumber(button) === index;
-    // It may set the index back.
+    // The handler may refuse the selection by setting the index back.
     call(this.selectHandler, index);
   }
 

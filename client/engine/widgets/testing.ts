@@ -1,4 +1,4 @@
-// For tests: a stage without a page, frames by hand, and a finger.
+// Test helpers that step frames and simulate a finger on a stage without a page.
 import { clock } from '../core/clock.ts';
 import { placeAll } from '../display/placement.ts';
 import { stage } from '../display/stage.ts';
@@ -17,7 +17,7 @@ export function tap(x: number, y: number): void {
   stage.input.release(x, y);
 }
 
-/** Down, then one move a frame. The finger stays down. */
+/** Presses at a point and makes one move each frame, without releasing. */
 export function drag(x: number, y: number, ...moves: [x: number, y: number][]): void {
   stage.input.press(x, y);
   for (const [dx, dy] of moves) {

@@ -2,7 +2,7 @@ import type { Node } from '../display/node.ts';
 import { Box } from './box.ts';
 import { itemNumber } from './items.ts';
 
-/** Shows one of its pages, the children named item0, item1 and so on, or none when there is none of that number. */
+/** Shows only the child named "item" plus `selectedIndex`, or no page if there is no such child. */
 export class ViewStack extends Box {
   private selected = 0;
 

@@ -23,6 +23,8 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
+import { levelUpBanner } from './level-up.ts';
+import { tabPicture } from './shapes.ts';
 
 const QUALITIES = ['lv', 'lan', 'zi', 'cheng', 'hong'] as const;
 const byQuality = <T>(draw: (color: string, name: string) => readonly [string, T]) =>
@@ -139,6 +141,7 @@ export const backgrounds = {
   'buzhu-2': plate(120, 60, paper.band, { radius: 14 }),
   buzhu111: picture(360, 74, ribbon(360, 74)),
   gonggao: strip(720, 48, 0.72),
+  shengjiqingzhu: levelUpBanner,
   yulan: picture(
     160,
     120,
@@ -209,9 +212,6 @@ const pill = (width: number, height: number, color: ButtonColor) =>
   picture(width, height, button(width, height, color));
 const roundButton = (size: number, color: string, icon: string, scale = 1) =>
   centred(size, size + 6, knob(size / 2 - 5, color, icon, scale));
-/** The two states of a tab stand one below the other. */
-const tab = (width: number, height: number) =>
-  picture(width, height * 2, button(width, height, 'grey') + place(0, height, button(width, height, 'orange')));
 const speed = (label: string) => picture(140, 68, button(140, 68, 'orange', label, { icon: forward(), size: 29 }));
 function forward() {
   return solid('M-16,-13L0,0L-16,13ZM1,-13L17,0L1,13Z', '#ffffff', { line: 4, shade: null, shine: null });
@@ -229,7 +229,7 @@ export const buttons = {
   jiahao: roundButton(56, BUTTON.green[0], icons.plus(), 0.86),
   xiangqing: roundButton(58, BUTTON.blue[0], icons.glass(), 0.8),
   zuoyouanniu: roundButton(64, BUTTON.green[0], place(0, 0, icons.arrow(), { scaleX: -0.82, scaleY: 0.82 })),
-  anniu_02: tab(150, 64),
+  anniu_02: tabPicture(150, 64),
   X1: speed('X1'),
   X2: speed('X2'),
 } satisfies Pictures;

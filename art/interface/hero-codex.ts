@@ -3,7 +3,8 @@ import type { Atlases } from '../kit/atlas.ts';
 import { block, flat, mix, oval, place, solid } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { icons } from '../parts/icons.ts';
-import { BUTTON, button, knob, RANK, rankBadge, shadow } from '../parts/widgets.ts';
+import { BUTTON, knob, RANK, rankBadge, shadow } from '../parts/widgets.ts';
+import { tabPicture } from './shapes.ts';
 
 /** A hero's card in the codex: room for a name above, and a stage to stand on below. */
 const card = (rank: keyof typeof RANK) => {
@@ -32,10 +33,8 @@ const card = (rank: keyof typeof RANK) => {
     ),
   );
 };
-const tab = (rank: keyof typeof RANK) => {
-  const side = (color: 'grey' | 'orange') => button(180, 74, color) + place(90, 34, rankBadge(rank), { scale: 1.3 });
-  return picture(180, 148, side('grey') + place(0, 74, side('orange')));
-};
+const tab = (rank: keyof typeof RANK) =>
+  tabPicture(180, 74, '', { emblem: place(0, 0, rankBadge(rank), { scale: 1.3 }) });
 
 export const heroCodexAtlases: Atlases = {
   herolist: {

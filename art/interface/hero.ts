@@ -7,20 +7,8 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import {
-  BUTTON,
-  board,
-  button,
-  filling,
-  groove,
-  knob,
-  medallion,
-  paper,
-  ribbon,
-  shadow,
-  wooden,
-} from '../parts/widgets.ts';
-import { buttonPicture, captionPicture } from './shapes.ts';
+import { BUTTON, board, filling, groove, knob, medallion, paper, ribbon, shadow, wooden } from '../parts/widgets.ts';
+import { buttonPicture, captionPicture, tabPicture } from './shapes.ts';
 
 const medal = (icon: string, label: string, color: string) =>
   centred(100, 108, place(0, -8, medallion(icon, label, color, { radius: 37, size: 22 })));
@@ -68,10 +56,14 @@ const herodetail = {
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
   weihuode: captionPicture('未获得', 24, { fill: '#ffe9c4' }),
+  // Bright cyan between dark lines, with a pointer: it has to stand out on blue, purple and orange cards alike.
   xuanzhong: picture(
-    114,
-    126,
-    stroke(block(5, 5, 104, 114, 20), 8, '#ffe14d') + stroke(block(5, 5, 104, 114, 20), 2.6, '#fffbe0'),
+    122,
+    140,
+    stroke(block(9, 13, 104, 116, 20), 16) +
+      stroke(block(9, 13, 104, 116, 20), 11, '#19e3ff') +
+      stroke(block(9, 13, 104, 116, 20), 3, '#ffffff') +
+      solid('M43,136H79L61,114Z', '#19e3ff', { line: 3.6, shade: null, shine: null }),
   ),
   shangzhen: token(BUTTON.green[0], icons.tick(), 0.5),
   zhuzhan: token(BUTTON.blue[0], caption(0, 0, '助', 21, { outline: 4 })),
@@ -101,12 +93,7 @@ function faintly(drawing: string) {
   return `<g opacity=".42">${silhouette(place(0, 0, drawing, { scale: 1.05 }), 0, '#a5713a')}</g>`;
 }
 
-const tab = (label: string) =>
-  picture(
-    200,
-    148,
-    button(200, 74, 'grey', label, { size: 32 }) + place(0, 74, button(200, 74, 'orange', label, { size: 32 })),
-  );
+const tab = (label: string) => tabPicture(200, 74, label);
 const herostrong = {
   dengji: tab('等 级'),
   xingji: tab('星 级'),

@@ -20,7 +20,7 @@ import {
   shadow,
   wooden,
 } from '../parts/widgets.ts';
-import { checkBox, closeButton, windowPieces } from './shapes.ts';
+import { checkBox, closeButton, tabPicture, windowPieces } from './shapes.ts';
 
 const field = (width: number) =>
   picture(
@@ -98,7 +98,7 @@ const serverlist = {
     74,
     solid(block(3, 3, 244, 66, 18), '#fff8e8', { line: 3.8, ink: wooden.dark, shade: [0, -5], shine: null }),
   ),
-  yeqian: picture(170, 128, button(170, 64, 'grey') + place(0, 64, button(170, 64, 'orange'))),
+  yeqian: tabPicture(170, 64),
   huobao: status('爆满', 'red'),
   liuchang: status('流畅', 'green'),
   weihu: status('维护', 'grey'),

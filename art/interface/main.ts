@@ -4,10 +4,18 @@ import { flat, INK, oval, place, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
-import { board, medallion, wooden } from '../parts/widgets.ts';
+import { board, medallion, paper, wooden } from '../parts/widgets.ts';
 
 const tag = (icon: string, label: string, color: string, more?: Parameters<typeof medallion>[3]) =>
   centred(110, 112, place(0, -8, medallion(icon, label, color, { size: label.length > 3 ? 21 : 23, ...more })));
+/** For the more menu, whose board is paper: the name is brown and stands clear of the disc. */
+const paperTag = (icon: string, label: string, color: string) =>
+  centred(
+    110,
+    112,
+    place(0, -16, medallion(icon, '', color, { radius: 36 })) +
+      caption(0, 40, label, 24, { fill: paper.text, outline: 0 }),
+  );
 const [rose, gold, coral, sky, violet, peach, mint] = [
   '#ff9dbd',
   '#ffd078',
@@ -21,7 +29,7 @@ const mainactivitymenu = {
   huodong: tag(icons.party(), '活动', rose),
   renwu: tag(icons.scroll(), '任务', gold),
   zhaocaijinbao: tag(icons.luck(), '招财进宝', coral),
-  paihangbang: tag(icons.cup(), '排行榜', sky),
+  paihangbang: paperTag(icons.cup(), '排行榜', sky),
   duihuanshangdian: tag(icons.shop(), '兑换商店', mint),
   haohuayanhui: tag(icons.feast(), '豪华宴会', violet, { glow: true }),
   'world_boss-10': centred(110, 100, medallion(icons.cannon(), '', peach, { glow: true })),
@@ -35,15 +43,15 @@ const mainactivitymenu = {
   meirilibao: tag(icons.gift(), '每日礼包', gold),
   shoucangyouli: tag(icons.heart(), '收藏有礼', sky),
   xianshiduihuan: tag(icons.swap(), '限时兑换', gold),
-  quan: tag(icons.headset(), '客服', sky),
-  huishou: tag(icons.bin(), '回收', gold),
-  huodyoujian: tag(icons.mail(), '邮件', coral),
-  tujian1: tag(icons.book(), '图鉴', sky),
-  woyaobianqiang: tag(icons.dumbbell(), '我要变强', violet),
-  jiazhu_15: tag(icons.tree(), '家族', gold),
-  baowu_03: tag(icons.lantern(), '宝物', mint),
-  chongwu_02: tag(icons.chick(), '宠物', sky),
-  shezhi: tag(icons.gear(), '设置', peach),
+  quan: paperTag(icons.headset(), '客服', sky),
+  huishou: paperTag(icons.bin(), '回收', gold),
+  huodyoujian: paperTag(icons.mail(), '邮件', coral),
+  tujian1: paperTag(icons.book(), '图鉴', sky),
+  woyaobianqiang: paperTag(icons.dumbbell(), '我要变强', violet),
+  jiazhu_15: paperTag(icons.tree(), '家族', gold),
+  baowu_03: paperTag(icons.lantern(), '宝物', mint),
+  chongwu_02: paperTag(icons.chick(), '宠物', sky),
+  shezhi: paperTag(icons.gear(), '设置', peach),
   meiriqiandao: tag(icons.calendar(), '每日签到', mint),
   shengjilibao: tag(icons.gift(), '等级礼包', sky),
   vip_14: tag(icons.crown(), 'VIP', violet),

@@ -6,7 +6,7 @@ import { caption, type Lettering, textWidth } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
-import { type ButtonColor, board, button, knob, paper, ribbon } from '../parts/widgets.ts';
+import { type ButtonColor, board, button, knob, paper, ribbon, wooden } from '../parts/widgets.ts';
 
 export const buttonPicture = (
   width: number,
@@ -19,6 +19,20 @@ export const captionPicture = (label: string, size: number, style?: Lettering) =
   const width = Math.ceil(textWidth(label, size)) + size;
   return centred(width, Math.ceil(size * 1.5), caption(0, 0, label, size, style));
 };
+/**
+ * A tab's two states, one above the other: wood while it is not selected, orange while it is. A tab is never drawn grey,
+ * because grey means locked. `label` is a text, and `emblem` a drawing around the origin.
+ */
+export function tabPicture(width: number, height: number, label = '', { size = height * 0.43, emblem = '' } = {}) {
+  const [w, h] = [width - 6, height - 11];
+  const unselected =
+    solid(block(3, 6, w, h, h * 0.4), wooden.dark, { shade: null, shine: null }) +
+    flat(block(6.5, 9.5, w - 7, h - 11, h * 0.4 - 3), '#b57c45') +
+    (label ? caption(width / 2, h / 2 + 3, label, size, { fill: paper.face, outline: size * 0.16 }) : '') +
+    place(width / 2, h / 2 + 5, emblem);
+  const selected = button(width, height, 'orange', label, { size }) + place(width / 2, h / 2 + 2, emblem);
+  return picture(width, height * 2, unselected + place(0, height, selected));
+}
 export const titleBar = (width: number) => picture(width, 74, ribbon(width, 74));
 
 /** The pieces of a popup window. Screens before sign-in cannot use the common atlas, so each packs its own copy. */

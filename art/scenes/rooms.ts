@@ -112,7 +112,8 @@ export const dojo = () => {
       '#d9a866',
     );
   const bag = (x: number, y: number) =>
-    stroke(`M${x},${top - 600}V${y - 130}`, 5, '#6a7288') +
+    stroke(`M${x - 36},${y - 130}L${x},${y - 168}L${x + 36},${y - 130}`, 5, '#6a7288') +
+    solid(oval(x, y - 168, 9), '#8a4f2e') +
     solid(
       `M${x - 44},${y - 130}H${x + 44}V${y - 20}C${x + 44},${y + 10} ${x + 92},${y + 2} ${x + 96},${y + 34}C${x + 98},${y + 72} ${x + 40},${y + 70} ${x + 8},${y + 66}C${x - 34},${y + 62} ${x - 44},${y + 36} ${x - 44},${y}Z`,
       '#f4efe2',
@@ -125,9 +126,10 @@ export const dojo = () => {
         ),
       },
     );
+  // The scroll and the sock hang low, so that the heroes' names and stars have bare wall behind them.
   const scroll = place(
     123,
-    356,
+    470,
     solid(block(-86, -110, 172, 230, 4), '#fffbe8', { shade: null, shine: null }) +
       solid(block(-100, -124, 200, 20, 9), '#8a4f2e', { shine: null }) +
       solid(block(-100, 112, 200, 20, 9), '#8a4f2e', { shine: null }) +
@@ -140,7 +142,7 @@ export const dojo = () => {
     [7, 239, 471, 703].map(post).join('') +
     flat(`M${left},${top}H${right}V${top + 60}H${left}Z`, '#8a4f2e') +
     scroll +
-    place(598, 340, bag(0, 0), { scale: 0.78 }) +
+    place(598, 500, bag(0, 0), { scale: 0.78 }) +
     flat(`M${left},640H${right}V${bottom}H${left}Z`, '#cfd98a') +
     stroke(
       `M${left},780H${right}M${left},980H${right}M${left},1230H${right}M360,640L360,${bottom}M60,640L-160,${bottom}M660,640L880,${bottom}`,

@@ -3,7 +3,7 @@ import { box, html, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
-import { board, field, onPaper, shade, title, withBreaks } from '../../ui/common/styles.ts';
+import { board, field, forPaper, onPaper, shade, title, withBreaks } from '../../ui/common/styles.ts';
 import { descriptionOf } from '../../ui/common/TipView.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { lookOf } from '../../ui/res/paths.ts';
@@ -48,7 +48,7 @@ export class GetItemTipView extends screen(() => GetItemTipUI)<{ itemID: number 
     const look = lookOf(itemID);
     this.box_item.setItem(itemID);
     this.lab_name.text = look?.name ?? '';
-    this.lab_name.color = look?.color ?? '';
+    this.lab_name.color = forPaper(look?.color ?? '');
     this.lab_number.text = `数量：${numberFormat(GameData.ItemProxy.getItemCount(itemID))}`;
     this.lab_desc.text = `描述：  ${withBreaks(descriptionOf(itemID))}`;
     showSources(this.list_source, itemID, isOpening => {

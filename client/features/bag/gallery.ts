@@ -6,9 +6,7 @@ export const gallery: Gallery = {
   screens: {
     GetItemView: {
       open: () =>
-        GameData.ItemProxy.push(
-          [SystemID.GOLD, SystemID.FOOD, 500002, 610003, 642001].map(id => ({ id, amount: 1200 })),
-        ),
+        GameData.ItemProxy.push([SystemID.GOLD, SystemID.FOOD, 610003, 642001].map(id => ({ id, amount: 1200 }))),
     },
     GetItemTipView: { params: { itemID: 610003 } },
     GoldLessView: {},

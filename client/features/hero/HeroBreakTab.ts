@@ -10,7 +10,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { board, onColor, onPaper } from '../../ui/common/styles.ts';
+import { board, onPaper, TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { lookOf } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -18,15 +18,15 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
+import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const BreakCostUI = layout(
   'ui.Hero.BreakCostUI',
   {
-    img_itemBg: image({ width: 84, height: 84, centerX: 0 }),
-    img_item: image({ width: 68, height: 68, centerX: 0, y: 8 }),
-    lab_num: label({ ...onColor(21), centerX: 0, y: 74 }),
+    img_itemBg: image({ width: 72, height: 72, centerX: 0 }),
+    img_item: image({ width: 58, height: 58, centerX: 0, y: 7 }),
+    lab_num: label({ ...onPaper(22), centerX: 0, y: 72 }),
   },
   { width: 130, height: 102 },
 );
@@ -45,7 +45,7 @@ class BreakCost extends viewOf(() => BreakCostUI) {
     this.img_itemBg.skin = look?.frame ?? '';
     this.img_item.skin = look?.icon ?? '';
     this.lab_num.text = `${GameData.ItemProxy.getItemCount(id)}/${amount}`;
-    this.lab_num.color = GameData.ItemProxy.hasEnoughItem(id, amount) ? '#ffe122' : '#ff6a5a';
+    this.lab_num.color = GameData.ItemProxy.hasEnoughItem(id, amount) ? TEXT_PLAIN : TEXT_BAD;
   }
 }
 
@@ -55,7 +55,7 @@ export const HeroBreakTabUI = layout(
   'ui.Hero.HeroBreakTabUI',
   {
     box_breakHero: view(() => HeroStrongItemView, { centerX: 0, centerY: -220 }),
-    lab_break: label({ ...onColor(28), centerX: 0, centerY: -384 }),
+    lab_break: label({ ...onPaper(32), centerX: 0, centerY: -384 }),
     ani_break: frames({
       source: ResManifest.heroBreakThroughAtlas,
       centerX: 0,
@@ -109,7 +109,7 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
     showGrowth(this.list_property, statisticsAt(breakStep), statisticsAt(next));
     this.list_breakCost.show(breakCost(tables, hero), (cell, item) => cell.show(item));
     this.lab_limit.text = `${UserProxy.userInfo.lv}/${openLv}`;
-    this.lab_limit.color = UserProxy.hasLv(openLv) ? ENOUGH : SHORT;
+    this.lab_limit.color = UserProxy.hasLv(openLv) ? TEXT_PLAIN : TEXT_BAD;
     this.btn_break.gray = next === breakStep;
     mark(this.btn_break, heroHints(tables, player, hero).break);
   }

@@ -49,7 +49,7 @@ export const HeroDetailUI = layout(
         box_bagTalisman: view(() => TreasureSlotView, gear(LEFT, 2)),
         box_pet: view(() => TreasureSlotView, gear(RIGHT, 2)),
         btn_equipsuit: scaleButton(
-          { skin: 'res/herodetail/qianghuadashi.png', x: 15, y: 480 },
+          { skin: 'res/herodetail/qianghuadashi.png', x: 15, y: 514 },
           {
             img_lv: image(
               { skin: 'res/common/bg/dengji.png', right: -12, top: 40, width: 62 },
@@ -57,7 +57,7 @@ export const HeroDetailUI = layout(
             ),
           },
         ),
-        btn_puton: scaleButton({ skin: 'res/herodetail/yijianzhuangbei.png', x: 605, y: 480 }),
+        btn_puton: scaleButton({ skin: 'res/herodetail/yijianzhuangbei.png', x: 605, y: 514 }),
 
         btn_upgradelv: growth('dengji', 0),
         btn_upgradestar: growth('xingji', 1),

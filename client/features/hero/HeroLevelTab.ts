@@ -9,14 +9,14 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
-import { board, onPaper } from '../../ui/common/styles.ts';
+import { board, onPaper, TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { ENOUGH, type GrowthTab, playOnce, SHORT } from './growth.ts';
+import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const level = (color: string) => label({ ...onPaper(38), color });
@@ -90,7 +90,7 @@ export class HeroLevelTab extends viewOf(() => HeroLevelTabUI) implements Growth
     for (const { id, amount } of levelCost(tables, hero.lv)) {
       const { lab_cost } = (id === SystemID.GOLD ? this.box_gold : this.box_food).in;
       lab_cost.text = formatNum2Str(amount);
-      lab_cost.color = ItemProxy.hasEnoughItem(id, amount) ? ENOUGH : SHORT;
+      lab_cost.color = ItemProxy.hasEnoughItem(id, amount) ? TEXT_PLAIN : TEXT_BAD;
     }
     this.btn_lv.gray = hero.lv === tables.lv.maxLv;
     mark(this.btn_lv, heroHints(tables, player, hero).level);

@@ -19,7 +19,7 @@ export const StarUpgradeItemUI = layout(
   {
     img_bg: image(),
     img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
-    img_selected: image({ skin: 'res/herodetail/xuanzhong.png', centerX: 0, y: -1 }),
+    img_selected: image({ skin: 'res/herodetail/xuanzhong.png', centerX: 0, y: -9 }),
     img_quality: image({ x: -2, y: -6, scaleX: 0.72, scaleY: 0.72 }),
     icon_choice: image({ skin: 'res/herodetail/shangzhen.png', right: -2, y: 80 }),
     img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: -2, y: 80 }),
@@ -39,6 +39,8 @@ class HeroCard extends viewOf(() => StarUpgradeItemUI) {
     this.img_bg.skin = getHeroDetailQualityItemBg(quality);
     this.img_quality.skin = getHeroQuality(quality);
     this.img_selected.visible = isSelected;
+    // The frame reaches over the neighbouring cards.
+    this.zOrder = Number(isSelected);
     this.icon_choice.visible = formation.hasHero(hero.id);
     this.img_assistant.visible = formation.hasAssistantHero(hero.id);
     UIManager.getOrAddReminderView(this, { right: -3, y: -7 }).visible = hasDot;

@@ -19,7 +19,15 @@ import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
 const CARD = 0.84;
-const boost = (centerX: number) => label({ ...onColor(24), centerX, centerY: -12 });
+const boostPlate = (centerX: number) => ({
+  skin: 'res/common/bg/renwutiao.png',
+  sizeGrid: '20,22,24,22',
+  width: 270,
+  height: 52,
+  centerX,
+  centerY: -2,
+});
+const boostText = () => label({ ...onPaper(24), centerX: 0, centerY: -3 });
 
 export const HeroStarTabUI = layout(
   'ui.Hero.HeroStarTabUI',
@@ -27,8 +35,8 @@ export const HeroStarTabUI = layout(
     box_starHero1: view(() => HeroStrongItemView, { centerX: -178, centerY: -240, scaleX: CARD, scaleY: CARD }),
     box_starHero2: view(() => HeroStrongItemView, { centerX: 178, centerY: -240, scaleX: CARD, scaleY: CARD }),
     img_next: image({ skin: 'res/common/icon/jiantou_1.png', centerX: 0, centerY: -200 }),
-    lab_add1: boost(-178),
-    lab_add2: boost(178),
+    img_add1: image(boostPlate(-178), { lab_add1: boostText() }),
+    img_add2: image(boostPlate(178), { lab_add2: boostText() }),
     ani_starup: frames({
       source: ResManifest.heroStarUpAtlas,
       interval: 60,
@@ -75,8 +83,8 @@ export class HeroStarTab extends viewOf(() => HeroStarTabUI) implements GrowthTa
     showGrowth(this.list_property, statisticsAt(star), next && statisticsAt(next.star));
     this.box_starHero1.show(id, star);
     this.box_starHero1.centerX = next ? -178 : 0;
-    for (const part of [this.box_starHero2, this.img_next, this.lab_add2]) part.visible = !!next;
-    this.lab_add1.visible = !!next && star > 1;
+    for (const part of [this.box_starHero2, this.img_next, this.img_add2]) part.visible = !!next;
+    this.img_add1.visible = !!next && star > 1;
     this.btn_star.gray = !next;
     mark(this.btn_star, heroHints(tables, player, hero).star);
     if (!next) {

@@ -31,7 +31,7 @@ export const TreasureSlotUI = layout(
       },
     ),
     box_item: view(() => CommonTreasureItemView),
-    lab_title: label({ ...onColor(27), centerX: 0, y: 132 }),
+    lab_title: label({ ...onColor(31), centerX: 0, y: 132 }),
   },
   { width: 132, height: 132 },
 );

@@ -35,9 +35,6 @@ export interface GrowthTab extends Node {
   show(hero: HeroInfo): void;
 }
 
-export const ENOUGH = '#7c3c00';
-export const SHORT = '#e0322b';
-
 /** The effect is seen only while it plays. Another tap starts it anew. */
 export function playOnce(effect: FrameAnimation): void {
   effect.visible = true;

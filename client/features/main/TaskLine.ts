@@ -5,18 +5,16 @@ import { GameData } from '../../app/GameData.ts';
 import { frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { onColor } from '../../ui/common/styles.ts';
+import { onPaper, TEXT_GOOD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-
-const DONE = '#86D035';
 
 const TaskLineUI = layout('ui.Main.TaskLineUI', {
   img_taskBG: image(
     { skin: 'res/common/bg/renwutiao.png', sizeGrid: '0,22,0,22', fill: true, mouseEnabled: true },
     {
       img_task: image({ skin: 'res/common/icon/renwu.png', left: 8, centerY: -2, width: 48, height: 48 }),
-      lab_task: label({ ...onColor(23), left: 62, centerY: -3 }),
+      lab_task: label({ ...onPaper(24), left: 62, centerY: -3 }),
     },
   ),
   ani_taskEffect: frames({
@@ -53,7 +51,7 @@ export class TaskLine extends viewOf(() => TaskLineUI) {
     const state = progressOf[quest.questType] ?? stepsOf;
     const { lab_task, ani_taskEffect } = this;
     lab_task.text = quest.name + (isDone ? ' （已完成）' : state(quest, MainTaskProxy.currTaskProgress));
-    lab_task.color = isDone ? DONE : '#ffffff';
+    lab_task.color = isDone ? TEXT_GOOD : TEXT_PLAIN;
     if (isDone && !ani_taskEffect.visible) ani_taskEffect.play();
     else if (!isDone) ani_taskEffect.stop();
     ani_taskEffect.visible = isDone;

@@ -4,7 +4,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor } from './styles.ts';
+import { forPaper, onPaper } from './styles.ts';
 
 const CAREERS = ['', '战士', '射手', '法师'];
 
@@ -13,7 +13,11 @@ export const HeroNameUI = layout(
   {
     row_name: row(
       { centerX: 0, centerY: 0, gap: 20, align: 'middle' },
-      { img_occupation: image({ mouseEnabled: true }), lab_name: label(onColor(32)), img_quality: image() },
+      {
+        img_occupation: image({ mouseEnabled: true }),
+        lab_name: label({ ...onPaper(32), bold: true }),
+        img_quality: image(),
+      },
     ),
   },
   { width: 390, height: 50 },
@@ -24,7 +28,7 @@ export class HeroNameView extends viewOf(() => HeroNameUI) {
   show(heroID: number): void {
     const { name, quality, occupation } = GameData.tables.hero.information.named(heroID)!;
     this.lab_name.text = name;
-    this.lab_name.color = getHeroQualityColor(quality);
+    this.lab_name.color = forPaper(getHeroQualityColor(quality));
     this.img_quality.skin = getHeroQuality(quality);
     this.img_occupation.skin = getOccupationPath(occupation);
     UIManager.addTipText(this.img_occupation, CAREERS[occupation]!);

@@ -8,7 +8,7 @@ import type { List } from '../../engine/widgets/list.ts';
 import { UIManager } from '../UIManager.ts';
 import { addPressEffect } from '../widgets/press.ts';
 import { showStars, stars } from './stars.ts';
-import { onColor } from './styles.ts';
+import { onPaper } from './styles.ts';
 
 /** Shorter rows are padded to this length with "coming soon" entries. */
 const MIN_SOURCES = 3;
@@ -19,7 +19,7 @@ export const ItemSourceRenderUI = layout(
     img_frame: image({ skin: 'res/itemless/buzhu1.png', centerX: 0 }),
     img_source: image({ centerX: 0, y: 8 }),
     list_star: stars(0.6, { centerX: 0, y: 84 }),
-    lab_source: label({ ...onColor(23), centerX: 0, y: 116 }),
+    lab_source: label({ ...onPaper(24), centerX: 0, y: 116 }),
   },
   { width: 172, height: 150 },
 );

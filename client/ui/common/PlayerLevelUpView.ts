@@ -1,7 +1,10 @@
 import { GameData } from '../../app/GameData.ts';
+import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
+
+const POP_MS = 400;
 
 export const PlayerLevelUpUI = layout(
   'ui.Common.PlayerLevelUpUI',
@@ -10,10 +13,10 @@ export const PlayerLevelUpUI = layout(
       {},
       {
         box_banner: image(
-          { skin: 'res/common/bg/gonggao.png', height: 88, left: 0, right: 0, centerY: -359 },
+          { skin: 'res/common/bg/shengjiqingzhu.png', centerX: 0, centerY: -359, anchorX: 0.5, anchorY: 0.5 },
           {
             row_words: row(
-              { centerX: 0, centerY: 0, gap: 6, align: 'middle' },
+              { centerX: 0, centerY: -2, gap: 6, align: 'middle' },
               {
                 img_before: image({ skin: 'res/common/txt/tishengzhi.png' }),
                 lab_playerLv: label({ font: '7-export', fontSize: 66 }),
@@ -37,5 +40,6 @@ export class PlayerLevelUpView extends screen(() => PlayerLevelUpUI) {
     this.lab_playerLv.text = `${GameData.UserProxy.userInfo.lv}`;
     this.levelUpAni.once('complete', this, () => this.close());
     this.levelUpAni.play();
+    tweens.from(this.box_banner, { scaleX: 0.6, scaleY: 0.6 }, POP_MS, 'backOut');
   }
 }

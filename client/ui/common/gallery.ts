@@ -10,7 +10,7 @@ import { TipInfo } from './TipInfo.ts';
 export const gallery: Gallery = {
   screens: {
     AlertView: { open: () => UIManager.showAlert('是否要退出游戏?', null, null, 2) },
-    TipView: { params: () => ({ tipInfo: new TipInfo().initItem(UIManager.baseLayer, SystemID.FOOD) }) },
+    TipView: { params: () => ({ tipInfo: new TipInfo().initText(UIManager.baseLayer, '战斗力越高，猫越凶。', true) }) },
     HelpTipView: {
       params: () => ({ tipInfo: new TipInfo().initHelp(UIManager.baseLayer, '猫猫会累，累了就要睡觉。') }),
     },

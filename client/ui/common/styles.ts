@@ -6,7 +6,6 @@ import { Box } from '../../engine/widgets/box.ts';
 import type { Button } from '../../engine/widgets/button.ts';
 import type { Image } from '../../engine/widgets/image.ts';
 
-const BROWN = '#7c3c00';
 const INK = '#4a2c17';
 /** The text colour for dark backgrounds. */
 export const CREAM = '#fff3dc';
@@ -22,11 +21,20 @@ export const onColor = (fontSize: number) => ({
   strokeColor: INK,
 });
 /** Text on paper has no outline. Give it a dark colour: `TEXT_GOOD`, `TEXT_BAD`, or the usual brown. */
-export const onPaper = (fontSize: number, color = BROWN) => ({ fontSize, color });
+export const onPaper = (fontSize: number, color = TEXT_PLAIN) => ({ fontSize, color });
+export const TEXT_PLAIN = '#7c3c00';
 /** On paper: a gain, or a cost that the player can pay. */
 export const TEXT_GOOD = '#3f7a1c';
 /** On paper: a loss, or a cost that the player cannot pay. */
 export const TEXT_BAD = '#d12f27';
+
+/** Darkens a bright colour, such as a quality's "#1DC6FF", until it reads on paper without an outline. */
+export const forPaper = (color: string) =>
+  color.replace(/[0-9a-f]{2}/gi, channel =>
+    Math.round(Number.parseInt(channel, 16) * 0.76)
+      .toString(16)
+      .padStart(2, '0'),
+  );
 
 class Shade extends Box {
   protected override onResized(width: number, height: number): void {

@@ -1,11 +1,12 @@
-// One process, one port: the built game over HTTP, and its players over WebSocket.
-// By hand: `npx tsx server/main.ts`, with `--help` for the settings.
+// The server's entry point. One port serves the built client over HTTP and the game over WebSocket.
+// To run it without building first: `npx tsx server/main.ts`; `--help` lists the settings.
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { pathToFileURL } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { Connection } from './core/connection.ts';
 import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.ts';
+import { DataFolderError } from './core/data-folder.ts';
 import { fileServer } from './core/files.ts';
 import { Game } from './core/game.ts';
 import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
@@ -17,9 +18,9 @@ export interface ServerOptions extends Partial<Settings> {
   dev?: boolean;
   /** The folder of the built client. */
   client?: string;
-  /** Serves the client in the folder's place, as a bundler does that reloads what is being worked on. */
+  /** Serves the client instead of the `client` folder: the bundler's middleware, under `npm run dev`. */
   middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
-  /** What to listen with, when the bundler listens there too. */
+  /** An HTTP server to use instead of a new one, so that the bundler can share the port. */
   http?: Server;
 }
 
@@ -29,14 +30,14 @@ export interface GameServer {
   close(): Promise<void>;
 }
 
-/** Nothing that a player sends comes near it. */
+/** The largest WebSocket frame that is accepted; real requests are far smaller. */
 const MAX_FRAME_BYTES = 64 * 1024;
 
 export async function startServer(options: ServerOptions = {}): Promise<GameServer> {
   const settings = { ...readSettings(process.env), ...options };
   const { client = 'build/client', middleware, http = createServer(), dev } = options;
 
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES, autoPong: false });
   const server: ControlledServer = {
     game: undefined,
     start() {
@@ -45,7 +46,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     async stop() {
       const { game } = server;
       server.game = undefined;
-      // First, so that nobody asks anything of a game that is closing.
+      // End the sockets first, so that no request reaches a game that is closing.
       for (const socket of sockets.clients) socket.terminate();
       await game?.close();
     },
@@ -56,7 +57,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   http.on('request', (request, response) => {
     const serve = () =>
       serveFile(request, response).catch(error => {
-        // A browser that stops listening half-way is none of our trouble.
+        // A download that the browser cancels is not an error of the server.
         if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(`${request.url} could not be served:`, error);
         response.destroy();
       });
@@ -66,7 +67,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     else serve();
   });
   http.on('upgrade', (request, socket, head) => {
-    // The bundler's pages name a protocol, the game doesn't.
+    // Leave the bundler's hot-reload socket alone: it names a subprotocol, and the game's socket does not.
     if (options.http && request.headers['sec-websocket-protocol']) return;
     const { game } = server;
     if (!game) socket.destroy();
@@ -94,7 +95,10 @@ if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
   if (process.argv.includes('--help')) {
     console.log(settingsHelp());
   } else {
-    const { port } = await startServer();
+    const { port } = await startServer().catch(error => {
+      console.error(error instanceof DataFolderError ? error.message : error);
+      process.exit(1);
+    });
     console.log(`http://localhost:${port}`);
   }
 }

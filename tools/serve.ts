@@ -1,4 +1,6 @@
+import { DataFolderError } from '../server/core/data-folder.ts';
 import { type ServerOptions, startServer } from '../server/main.ts';
+import { UserError } from './setup.mjs';
 
 /** Starts the server and prints its address, or the reason why it could not start. */
 export async function serve(options?: ServerOptions): Promise<void> {
@@ -6,6 +8,7 @@ export async function serve(options?: ServerOptions): Promise<void> {
     const { port } = await startServer(options);
     console.log(`The cats are waiting at http://localhost:${port}`);
   } catch (error) {
+    if (error instanceof DataFolderError) throw new UserError(error.message);
     const { code, port } = error as { code?: string; port?: number };
     if (code !== 'EADDRINUSE') throw error;
     console.error(`Port ${port} is in use: end what runs there, or choose another one, as in "PORT=8600 npm start".`);

@@ -7,7 +7,7 @@ import { newRecord, type Player, type PlayerRecord } from './player.ts';
 import { refuse, sharedRecord, type Transaction } from './transaction.ts';
 
 interface Account {
-  /** The digest of the password. A client proves that it knows it, so it is worth as much as the password itself. */
+  /** The MD5 digest of the password. Knowing it is enough to sign in, so it is as secret as the password. */
   credential: string;
   player: string;
 }
@@ -15,10 +15,13 @@ interface Account {
 export const SERVER_ID = 1;
 export const playerId = (number: number) => createPlayerId(SERVER_ID, number);
 
-/** Lower numbers belong to the players that the server itself plays. */
+/** The number of the first human player. Lower numbers belong to simulated players. */
 const FIRST_NUMBER = 10_001;
 
 const accounts = sharedRecord('accounts', () => ({ lastNumber: FIRST_NUMBER - 1 }));
+
+export const accountCount = (transaction: Transaction): number =>
+  accounts.read(transaction).lastNumber - FIRST_NUMBER + 1;
 
 export function register(transaction: Transaction, fields: Messages['c2l_player_regist_req']): void {
   const { account_name: name = '', password: credential = '' } = fields;
@@ -26,10 +29,10 @@ export function register(transaction: Transaction, fields: Messages['c2l_player_
   if (!/^[A-Za-z0-9]+$/.test(name)) refuse(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
   if (!/^[0-9a-f]{32}$/.test(credential)) refuse(MSG_ERROR_CODE.eEC_Regist_PasswordError);
   if (transaction.find<Account>(`account/${name}`)) refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
-  open(transaction, name, credential);
+  createAccount(transaction, name, credential);
 }
 
-function open(transaction: Transaction, name: string, credential: string): Account {
+function createAccount(transaction: Transaction, name: string, credential: string): Account {
   const player = createPlayer(transaction, ++accounts(transaction).lastNumber);
   return transaction.put<Account>(`account/${name}`, { credential, player: player.id });
 }
@@ -47,8 +50,8 @@ export function playerOf(transaction: Transaction, account: string): string | un
 }
 
 /**
- * Apps name the channel in front of the player, who never registers here. There is nobody to ask about the token: the
- * first that a player comes with is theirs from then on.
+ * Finds the account of a sign-in. Players in an app shell never register: their account, "<channel>_<user>", is created
+ * at the first sign-in. No service can verify their token, so the first token becomes the account's password.
  */
 function findAccount(transaction: Transaction, fields: Messages['c2l_player_login_request']): Account | undefined {
   const { account_name: name = '', password: token, device_type: channel } = fields;
@@ -56,15 +59,15 @@ function findAccount(transaction: Transaction, fields: Messages['c2l_player_logi
   if (!isFromApp && !/^[A-Za-z0-9]{6,11}$/.test(name)) return undefined;
   return (
     transaction.find<Account>(`account/${name}`) ??
-    (isFromApp && token ? open(transaction, name, md5(token)) : undefined)
+    (isFromApp && token ? createAccount(transaction, name, md5(token)) : undefined)
   );
 }
 
-/** The id of the player who comes in, or a refusal. */
+/** Checks account, password and server id. Returns the player's id, or refuses. */
 export function checkSignIn(transaction: Transaction, fields: Messages['c2l_player_login_request']): string {
   const { password = '', public_key: key = '', server_id } = fields;
   const account = findAccount(transaction, fields) ?? refuse(MSG_ERROR_CODE.eEC_Login_AccountNotExist);
-  // A client that doesn't hide its password sends it, or its digest, as it is.
+  // Depending on its settings, a client sends the salted digest, the plain digest or the password itself.
   const { credential } = account;
   const isRight =
     same(password, md5(credential + key)) || same(password, credential) || same(md5(password), credential);
@@ -73,8 +76,8 @@ export function checkSignIn(transaction: Transaction, fields: Messages['c2l_play
   return account.player;
 }
 
-/** Everything that a client must know before its player can play. */
-export function welcome(player: Player, request: Messages['c2l_player_login_request']): void {
+/** Sends a player who has signed in the state of every feature. */
+export function sendSignInState(player: Player, request: Messages['c2l_player_login_request']): void {
   const { transaction, id, record } = player;
   player.send('c2g_player_handshake_response', { player_id: id, result: MSG_ERROR_CODE.eEC_Sucess });
   player.send('s2c_player_login_begin_notify', {

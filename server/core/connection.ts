@@ -1,76 +1,120 @@
-// One player's line to the server. It is let in with an account, and cut when it talks nonsense.
+// One client's WebSocket. Until it has signed in it may only register, sign in and send heartbeats. After that each
+// request runs its feature's handler in a transaction and is always answered, with a result code.
+// The connection is cut if it breaks the protocol, stops reading, keeps guessing passwords or never signs in.
 import type { Socket } from 'node:net';
 import type { RawData, WebSocket } from 'ws';
 import type { Messages } from '../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { SECOND } from '../../common/time.ts';
 import type { Received, RequestName } from '../../common/wire.ts';
-import { checkSignIn, register, welcome } from './accounts.ts';
+import { accountCount, checkSignIn, register, sendSignInState } from './accounts.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
+import { RequestQueue } from './request-queue.ts';
 import { Refused, refuse, type Transaction } from './transaction.ts';
+
+/** The interval of pings, and also the time that a new connection has to sign in. */
+const PING_INTERVAL_MS = 30 * SECOND;
+/** The most that may wait to be sent to one client: many times the state that a sign-in sends. */
+const MAX_BACKLOG_BYTES = 2 * 1024 * 1024;
+const MAX_FAILED_SIGN_INS = 5;
+const FAILED_SIGN_IN_DELAY_MS = 250;
 
 export class Connection {
   readonly game: Game;
   readonly socket: WebSocket;
-  /** What the socket runs over. */
-  readonly #line: Socket;
-  /** Who is at the other end, from the sign-in on. */
+  /** The id of the player who has signed in. */
   player: string | undefined;
-  #isThere = true;
+  readonly #tcp: Socket;
+  readonly #address: string;
+  readonly #queue: RequestQueue;
+  /** Whether the client has sent anything since the last ping. */
+  #isAlive = true;
+  #hasCreatedAccount = false;
+  #failedSignIns = 0;
 
-  constructor(game: Game, socket: WebSocket, line: Socket) {
+  constructor(game: Game, socket: WebSocket, tcp: Socket) {
     this.game = game;
     this.socket = socket;
-    this.#line = line;
-    socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
-    const pulse = setInterval(() => this.#checkPulse(), 30 * SECOND);
-    socket.on('close', () => {
-      clearInterval(pulse);
-      this.#leave();
-    });
-    socket.on('pong', () => {
-      this.#isThere = true;
-    });
-    // A frame that is too long, or none at all.
+    this.#tcp = tcp;
+    this.#address = tcp.remoteAddress ?? '';
+    this.#queue = new RequestQueue(socket);
+    const pings = setInterval(() => this.#checkAlive(), PING_INTERVAL_MS);
+    socket.on('message', (data, isBinary) => this.#enqueue(() => this.#receive(data, isBinary)));
+    socket.on('ping', data => this.#enqueue(() => this.#write(() => socket.pong(data))));
+    socket.on('pong', () => this.#enqueue(() => undefined));
+    // The socket reports frames that are malformed or too long as errors.
     socket.on('error', error => this.#cut(error.message));
+    socket.on('close', () => {
+      clearInterval(pings);
+      // Requests that a page sent just before it closed are still handled.
+      this.#queue.add(() => this.#signOut());
+    });
   }
 
   send(frame: Uint8Array, request?: RequestName): void {
     const { game, player } = this;
     const { controls, wire } = game;
-    const wait = controls?.waitFor(request) ?? 0;
+    const delayMs = controls?.delayOf(request) ?? 0;
     const send = () => {
-      controls?.note({ time: game.now(), player, to: 'client', read: () => wire.decode(frame) });
-      // What is told at once travels in one piece.
-      this.#line.cork();
-      this.socket.send(frame);
-      process.nextTick(() => this.#line.uncork());
+      controls?.log({ time: game.now(), player, to: 'client', read: () => wire.decode(frame) });
+      this.#write(() => this.socket.send(frame));
     };
-    if (wait === 0) send();
-    else if (wait < Number.POSITIVE_INFINITY) setTimeout(send, wait);
+    if (delayMs === 0) send();
+    else if (delayMs < Number.POSITIVE_INFINITY) setTimeout(send, delayMs);
   }
 
-  /** Browsers answer by themselves, also for pages that sleep: who doesn't is gone, as when a phone loses its network. */
-  #checkPulse(): void {
-    if (this.#isThere) this.socket.ping();
-    else this.socket.terminate();
-    this.#isThere = false;
-  }
-
+  /** Ends the connection at once, and drops the requests that are still waiting. */
   end(): void {
-    this.#leave();
+    this.#queue.clear();
+    this.#signOut();
     this.socket.terminate();
   }
 
-  /** Ends the line with a word on why: a client that plays by the rules never gives cause. */
+  get #isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
+  get #isOnline(): boolean {
+    return this.player !== undefined && this.game.online.get(this.player) === this;
+  }
+
+  #enqueue(task: () => void): void {
+    if (!this.#isOpen) return;
+    this.#queue.add(() => {
+      this.#isAlive = true;
+      if (this.#isOpen || this.#isOnline) task();
+    });
+  }
+
+  #write(write: () => void): void {
+    if (!this.#isOpen) return;
+    if (this.socket.bufferedAmount > MAX_BACKLOG_BYTES) {
+      this.#cut('it does not read its answers');
+      return;
+    }
+    // Corking makes the messages of one transaction leave in one TCP write.
+    this.#tcp.cork();
+    write();
+    process.nextTick(() => this.#tcp.uncork());
+  }
+
+  /** Browsers answer pings even for sleeping pages, so a client that stays silent has lost its network. */
+  #checkAlive(): void {
+    if (this.#isAlive && this.player) this.socket.ping();
+    else this.socket.terminate();
+    this.#isAlive = false;
+  }
+
+  /** Ends the connection of a client that misbehaves, and logs why. Our own client never gives cause. */
   #cut(reason: string): void {
-    console.warn(`Cut ${this.player ? `player ${this.player}` : this.#line.remoteAddress}: ${reason}`);
+    console.warn(`Cut ${this.player ? `player ${this.player}` : this.#address}: ${reason}`);
+    this.#queue.clear();
+    if (this.socket.readyState === this.socket.CLOSED) this.#signOut();
     this.socket.terminate();
   }
 
   #receive(data: RawData, isBinary: boolean): void {
-    if (this.socket.readyState !== this.socket.OPEN) return;
     const { game, player } = this;
     let message: Received;
     try {
@@ -80,18 +124,18 @@ export class Connection {
       this.#cut((error as Error).message);
       return;
     }
-    game.controls?.note({ time: game.now(), player, to: 'server', read: () => message });
+    game.controls?.log({ time: game.now(), player, to: 'server', read: () => message });
 
     const { name, fields } = message;
     if (name === 'c2s_heartbeat_req') this.#answer(name, () => undefined);
-    else if (name === 'c2l_player_regist_req') this.#answer(name, transaction => void register(transaction, fields));
+    else if (name === 'c2l_player_regist_req') this.#register(fields);
     else if (name === 'c2l_player_login_request' && !player) this.#signIn(fields);
     else if (player && game.wire.replies.has(name as RequestName)) this.#request(name as RequestName, fields);
     else this.#cut(`${name} is not to be sent now`);
   }
 
   #request(name: RequestName, fields: object): void {
-    // Its answer is the receipt of a purchase, and only a purchase may send one.
+    // The reply to this request is a purchase's receipt, which only a real purchase may send.
     if (name === 'c2s_pay_success_request') return;
     this.game.schedule.runDueDeadlines();
     const handle = this.game.requests[name] as ((player: Player, fields: object) => object | undefined) | undefined;
@@ -101,7 +145,7 @@ export class Connection {
     });
   }
 
-  /** Runs a request. Whatever comes of it there is an answer, and it tells a result; true for success. */
+  /** Runs a request and sends its reply, with an error code if it is refused or fails. Returns true on success. */
   #answer(request: RequestName, work: (transaction: Transaction) => object | undefined): boolean {
     const { wire } = this.game;
     const reply = wire.replies.get(request)!;
@@ -119,50 +163,83 @@ export class Connection {
       if (!(error instanceof Refused)) console.error(`${request} failed:`, error);
       const code = error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError;
       const { reply: fields, push } = attempt?.refusalExtras ?? {};
-      this.game.run(transaction => answer(transaction, code, fields));
-      try {
-        if (push) this.game.run(transaction => push(transaction.player(this.player!)!));
-      } catch (error) {
-        console.error(`The push after a refused ${request} failed:`, error);
-      }
+      this.#runOrEnd(transaction => {
+        answer(transaction, code, fields);
+        push?.(transaction.player(this.player!)!);
+      });
       return false;
     }
   }
 
-  #signIn(fields: Messages['c2l_player_login_request']): void {
-    let id = '';
-    const accepted = this.#answer('c2l_player_login_request', transaction => {
-      id = checkSignIn(transaction, fields);
-      return undefined;
-    });
-    if (!accepted) return;
-    this.player = id;
-    const letIn = () => {
-      if (this.socket.readyState !== this.socket.OPEN) return;
-      const other = this.game.online.get(id);
-      this.game.online.set(id, this);
-      if (other) other.#giveWay();
-    };
+  /** Runs work that the client cannot do without. If it fails, the connection ends and the client signs in again. */
+  #runOrEnd(work: (transaction: Transaction) => void, stored?: () => void): void {
     try {
-      this.game.run(transaction => welcome(transaction.player(id)!, fields), letIn);
+      this.game.run(work, stored);
     } catch (error) {
-      console.error(`Player ${id} could not be let in:`, error);
+      console.error(`The connection of player ${this.player} failed:`, error);
       this.end();
     }
   }
 
-  /** The same player has come in by another door. */
-  #giveWay(): void {
-    const result = MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal;
-    this.send(this.game.wire.encode('c2l_player_login_response', { result }));
-    this.socket.close();
+  #register(fields: Messages['c2l_player_regist_req']): void {
+    this.#answer('c2l_player_regist_req', transaction => {
+      register(transaction, fields);
+      this.#admitNewAccount(transaction.now);
+      return undefined;
+    });
   }
 
-  #leave(): void {
-    const id = this.player;
-    if (!id || this.game.online.get(id) !== this) return;
+  /** Counts the account that the running transaction has created, or refuses it if it is one too many. */
+  #admitNewAccount(now: number): void {
+    const { newAccounts } = this.game.addressLimits;
+    if (this.#hasCreatedAccount || newAccounts.isReached(this.#address, now)) refuse(MSG_ERROR_CODE.eEC_Login_Busy);
+    this.#hasCreatedAccount = true;
+    newAccounts.count(this.#address);
+  }
+
+  #signIn(fields: Messages['c2l_player_login_request']): void {
+    const { failedSignIns } = this.game.addressLimits;
+    if (this.#failedSignIns >= MAX_FAILED_SIGN_INS) {
+      this.#cut('too many failed sign-ins');
+      return;
+    }
+    let id = '';
+    const isAccepted = this.#answer('c2l_player_login_request', transaction => {
+      if (failedSignIns.isReached(this.#address, transaction.now)) refuse(MSG_ERROR_CODE.eEC_Login_Busy);
+      const accountsBefore = accountCount(transaction);
+      id = checkSignIn(transaction, fields);
+      // The first sign-in from an app shell creates its account.
+      if (accountCount(transaction) > accountsBefore) this.#admitNewAccount(transaction.now);
+      return undefined;
+    });
+    if (!isAccepted) {
+      failedSignIns.count(this.#address);
+      this.#queue.delay(++this.#failedSignIns * FAILED_SIGN_IN_DELAY_MS);
+      return;
+    }
+    this.player = id;
+    this.game.schedule.runDueDeadlines();
+    this.#runOrEnd(
+      transaction => sendSignInState(transaction.player(id)!, fields),
+      () => this.#goOnline(id),
+    );
+  }
+
+  /** Makes this the player's connection. An earlier one is told why, and closed. */
+  #goOnline(id: string): void {
+    if (!this.#isOpen) return;
+    const earlier = this.game.online.get(id);
+    this.game.online.set(id, this);
+    const result = MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal;
+    earlier?.send(this.game.wire.encode('c2l_player_login_response', { result }));
+    earlier?.socket.close();
+  }
+
+  #signOut(): void {
+    if (!this.#isOnline) return;
+    const id = this.player!;
     this.game.online.delete(id);
-    this.game.run(transaction => {
+    this.#runOrEnd(transaction => {
       transaction.player(id)!.record.logoutTime = transaction.now;
     });
   }

@@ -1,5 +1,5 @@
-// What the test driver may do to a server in development mode: see and hold back messages, set the clock, hand out
-// things, cut lines, stop and start. It calls by HTTP, from this machine only; ../dev-client.ts is the other end.
+// The test driver's controls of a server in development mode: log and delay messages, set the clock, give items, drop
+// connections, stop and start. They are called over HTTP, from this machine only; ../dev-client.ts is their client.
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { json } from 'node:stream/consumers';
 import type { Messages } from '../../common/messages.ts';
@@ -7,6 +7,7 @@ import { itemCount, sumItems } from '../../common/rules/items.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import type { MessageName, Received, RequestName } from '../../common/wire.ts';
 import { md5, playerOf, register } from './accounts.ts';
+import { isLoopback } from './address-limits.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
 import { DEFAULT_PROFILE, type PlayerProfile } from './player-profile.ts';
@@ -14,16 +15,16 @@ import { DEFAULT_PROFILE, type PlayerProfile } from './player-profile.ts';
 /** A message that a player sent or was sent. */
 export interface Traffic {
   time: number;
-  /** None before the sign-in. */
+  /** The player's id; undefined before the sign-in. */
   player: string | undefined;
   to: 'server' | 'client';
   name: MessageName;
   fields: Messages[MessageName];
 }
 
-type Note = Omit<Traffic, 'name' | 'fields'> & { read: () => Received };
+type LogEntry = Omit<Traffic, 'name' | 'fields'> & { read: () => Received };
 
-/** The server as the controls see it: without a game while it is stopped. */
+/** The server that the controls act on. Its `game` is undefined while it is stopped. */
 export interface ControlledServer {
   game: Game | undefined;
   start(): void;
@@ -35,15 +36,15 @@ const KEPT_MESSAGES = 20_000;
 
 export class Controls {
   readonly #server: ControlledServer;
-  readonly #waits = new Map<RequestName, number>();
-  #traffic: Note[] = [];
+  readonly #delays = new Map<RequestName, number>();
+  #traffic: LogEntry[] = [];
 
   constructor(server: ControlledServer) {
     this.#server = server;
   }
 
-  /** Messages are read only when somebody asks for them, so that a busy server stays quick. */
-  note(message: Note): void {
+  /** Logs a message. It is decoded only when a test asks for the traffic, so that logging costs little. */
+  log(message: LogEntry): void {
     if (this.#traffic.length === 2 * KEPT_MESSAGES) this.#traffic.splice(0, KEPT_MESSAGES);
     this.#traffic.push(message);
   }
@@ -57,8 +58,8 @@ export class Controls {
   }
 
   /** How many milliseconds the answer to a request is held back. */
-  waitFor(request: RequestName | undefined): number {
-    return (request && this.#waits.get(request)) ?? 0;
+  delayOf(request: RequestName | undefined): number {
+    return (request && this.#delays.get(request)) ?? 0;
   }
 
   get #game(): Game {
@@ -74,7 +75,7 @@ export class Controls {
     });
   }
 
-  /** Players go by the names of their accounts. */
+  /** The controls by name. They identify players by account name. */
   readonly calls = {
     /** All messages so far, or those of one name, oldest first. */
     traffic: (name?: MessageName) => this.#readTraffic(name),
@@ -104,11 +105,11 @@ export class Controls {
         const [name, ...numbers] = line.split(' ');
         this.#game.requests.c2s_gm_command_request!(player, { name, arg: numbers.join(' ') });
       }),
-    /** Holds back the answers to a kind of request; null keeps them for ever, 0 lets them go again. */
+    /** Delays the replies to one kind of request: null withholds them for ever, 0 ends the delay. */
     delay: (request: RequestName, milliseconds: number | null) => {
-      this.#waits.set(request, milliseconds ?? Number.POSITIVE_INFINITY);
+      this.#delays.set(request, milliseconds ?? Number.POSITIVE_INFINITY);
     },
-    /** Cuts a player's line, as a tunnel would. */
+    /** Drops a player's connection without a goodbye, as a network failure would. */
     drop: (account: string) => this.#change(account, ({ id }) => this.#game.online.get(id)?.socket.terminate()),
     stop: () => this.#server.stop(),
     start: () => this.#server.start(),
@@ -116,8 +117,8 @@ export class Controls {
 
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { origin } = request.headers;
-    const isFromHere = /^(::1|(::ffff:)?127\.0\.0\.1)$/.test(request.socket.remoteAddress ?? '');
-    // Pages of other sites may not reach in through the browser of whoever develops.
+    const isFromHere = isLoopback(request.socket.remoteAddress);
+    // Checking the origin keeps other sites from calling the controls through a developer's browser.
     if (!isFromHere || (origin && !/^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin))) {
       response.writeHead(403).end();
       return;

@@ -1,37 +1,78 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { expect, test } from 'vitest';
-import { DAY, startOfDay } from '../../common/time.ts';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DAY, HOUR, MINUTE } from '../../common/time.ts';
+import { tempFolder, withGame } from '../testing/data-folders.ts';
+import { clearDeadline, setDeadline } from './deadlines.ts';
 import type { Feature } from './feature.ts';
-import { Game } from './game.ts';
-import { readSettings } from './settings.ts';
 
-test('work that fell due while the server was down is done at the next start, once', async () => {
-  const runs: { last: number; now: number }[] = [];
-  const bells: Feature = {
-    jobs: {
-      midnight: {
-        next: last => startOfDay(last, 1),
-        run: (transaction, last) => void runs.push({ last, now: transaction.now }),
+const START = new Date(2030, 0, 1, 12).getTime();
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: START });
+  return () => vi.useRealTimers();
+});
+
+/** A feature with a daily job and a deadline. Both log the hour, counted from `START`, at which they were due. */
+function bells(log: string[]): Feature {
+  const ring = (name: string, time: number) => void log.push(`${name} ${(time - START) / HOUR}`);
+  return {
+    jobs: { daily: { next: last => last + DAY, run: (_, last) => ring('daily', last + DAY) } },
+    deadlines: {
+      bell(transaction, id, time) {
+        if (id === 'broken') throw new Error('cracked');
+        if (id === 'first') setDeadline(transaction, 'bell', 'echo', time + HOUR);
+        ring(id, time);
       },
     },
   };
-  const settings = { ...readSettings({}), dataDir: mkdtempSync(join(tmpdir(), 'game-')) };
-  const first = new Game(settings, [bells]);
-  const { opened } = first;
-  expect(runs).toEqual([]);
-  await first.close();
+}
 
-  // A clock that is set ahead is the same as a night without a server.
-  const second = new Game(settings, [bells]);
-  second.setTime(opened + 3 * DAY);
-  expect(runs).toEqual([{ last: expect.closeTo(opened, -4), now: expect.closeTo(opened + 3 * DAY, -3) }]);
-  await second.close();
+test('after downtime, due jobs and deadlines run once, in the order of their times', async () => {
+  const [folder, log] = [tempFolder(), [] as string[]];
+  await withGame(folder, [bells(log)], game => {
+    game.run(transaction => {
+      const hours = { late: 30, moved: 1, first: 2, cleared: 4, future: 100 };
+      for (const [id, hour] of Object.entries(hours)) setDeadline(transaction, 'bell', id, START + hour * HOUR);
+    });
+    game.run(transaction => {
+      setDeadline(transaction, 'bell', 'moved', START + 5 * HOUR);
+      clearDeadline(transaction, 'bell', 'cleared');
+    });
+  });
+  vi.setSystemTime(START + 3 * DAY);
+  await withGame(folder, [bells(log)]);
+  await withGame(folder, [bells(log)]);
+  expect(log).toEqual(['first 2', 'echo 3', 'moved 5', 'daily 24', 'late 30']);
+});
 
-  const third = new Game(settings, [bells]);
-  expect(third.now()).toBeGreaterThanOrEqual(opened + 3 * DAY);
-  expect(runs).toHaveLength(1);
-  await third.close();
-  rmSync(settings.dataDir, { recursive: true });
+test('a deadline that fails holds up no other, and is tried again a minute later', async () => {
+  const log: string[] = [];
+  const errors = vi.spyOn(console, 'error').mockReturnValue();
+  await withGame(tempFolder(), [bells(log)], game => {
+    game.run(transaction => {
+      setDeadline(transaction, 'bell', 'broken', START + HOUR);
+      setDeadline(transaction, 'bell', 'sound', START + 2 * HOUR);
+    });
+    game.setTime(START + 3 * HOUR);
+    expect(log).toEqual(['sound 2']);
+    game.setTime(START + 3 * HOUR + MINUTE);
+    expect(errors).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('a job that a later version adds begins when it is first seen', async () => {
+  const [folder, log] = [tempFolder(), [] as string[]];
+  await withGame(folder, []);
+  for (const day of [90, 91]) {
+    vi.setSystemTime(START + day * DAY);
+    await withGame(folder, [bells(log)]);
+  }
+  expect(log).toEqual([`daily ${91 * 24}`]);
+});
+
+test('a clock that was moved stays moved, and a normal start says so', async () => {
+  const folder = tempFolder();
+  const warnings = vi.spyOn(console, 'warn').mockReturnValue();
+  await withGame(folder, [], game => game.setTime(START + 3 * DAY));
+  expect(await withGame(folder, [], game => game.now())).toBe(START + 3 * DAY);
+  expect(warnings).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('2030-01-04 12:00'));
 });

@@ -1,9 +1,7 @@
 // The key-value store of all records, in one LMDB file. The changes of one `write` reach the disk together or not at all.
 // They can be read back at once from memory, while a background loop commits them in batches. The `stored` callbacks
 // run in the order of the writes, each once its changes are flushed and would survive a kill or a power cut.
-import { chmodSync, mkdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { open } from 'lmdb';
+import { checkFreeSpace, type Database, openDatabase } from './data-folder.ts';
 import { deepFreeze, unpack } from './records.ts';
 
 /** Packed records by key; `undefined` deletes a key. */
@@ -12,7 +10,8 @@ export type Changes = ReadonlyMap<string, Buffer | undefined>;
 const MAX_CACHED_RECORDS = 2000;
 
 export class Store {
-  readonly #db;
+  readonly #database: Database;
+  readonly #db: Database['db'];
   /** Changes that are written but not yet committed. */
   readonly #pending = new Map<string, Buffer | undefined>();
   readonly #unpacked = new Map<string, object>();
@@ -21,11 +20,8 @@ export class Store {
   #writing: Promise<void> | undefined;
 
   constructor(folder: string) {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
-    const file = join(folder, 'game.mdb');
-    this.#db = open<Buffer, string>({ path: file, encoding: 'binary', separateFlushed: true });
-    // The file holds the players' credentials, so only its owner may read it.
-    for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);
+    this.#database = openDatabase(folder);
+    this.#db = this.#database.db;
   }
 
   read(key: string): Buffer | undefined {
@@ -80,7 +76,7 @@ export class Store {
 
   async close(): Promise<void> {
     await this.#writing;
-    await this.#db.close();
+    await this.#database.close();
   }
 
   /** Writes that arrive while the disk is busy are committed together in the next batch. */
@@ -97,13 +93,23 @@ export class Store {
     this.#writing = undefined;
   }
 
+  /** A failed commit ends the process: the game in memory is then ahead of the disk, and must answer nobody. */
   async #commit(batch: Changes): Promise<void> {
-    await this.#db.transaction(() => {
-      for (const [key, record] of batch) {
-        if (record) this.#db.put(key, record);
-        else this.#db.remove(key);
-      }
-    });
-    await this.#db.flushed;
+    try {
+      const bytes = [...batch.values()].reduce((sum, record) => sum + (record?.length ?? 0), 0);
+      checkFreeSpace(this.#database.file, bytes);
+      await this.#db.transaction(() => {
+        for (const [key, record] of batch) {
+          if (record) this.#db.put(key, record);
+          else this.#db.remove(key);
+        }
+      });
+      await this.#db.flushed;
+    } catch (error) {
+      const { commitError } = error as { commitError?: Promise<never> };
+      const cause = (await commitError?.catch(cause => cause)) ?? error;
+      console.error(`Cannot write ${this.#database.file}: ${cause.message}. All that was answered is stored.`);
+      process.exit(1);
+    }
   }
 }

@@ -6,6 +6,7 @@ import { afterEach, beforeEach, expect, vi } from 'vitest';
 import type { PlayerProfile } from '../core/player-profile.ts';
 import { type DevClient, devClient } from '../dev-client.ts';
 import { type GameServer, type ServerOptions, startServer } from '../main.ts';
+import { copyOldFolder } from './data-folders.ts';
 import { TestPlayer } from './player.ts';
 
 export class TestGame {
@@ -19,13 +20,23 @@ export class TestGame {
     this.dev = devClient(`http://127.0.0.1:${this.server.port}`);
   }
 
+  /**
+   * Restarts on a data folder that was written before stored data had a version. It holds the simulated players and
+   * the account "veteran1": level 35, with two heroes, a talisman, a pet, a friend and a mail.
+   */
+  async restartOnOldFolder(): Promise<void> {
+    await this.server.close();
+    copyOldFolder(this.dataDir);
+    await this.start();
+  }
+
   connect(account: string): TestPlayer {
     const player = new TestPlayer(this.server.port, account);
     this.#players.push(player);
     return player;
   }
 
-  /** Registers somebody and signs them in. */
+  /** Registers a new account and signs it in. */
   async enter(account: string): Promise<TestPlayer> {
     const player = this.connect(account);
     expect(await player.register()).toBe(0);

@@ -1,15 +1,16 @@
-// The server killed at any moment, under load: what it answered has happened once, what it didn't once or not at all.
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+// Kills a busy server at random moments. An answered request must have happened once; an unanswered one at most once.
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { SystemID } from '../../common/ids.ts';
 import { levelsCost } from '../../common/rules/hero-growth.ts';
-import { readTables } from '../../common/tables.ts';
+import { atMost, type Figure } from '../../tools/figures.ts';
 import { Dice } from '../core/dice.ts';
 import { devClient } from '../dev-client.ts';
 import { TestPlayer } from './player.ts';
 import { kill, spawnServer } from './process.ts';
+import { builtTables } from './tables.ts';
 
 const KILLS = 100;
 const SERVERS = 4;
@@ -18,20 +19,19 @@ const RICHES = 1_000_000_000;
 const HERO = 901001;
 
 const dice = new Dice(9);
-const tables = readTables(name => JSON.parse(readFileSync(`res/data/${name}.json`, 'utf8')));
 
-const deeds = ['levels', 'purchases', 'rewards'] as const;
-type Count = Record<(typeof deeds)[number], number>;
+const actions = ['levels', 'purchases', 'rewards'] as const;
+type Count = Record<(typeof actions)[number], number>;
 const none = (): Count => ({ levels: 0, purchases: 0, rewards: 0 });
 
-/** One player through all the deaths of its server. */
+/** A player who keeps count of requests across all kills of the server. */
 class Survivor {
   readonly account: string;
   readonly asked = none();
   readonly granted = none();
   readonly faults: string[] = [];
-  #line!: TestPlayer;
-  /** What it had before it bought anything. */
+  #client!: TestPlayer;
+  /** The player's gold, diamonds and food before the first request. */
   #riches: Map<number, number> | undefined;
 
   constructor(account: string) {
@@ -39,28 +39,28 @@ class Survivor {
   }
 
   async connect(port: number): Promise<void> {
-    this.#line = new TestPlayer(port, this.account);
-    await this.#line.signIn();
+    this.#client = new TestPlayer(port, this.account);
+    await this.#client.signIn();
   }
 
-  /** Asks for one thing after another until the server dies. */
+  /** Sends random requests, one at a time, until the server dies. */
   async play(): Promise<void> {
-    const line = this.#line;
+    const client = this.#client;
     const requests = {
-      levels: async () => (await line.ask('c2s_hero_level_up_request', { id: HERO, lev_up_count: 1 })).result,
+      levels: async () => (await client.ask('c2s_hero_level_up_request', { id: HERO, lev_up_count: 1 })).result,
       purchases: async () =>
-        (await line.ask('c2s_player_rename_req', { name: `${this.account}${this.asked.purchases}` })).err_code,
+        (await client.ask('c2s_player_rename_req', { name: `${this.account}${this.asked.purchases}` })).err_code,
       rewards: async () =>
-        (await line.ask('c2s_gm_command_request', { name: 'add_item', arg: `${SystemID.HORN} 1` })).result,
+        (await client.ask('c2s_gm_command_request', { name: 'add_item', arg: `${SystemID.HORN} 1` })).result,
     };
-    const died = line.closed.then(() => 'died');
+    const died = client.closed.then(() => 'died');
     for (;;) {
-      const deed = this.asked.levels < 90 ? dice.pick(deeds) : dice.pick(deeds.slice(1));
-      this.asked[deed]++;
-      const result = await Promise.race([requests[deed](), died]);
+      const action = this.asked.levels < 90 ? dice.pick(actions) : dice.pick(actions.slice(1));
+      this.asked[action]++;
+      const result = await Promise.race([requests[action](), died]);
       if (result === 'died') return;
-      if (result === 0) this.granted[deed]++;
-      else this.faults.push(`${deed} refused`);
+      if (result === 0) this.granted[action]++;
+      else this.faults.push(`${action} refused`);
     }
   }
 
@@ -68,7 +68,7 @@ class Survivor {
   check(): void {
     const had = none();
     const left = new Map<number, number>();
-    for (const { name, fields } of this.#line.told) {
+    for (const { name, fields } of this.#client.told) {
       if (name === 's2c_hero_list_notify') had.levels = fields.hero[0]!.lev! - 1;
       if (name === 's2c_player_attribute_notify') {
         had.purchases = fields.rename_count!;
@@ -80,14 +80,14 @@ class Survivor {
         left.set(SystemID.FOOD, counts.get(SystemID.FOOD)!);
       }
     }
-    for (const deed of deeds) {
-      if (had[deed] < this.granted[deed]) this.faults.push(`${deed} lost`);
-      if (had[deed] > this.asked[deed]) this.faults.push(`${deed} doubled`);
-      this.asked[deed] = had[deed];
-      this.granted[deed] = had[deed];
+    for (const action of actions) {
+      if (had[action] < this.granted[action]) this.faults.push(`${action} lost`);
+      if (had[action] > this.asked[action]) this.faults.push(`${action} doubled`);
+      this.asked[action] = had[action];
+      this.granted[action] = had[action];
     }
     this.#riches ??= left;
-    const price = new Map(levelsCost(tables, 1, had.levels).map(({ id, amount }) => [id, amount]));
+    const price = new Map(levelsCost(builtTables, 1, had.levels).map(({ id, amount }) => [id, amount]));
     price.set(SystemID.MONEY, 30 * Math.max(0, had.purchases - 1));
     for (const [id, amount] of left) {
       if (amount + (price.get(id) ?? 0) !== this.#riches.get(id)) this.faults.push(`item ${id} wrongly charged`);
@@ -101,9 +101,9 @@ async function killAgainAndAgain(lane: number): Promise<Survivor[]> {
   const survivors = Array.from({ length: PLAYERS }, (_, index) => new Survivor(`cat${lane}${index}x`));
   let server = await spawnServer(options);
   for (const { account } of survivors) {
-    const line = new TestPlayer(server.port, account);
-    await line.register();
-    line.socket.terminate();
+    const client = new TestPlayer(server.port, account);
+    await client.register();
+    client.socket.terminate();
     const riches = [SystemID.FOOD, SystemID.GOLD, SystemID.MONEY].map(id => ({ id, amount: RICHES }));
     await devClient(`http://127.0.0.1:${server.port}`).give(account, [{ id: SystemID.LEVEL, amount: 95 }, ...riches]);
   }
@@ -123,13 +123,14 @@ async function killAgainAndAgain(lane: number): Promise<Survivor[]> {
   return survivors;
 }
 
-export default async function measure(): Promise<string[]> {
+export default async function measure(): Promise<Figure[]> {
   const lanes = await Promise.all(Array.from({ length: SERVERS }, (_, lane) => killAgainAndAgain(lane)));
   const survivors = lanes.flat();
   const faults = survivors.flatMap(survivor => survivor.faults);
-  const sum = (deed: keyof Count) => survivors.reduce((total, { granted }) => total + granted[deed], 0);
+  const sum = (action: keyof Count) => survivors.reduce((total, { granted }) => total + granted[action], 0);
   return [
-    `killed ${KILLS} times between ${deeds.map(deed => `${sum(deed)} ${deed}`).join(', ')}`,
-    `lost, doubled or wrongly charged: ${faults.length} (at most 0)${faults.length ? ` ${[...new Set(faults)].join(', ')}` : ''}`,
+    `killed ${KILLS} times between ${actions.map(action => `${sum(action)} ${action}`).join(', ')}`,
+    atMost('lost, doubled or wrongly charged', faults.length, 0),
+    ...new Set(faults),
   ];
 }

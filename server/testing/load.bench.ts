@@ -1,10 +1,11 @@
-// Two hundred players at once.
+// Measures sign-in and answer times with two hundred players online.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { SystemID } from '../../common/ids.ts';
 import type { RequestName } from '../../common/wire.ts';
+import { atMost, type Figure, median } from '../../tools/figures.ts';
 import { Dice } from '../core/dice.ts';
 import { devClient } from '../dev-client.ts';
 import { simulatedPlayers } from '../features/simulated/index.ts';
@@ -13,8 +14,24 @@ import { kill, spawnServer } from './process.ts';
 
 const PLAYERS = 200;
 const SECONDS = 5;
+const LOST_AFTER_MS = 10_000;
 
-export default async function measure(): Promise<string[]> {
+/** How long an answer takes from now; infinite if it does not come. */
+export function answerTimeMs(answer: Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  const lost = sleep(LOST_AFTER_MS, Number.POSITIVE_INFINITY, { ref: false });
+  return Promise.race([answer.then(() => performance.now() - start), lost]);
+}
+
+export function answerFigures(timesMs: readonly number[]): Figure[] {
+  const slow = timesMs.toSorted((a, b) => a - b)[Math.floor(timesMs.length * 0.99)] ?? Number.NaN;
+  return [
+    atMost('99 of 100 answers within', slow, 50, 'ms'),
+    atMost('lost answers', timesMs.filter(time => !Number.isFinite(time)).length, 0),
+  ];
+}
+
+export default async function measure(): Promise<Figure[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'game-'));
   const server = await spawnServer({ port: 0, dataDir, dev: true });
   const dice = new Dice(3);
@@ -38,9 +55,7 @@ export default async function measure(): Promise<string[]> {
 
   const times: number[] = [];
   const ask = async (player: TestPlayer, ...request: Parameters<typeof player.ask<RequestName>>) => {
-    const start = performance.now();
-    await player.ask(...request);
-    times.push(performance.now() - start);
+    times.push(await answerTimeMs(player.ask(...request)));
   };
   const mixedLoad: ((player: TestPlayer) => Promise<void>)[] = [
     player => ask(player, 'c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 }),
@@ -62,10 +77,9 @@ export default async function measure(): Promise<string[]> {
   await kill(server);
   rmSync(dataDir, { recursive: true });
 
-  times.sort((a, b) => a - b);
-  const share = (part: number) => `${times[Math.floor(times.length * part)]!.toFixed(1)} ms`;
   return [
-    `${PLAYERS} players signed in within ${signedIn.toFixed(2)} s (at most 5)`,
-    `${times.length} requests in ${SECONDS} s, all answered: half within ${share(0.5)}, 99 of 100 within ${share(0.99)} (at most 50)`,
+    atMost(`signing in ${PLAYERS} players`, signedIn, 5, 's'),
+    `${times.length} requests in ${SECONDS} s, half answered within ${median(times).toFixed(1)} ms`,
+    ...answerFigures(times),
   ];
 }

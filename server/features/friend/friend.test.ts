@@ -83,3 +83,24 @@ test('neighbours return a gift; ten may be taken a day', async () => {
   }
   expect(codes).toEqual([...Array(10).fill(0), MSG_ERROR_CODE.eEC_Friend_OutofRewardMax]);
 });
+
+test('strangers cannot grow the lists of requests, gifts and guests without end', async () => {
+  const victim = await game().enter('abc123');
+  const pester = async (account: string) => {
+    const stranger = game().connect(account);
+    await stranger.register();
+    const signedIn = stranger.next('s2c_player_login_complete_notify');
+    const credentials = { account_name: account, password: account, server_id: 1 };
+    stranger.send('c2l_player_login_request', { ...credentials, inviter_id: idOf(victim) });
+    await signedIn;
+    await game().dev.give(account, [{ id: SystemID.LEVEL, amount: 10 }]);
+    await add(stranger, idOf(victim));
+    await give(stranger, idOf(victim));
+  };
+  await Promise.all(Array.from({ length: 110 }, (_, index) => pester(`stranger${index}`)));
+  const again = game().connect('abc123');
+  await again.signIn();
+  expect(again.last('s2c_be_added_friend')?.info).toHaveLength(50);
+  expect(again.last('s2c_syn_receive_reward_info')?.rewards).toHaveLength(100);
+  expect((await again.ask('c2s_invited_player_and_gift_status_request')).data).toHaveLength(50);
+});

@@ -32,6 +32,11 @@ const NEIGHBOURS = 3;
 /** A search may come a little early: the player's watch starts with the last one's answer on its way. */
 const SEARCH_GRACE = SECOND;
 
+/** Strangers can send friend requests, so only the newest are kept. */
+const MAX_REQUESTS = 50;
+/** Strangers can send gifts too. Beyond this many, more than a day lets anybody take, further ones are dropped. */
+const MAX_WAITING_GIFTS = 100;
+
 export const isFriend = (player: Player, other: string): boolean => circles(player).friends.includes(other);
 
 const giftData = (gifts: ReadonlyMap<string, number>) =>
@@ -49,8 +54,17 @@ function tellAskers(player: Player, askers: readonly string[]): void {
 
 function sendGift(from: Player, to: Player): void {
   giftsOfDay(from).sent.set(to.id, from.transaction.now);
-  circles(to).gifts.set(from.id, from.transaction.now);
+  const gifts = waitingGifts(to);
+  if (gifts.size >= MAX_WAITING_GIFTS && !gifts.has(from.id)) return;
+  gifts.set(from.id, from.transaction.now);
   tellGifts(to);
+}
+
+/** The gifts that a player can still take. Expired ones are dropped. */
+function waitingGifts(player: Player): Map<string, number> {
+  const { gifts } = circles(player);
+  for (const [id, time] of gifts) if (player.transaction.now - time >= GIFT_LIFE) gifts.delete(id);
+  return gifts;
 }
 
 const find = ({ transaction }: Player, id: PlayerId) =>
@@ -61,7 +75,7 @@ export const friend: Feature = {
     const { transaction, record } = player;
     const circle = circles(player);
     if (record.loginTime === 0) circle.askers = transaction.game.dice.several(simulatedPlayers, NEIGHBOURS);
-    for (const [id, time] of circle.gifts) if (transaction.now - time >= GIFT_LIFE) circle.gifts.delete(id);
+    waitingGifts(player);
     player.send('s2c_syn_normal_friends_info', { player_id: circle.friends });
     player.send('s2c_syn_send_reward_info', { rewards: giftData(giftsOfDay(player).sent) });
     tellGifts(player);
@@ -84,7 +98,7 @@ export const friend: Feature = {
 
       const theirs = circles(other);
       if (!theirs.friends.includes(id) && !theirs.askers.includes(id) && !simulatedPlayers.includes(other.id)) {
-        theirs.askers.push(id);
+        theirs.askers = [...theirs.askers, id].slice(-MAX_REQUESTS);
         tellAskers(other, [id]);
       }
       return { info: { ...friendInfo(profileOf(transaction, other.id)!), add_time: transaction.now } };

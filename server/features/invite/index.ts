@@ -13,6 +13,9 @@ interface Guest {
   isRewarded: boolean;
 }
 
+/** Later guests are not recorded; this is more than there are rewards for. */
+const MAX_GUESTS = 50;
+
 const hosts = playerRecord('invitations', () => ({ guests: [] as Guest[] }));
 const shareGifts = dailyRecord('share gifts', () => ({ count: 0, last: 0 }));
 
@@ -25,7 +28,7 @@ const guestData = (transaction: Transaction, { id, isRewarded }: Guest) => ({
 export const invite: Feature = {
   signIn({ transaction, id, record }, { inviter_id }) {
     const host = record.loginTime === 0 && inviter_id ? transaction.player(inviter_id) : undefined;
-    if (!host || host.id === id) return;
+    if (!host || host.id === id || hosts(host).guests.length >= MAX_GUESTS) return;
     const guest = { id, isRewarded: false };
     hosts(host).guests.push(guest);
     host.send('s2c_invite_player_success_notify', { data: guestData(transaction, guest) });

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { MINUTE } from '../../../common/time.ts';
+import { Store } from '../../core/store.ts';
 import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
@@ -28,4 +29,21 @@ test('a board shows the best hundred, page by page, and changes every five minut
   await game().dev.setTime(Date.now() + 5 * MINUTE);
   expect(await info()).toMatchObject({ self_rank: 1 });
   expect((await page(0, 0)).rank_list[0]?.player_brief?.name).toBe('大橘为重');
+});
+
+test('an unreadable record takes only its own player off the boards', async () => {
+  const best = async (account: string) => {
+    const request = { rank_type: RankingType.battleValue, begin_idx: 0, end_idx: 9 };
+    const { rank_list } = await (await game().enter(account)).ask('c2s_get_rank_list_request', request);
+    return rank_list.map(({ player_brief }) => player_brief!.player_id);
+  };
+  const [first, ...others] = await best('abc123');
+  await game().server.close();
+  const store = new Store(game().dataDir);
+  store.write(new Map([[`player/${first}`, Buffer.from('garbage')]]), () => {});
+  await store.close();
+  vi.spyOn(console, 'error').mockReturnValue();
+  await game().start();
+  expect((await best('abc124')).slice(0, 9)).toEqual(others);
+  expect(console.error).toHaveBeenCalledWith(expect.stringContaining(`player/${first} is unreadable`));
 });

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { pieceShopTable } from '../../../common/rules/shop-pieces.ts';
 import { DAY } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
+import { builtTables } from '../../testing/tables.ts';
 
 const game = useGame();
 
@@ -58,4 +60,33 @@ test('a piece shop sells each of its goods once, and changes them twice a day or
     last_refresh_time: offered.last_refresh_time! + DAY,
   });
   expect(await refresh()).toBe(0);
+});
+
+test('a purchase that would pass the cap of a count is refused, and costs nothing', async () => {
+  const player = await game().enter('abc123');
+  await game().dev.give('abc123', [
+    { id: SystemID.MONEY, amount: 10 },
+    { id: SystemID.FOOD, amount: 2 ** 32 - 3000 },
+  ]);
+  const buy = async () => (await player.ask('c2s_shop_buy_goods_request', { goods_id: 2010, goods_num: 1 })).err_code;
+  expect(await buy()).toBe(MSG_ERROR_CODE.eEC_PackageFull);
+  await game().dev.give('abc123', [{ id: SystemID.FOOD, amount: -10_000 }]);
+  expect(await buy()).toBe(0);
+});
+
+test('refused purchases do not redraw the stock of a piece shop', async () => {
+  const player = await game().enter('abc123');
+  const shop_type = PieceShopType.Equip;
+  // The code of the refusal tells a player without money whether the goods are on the first shelf.
+  const probe = async () => {
+    const found: number[] = [];
+    for (const goods_id of pieceShopTable(builtTables, shop_type).goods.keys()) {
+      const { err_code } = await player.ask('c2s_random_shop_buy_goods_request', { shop_type, goods_id, goods_idx: 0 });
+      if (err_code !== MSG_ERROR_CODE.eEC_RandomShop_SoldOut) found.push(goods_id);
+    }
+    return found;
+  };
+  const probes = [await probe(), await probe(), await probe()];
+  const { shop_data } = await player.ask('c2s_get_random_shop_data_request', { shop_type });
+  expect(probes).toEqual(Array(3).fill([shop_data!.goods_list[0]!.goods_id]));
 });

@@ -25,8 +25,9 @@ export const simulatedArg = ({ transaction }: Player, arg: string | undefined): 
 export const simulated: Feature = {
   start(transaction) {
     const dice = new Dice(1);
+    const existing = new Set(transaction.playerIds());
     for (const number of NUMBERS) {
-      if (!transaction.player(playerId(number))) raise(createPlayer(transaction, number), dice);
+      if (!existing.has(playerId(number))) raise(createPlayer(transaction, number), dice);
     }
   },
 

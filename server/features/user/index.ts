@@ -11,8 +11,8 @@ interface Bearer {
   player: string;
 }
 
-/** Blanks and invisible signs would make two names look alike; the others have a meaning in chat lines and markup. */
-const FORBIDDEN = /[\s\p{C}|<>&]/u;
+/** Names may not hold blank or invisible characters, which make two names look alike, nor those of text markup. */
+const FORBIDDEN = /[\s\p{C}\p{Default_Ignorable_Code_Point}\u2800\u{1d159}|<>&]/u;
 
 export function isNameTaken(transaction: Transaction, name: string): boolean {
   const bearer = transaction.find<Bearer>(`name/${name}`);

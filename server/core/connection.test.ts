@@ -1,0 +1,111 @@
+import { createServer } from 'node:http';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { RankingType } from '../../common/enums/ranking.ts';
+import { SystemID } from '../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { HOUR, MINUTE } from '../../common/time.ts';
+import { friend } from '../features/friend/index.ts';
+import { useGame } from '../testing/game.ts';
+import { md5, type TestPlayer } from '../testing/player.ts';
+
+const game = useGame();
+const { eEC_Login_Busy: BUSY, eEC_Login_PasswordError: WRONG_PASSWORD } = MSG_ERROR_CODE;
+
+function flood(player: TestPlayer, count: number): void {
+  const request = { rank_type: RankingType.battleValue, begin_idx: 0, end_idx: 99 };
+  for (let i = 0; i < count; i++) player.send('c2s_get_rank_list_request', request);
+}
+
+async function signInFromApp(player: TestPlayer) {
+  await player.opened;
+  const fields = { account_name: '12_77', password: 'token', device_type: 500000, server_id: 1 };
+  return (await player.ask('c2l_player_login_request', fields)).result;
+}
+
+test('a flood of requests does not keep another player waiting until its end', async () => {
+  const [flooder, honest] = [await game().enter('abc123'), await game().enter('abc124')];
+  const begun = flooder.next('s2c_get_rank_list_response');
+  flood(flooder, 3000);
+  await begun;
+  await honest.ask('c2s_heartbeat_req');
+  expect(flooder.told.length).toBeLessThan(1000);
+});
+
+test('a refusal carries its extra fields, and is followed by a push that sees nothing of the undone changes', async () => {
+  vi.spyOn(friend.requests!, 'c2s_del_friend_req').mockImplementation((player, { player_id }) => {
+    player.onRefusal({
+      reply: { player_id },
+      push: each => each.send('s2c_update_player_attribute_notify', { value: each.record.user.money }),
+    });
+    player.give([{ id: SystemID.MONEY, amount: 5 }]).take([{ id: SystemID.MONEY, amount: 6 }]);
+  });
+  await game().server.close();
+  await game().start();
+  const player = await game().enter('abc123');
+  const pushed = player.next('s2c_update_player_attribute_notify');
+  const reply = await player.ask('c2s_del_friend_req', { player_id: 7 });
+  expect(reply).toMatchObject({ err: MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney, player_id: 7 });
+  expect(await pushed).toMatchObject({ value: 0 });
+  expect(player.told.at(-2)?.name).toBe('s2c_del_friend_ret');
+});
+
+test('a client that never reads is cut', async () => {
+  const player = await game().enter('abc123');
+  player.socket.pause();
+  flood(player, 10_000);
+  await expect.poll(() => console.warn).toHaveBeenCalledWith(expect.stringContaining('does not read'));
+});
+
+test('requests sent just before a page closes are still handled', async () => {
+  const player = await game().enter('abc123');
+  for (let i = 0; i < 100; i++) player.send('c2s_gm_command_request', { name: 'add_item', arg: `${SystemID.HORN} 1` });
+  player.socket.close();
+  await expect.poll(() => game().dev.traffic('c2s_gm_command_request')).toHaveLength(100);
+});
+
+test('a connection creates one account, by registering or by signing in from an app', async () => {
+  const player = game().connect('abc123');
+  expect(await player.register()).toBe(0);
+  const second = await player.ask('c2l_player_regist_req', { account_name: 'abc124', password: md5('x') });
+  expect([second.err_code, await signInFromApp(player)]).toEqual([BUSY, BUSY]);
+  expect(await game().connect('abc124').register()).toBe(0);
+});
+
+test('wrong passwords are answered ever more slowly, and then the connection is cut', async () => {
+  const guesser = game().connect('abc123');
+  await guesser.register();
+  const start = performance.now();
+  for (let i = 0; i < 100; i++) void guesser.signIn(`guess${i}`);
+  await guesser.closed;
+  expect(guesser.told.filter(({ name }) => name === 'c2l_player_login_response')).toHaveLength(5);
+  expect(performance.now() - start).toBeGreaterThan(2000);
+});
+
+test('an address other than loopback is limited in new accounts and wrong passwords, for a while', async () => {
+  const http = createServer().on('connection', socket =>
+    Object.defineProperty(socket, 'remoteAddress', { value: '192.0.2.1' }),
+  );
+  await game().server.close();
+  await game().start({ http });
+  const register = (index: number) => game().connect(`player${index}`).register();
+  const signIn = (password?: string) => game().connect('player0').signIn(password);
+  for (let i = 0; i < 30; i++) expect(await register(i)).toBe(0);
+  expect([await register(30), await signInFromApp(game().connect('12_77'))]).toEqual([BUSY, BUSY]);
+  for (let i = 0; i < 29; i++) expect(await signIn('guess')).toBe(WRONG_PASSWORD);
+  expect(await signIn()).toBe(BUSY);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + HOUR });
+  onTestFinished(() => void vi.useRealTimers());
+  expect([await register(30), await signIn()]).toEqual([0, 0]);
+});
+
+test('a connection that never signs in is closed, although it sends heartbeats', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const [player, idler] = [await game().enter('abc123'), game().connect('abc124')];
+  await idler.opened;
+  await idler.ask('c2s_heartbeat_req');
+  vi.advanceTimersByTime(MINUTE / 2);
+  await idler.closed;
+  expect(await player.ask('c2s_heartbeat_req')).toBeDefined();
+});

@@ -1,0 +1,111 @@
+// Opens the database in a data folder, after making sure that it is whole and that no other server uses it.
+// LMDB maps its file into memory: a truncated file would kill the process without a message, and an empty one would be
+// taken for a new database. So the file's header is checked first, with ordinary reads.
+import { spawnSync } from 'node:child_process';
+import {
+  chmodSync,
+  closeSync,
+  existsSync,
+  mkdirSync,
+  openSync,
+  readSync,
+  realpathSync,
+  statfsSync,
+  statSync,
+} from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+import { open, type RootDatabase } from 'lmdb';
+
+/** A fault that the operator can mend. Its message is one line that names the file and the cause. */
+export class DataFolderError extends Error {}
+
+export interface Database {
+  readonly file: string;
+  readonly db: RootDatabase<Buffer, string>;
+  close(): Promise<void>;
+}
+
+/** Byte offsets in each of the two header pages of a 64-bit LMDB file. */
+const HEADER = { magic: 24, pageSize: 48, lastPage: 144, end: 152 } as const;
+const MAGIC = 0xbeefc0de;
+/** Room for the index pages that a commit writes besides its records. */
+const DISK_RESERVE_BYTES = 4 * 1024 * 1024;
+
+/** The files that servers in this process have open. */
+const openFiles = new Set<string>();
+
+export function openDatabase(folder: string): Database {
+  let file = join(folder, 'game.mdb');
+  try {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    file = join(realpathSync(folder), 'game.mdb');
+    if (openFiles.has(file)) throw new Error('another server in this process is using it');
+    checkFreeSpace(folder);
+    const damage = existsSync(file) && findDamage(file);
+    if (damage) throw new Error(`${damage}. Restore a backup, or delete the file to start a new world`);
+    return openExclusively(file);
+  } catch (error) {
+    throw new DataFolderError(`Cannot open ${file}: ${(error as Error).message}.`);
+  }
+}
+
+/** Throws if the disk is nearly full. LMDB itself would only notice in mid-write, and print a stack trace. */
+export function checkFreeSpace(path: string, neededBytes = 0): void {
+  const { blocks, bavail, bsize } = statfsSync(path);
+  // Some network file systems report no size at all.
+  if (blocks > 0 && bavail * bsize < neededBytes + DISK_RESERVE_BYTES) throw new Error('the disk is full');
+}
+
+/**
+ * LMDB lists the processes that have read a database, and drops those that have died, however they died. That list
+ * serves as the lock. Reading comes first, so that two servers that start at the same moment see each other.
+ */
+function openExclusively(file: string): Database {
+  const db = open<Buffer, string>({ path: file, encoding: 'binary' });
+  db.get('lock');
+  db.readerCheck();
+  const readers = Array.from(db.readerList().matchAll(/^\s*(\d+) /gm), ([, pid]) => Number(pid));
+  const other = readers.find(pid => pid !== process.pid);
+  if (other) {
+    void db.close();
+    throw new Error(`another server (process ${other}) is using it. End that one, or choose another DATA_DIR`);
+  }
+  // The file holds the players' credentials, so only its owner may read it.
+  for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);
+  openFiles.add(file);
+  return { file, db, close: () => db.close().finally(() => openFiles.delete(file)) };
+}
+
+function findDamage(file: string): string | undefined {
+  const { size } = statSync(file);
+  if (size === 0) return 'the file is empty';
+  const first = readHeader(file, 0);
+  const second = first && readHeader(file, first.pageSize);
+  if (!first || !second) return 'the file is truncated or is not a game database';
+  const expected = (Math.max(first.lastPage, second.lastPage) + 1) * first.pageSize;
+  // A sound file can be short too, if its last pages were freed before they were ever written.
+  if (size >= expected || isReadable(file)) return undefined;
+  return `the file is truncated (${size} of ${expected} bytes)`;
+}
+
+function readHeader(file: string, position: number): { pageSize: number; lastPage: number } | undefined {
+  const header = Buffer.alloc(HEADER.end);
+  const descriptor = openSync(file, 'r');
+  const length = readSync(descriptor, header, 0, header.length, position);
+  closeSync(descriptor);
+  if (length < header.length || header.readUInt32LE(HEADER.magic) !== MAGIC) return undefined;
+  return { pageSize: header.readUInt32LE(HEADER.pageSize), lastPage: Number(header.readBigUInt64LE(HEADER.lastPage)) };
+}
+
+/** Reads every record, and the list of free pages by a write that is rolled back, in a process that may crash on it. */
+function isReadable(file: string): boolean {
+  const script = `
+    const { open, ABORT } = require(process.argv[1]);
+    const db = open({ path: process.argv[2], encoding: 'binary' });
+    db.getRange().forEach(() => {});
+    db.transactionSync(() => (db.putSync('probe', Buffer.alloc(1)), ABORT));
+  `;
+  const library = createRequire(import.meta.url).resolve('lmdb');
+  return spawnSync(process.execPath, ['--eval', script, library, file], { stdio: 'ignore' }).status === 0;
+}

@@ -1,0 +1,51 @@
+// Shares the server's time between connections. A connection's messages are handled in order, but only for about a
+// millisecond in each round of the event loop. While some are left over its socket is paused, so a client that floods
+// the server delays nobody but itself, and what it sends piles up on its own side of the network.
+
+const SLICE_MS = 1;
+
+export class RequestQueue {
+  readonly #socket: { pause(): void; resume(): void };
+  #tasks: (() => void)[] = [];
+  /** The time used in this round of the event loop; undefined before the round's first task. */
+  #usedMs: number | undefined;
+  #delay: NodeJS.Timeout | undefined;
+
+  constructor(socket: { pause(): void; resume(): void }) {
+    this.#socket = socket;
+  }
+
+  add(task: () => void): void {
+    this.#tasks.push(task);
+    this.#work();
+  }
+
+  /** Handles nothing for a while. */
+  delay(delayMs: number): void {
+    clearTimeout(this.#delay);
+    this.#delay = setTimeout(() => {
+      this.#delay = undefined;
+      this.#work();
+    }, delayMs).unref();
+  }
+
+  clear(): void {
+    this.#tasks = [];
+  }
+
+  #work(): void {
+    while (this.#tasks.length > 0 && !this.#delay && (this.#usedMs ?? 0) < SLICE_MS) {
+      if (this.#usedMs === undefined) setImmediate(() => this.#beginRound());
+      const start = performance.now();
+      this.#tasks.shift()!();
+      this.#usedMs = (this.#usedMs ?? 0) + performance.now() - start;
+    }
+    if (this.#tasks.length > 0) this.#socket.pause();
+    else this.#socket.resume();
+  }
+
+  #beginRound(): void {
+    this.#usedMs = undefined;
+    this.#work();
+  }
+}

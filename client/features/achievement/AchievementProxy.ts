@@ -3,7 +3,7 @@ import { FeatureProxy } from '../../app/feature.ts';
 
 export class AchievementProxy extends FeatureProxy {
   static override readonly NAME = 'AchievementProxy';
-  /** What the claimed achievements add to the hero on a position. */
+  /** The statistics that claimed achievements add to the hero on each formation position. */
   readonly positionBonuses = new Map<number, Statistics>();
 }
 

@@ -1,15 +1,15 @@
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 
-/** The arena. */
+/** The player's arena state. */
 export class RaceProxy extends FeatureProxy {
   static override readonly NAME = 'RaceProxy';
-  /** Today's challenges. */
+  /** How many challenges the player has made today. */
   times = 0;
-  /** Those that the player may have today, bought ones included. */
+  /** How many challenges the player may make today, including bought ones. */
   totalTimes = 0;
 
-  /** The next challenge costs nothing. */
+  /** Whether the arena is unlocked and the next challenge is free. */
   canPK(): boolean {
     const { openLv, cost } = GameData.tables.arena;
     return GameData.UserProxy.hasLv(openLv) && !cost.get(this.times + 1)?.cost.length;

@@ -36,7 +36,7 @@ export const GetItemTipUI = layout('ui.GetItem.GetItemTipUI', {
   ),
 });
 
-/** What an item is, how many the player has, and where there are more. */
+/** The popup with an item's description, the player's count of it, and its sources. */
 export class GetItemTipView extends screen(() => GetItemTipUI)<{ itemID: number }> {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);

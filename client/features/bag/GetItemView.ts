@@ -1,4 +1,4 @@
-// What the player has just got. `GameData.ItemProxy.push` opens it, and the next one when it closes.
+// The reward popup. `GameData.ItemProxy.push` queues it, and closing it opens the next one in the queue.
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { tweens } from '../../engine/core/tween.ts';
@@ -11,13 +11,13 @@ import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** More scroll by themselves. */
+/** The size of the visible grid. With more items, the list scrolls automatically. */
 const [COLUMNS, ROWS] = [4, 2];
-/** From one row to the next. */
-const STEP = 200;
-/** With room for the name beneath the frame. */
+/** The distance from one row to the next. */
+const ROW_STEP_PX = 200;
+/** An item cell with room for the name beneath the frame. */
 const cell = box({ width: 132, height: 170 }, { box_item: view(() => GetItemRenderView) });
-const ENTRANCE = 300;
+const ENTRANCE_MS = 300;
 
 const garland = (top: number, turn: number) =>
   image({ skin: 'res/getitem/shilian.png', anchorX: 0.5, anchorY: 0.5, x: 360, y: top, rotation: turn });
@@ -32,7 +32,7 @@ export const GetItemUI = layout('ui.GetItem.GetItemUI', {
       lab_gold: label({ ...onColor(28), centerX: 0, y: 262 }),
       img_black: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '14,14,14,14', left: -120, right: -120, y: 340 }),
       img_upEffect: garland(340, 0),
-      list_item: list(cell, { spaceX: 28, spaceY: STEP - 170, centerX: 0, y: 386 }),
+      list_item: list(cell, { spaceX: 28, spaceY: ROW_STEP_PX - 170, centerX: 0, y: 386 }),
       img_downEffect: garland(600, 180),
     },
   ),
@@ -65,21 +65,21 @@ export class GetItemView extends screen(() => GetItemUI)<RewardParams> {
     const items = GameData.ItemProxy.shift();
     const rows = Math.ceil(items.length / COLUMNS);
     list_item.repeatX = Math.min(items.length, COLUMNS);
-    list_item.height = Math.min(rows, ROWS) * STEP - 30;
+    list_item.height = Math.min(rows, ROWS) * ROW_STEP_PX - 30;
     list_item.show(items, ({ in: { box_item } }, { id, amount }) => box_item.setItem(id, amount, { showName: true }));
     img_downEffect.y = list_item.y + list_item.height + 46;
     img_black.height = img_downEffect.y - img_upEffect.y;
-    if (rows > ROWS) tweens.to(list_item.scrollBar, { value: STEP * rows }, 200 * rows, 'linear', null, 500);
+    if (rows > ROWS) tweens.to(list_item.scrollBar, { value: ROW_STEP_PX * rows }, 200 * rows, 'linear', null, 500);
   }
 
-  /** Taps close it from the end of the entrance on. */
+  /** Plays the entrance animation, after which a tap closes the popup. */
   private enter(): void {
     const { img_light, img_congratulations, img_upEffect, img_downEffect, img_black } = this;
-    tweens.from(img_light, { alpha: 0 }, ENTRANCE, 'linear', () => this.listenForTouch());
-    tweens.from(img_congratulations, { scaleX: 3, scaleY: 3 }, ENTRANCE, 'backOut');
-    tweens.from(img_upEffect, { y: img_upEffect.y - 20, alpha: 0 }, ENTRANCE);
-    tweens.from(img_downEffect, { y: img_downEffect.y + 20, alpha: 0 }, ENTRANCE);
-    tweens.from(img_black, { alpha: 0 }, ENTRANCE);
+    tweens.from(img_light, { alpha: 0 }, ENTRANCE_MS, 'linear', () => this.listenForTouch());
+    tweens.from(img_congratulations, { scaleX: 3, scaleY: 3 }, ENTRANCE_MS, 'backOut');
+    tweens.from(img_upEffect, { y: img_upEffect.y - 20, alpha: 0 }, ENTRANCE_MS);
+    tweens.from(img_downEffect, { y: img_downEffect.y + 20, alpha: 0 }, ENTRANCE_MS);
+    tweens.from(img_black, { alpha: 0 }, ENTRANCE_MS);
   }
 
   private listenForTouch(): void {

@@ -18,7 +18,7 @@ export const GoldLessUI = layout('ui.Bag.GoldLessUI', {
       box_panel: box(
         { width: 640, height: 480, centerX: 0, centerY: 60 },
         {
-          /** It looks over the board's edge. */
+          /** The cat that peeks over the board's top edge. */
           ske_cat: skeleton({ x: 320, y: 46, scaleX: 0.5, scaleY: 0.5 }),
           img_board: image({ ...board, fill: true }),
           img_title: title('金币不足'),
@@ -34,7 +34,7 @@ export const GoldLessUI = layout('ui.Bag.GoldLessUI', {
   ),
 });
 
-/** Where gold is to be had, the lucky cat first. */
+/** The "not enough gold" popup, which offers the fortune cat and the other sources of gold. */
 export class GoldLessView extends screen(() => GoldLessUI) {
   protected override createChildren(): void {
     const close = () => UIManager.shutdown(this);

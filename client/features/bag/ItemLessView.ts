@@ -1,4 +1,5 @@
-// Something is short: packs to buy it in, other places to find it, and diamonds when those are short as well.
+// The "not enough" popup for an item. It sells packs of the item, lists its other sources, and offers diamonds if those
+// are short as well.
 
 import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { getSystemType, SystemID } from '../../../common/ids.ts';
@@ -21,7 +22,7 @@ import { OfferView, PackView, priced } from './offers.ts';
 
 /** The cat who looks over the board's edge. */
 const SHOPKEEPER = 901013;
-/** Of the board without what is for sale, and of each kind of goods. */
+/** The heights, in px, of the bare board (`places`) and of each section that may be added to it. */
 const HEIGHT = { places: 312, best: 144, offers: 146, packs: 438 };
 
 export const ItemLessUI = layout('ui.Bag.ItemLessUI', {
@@ -76,9 +77,9 @@ export const ItemLessUI = layout('ui.Bag.ItemLessUI', {
 
 export interface Shortage {
   itemID: number;
-  /** How many are missing; one pack unless given. */
+  /** How many of the item are missing. By default one pack is offered. */
   number?: number;
-  /** Goes on with what the item is for, once a purchase made here has come. */
+  /** Resumes the interrupted action once a purchase from this popup has been delivered. */
   okHandler?: Callback | null;
   ignoreGetItemTip?: boolean;
 }
@@ -136,7 +137,7 @@ export class ItemLessView extends screen(() => ItemLessUI)<Shortage> {
     this.box_panel.height = HEIGHT.places + HEIGHT.best + (others.length ? HEIGHT.offers : 0);
   }
 
-  /** The month card is no pack of diamonds. */
+  /** Lists the diamond packs, leaving out the month card. */
   private showPacks(): void {
     const packs = GameData.ShopProxy.shopItemInfos.filter(
       ({ listType, isHide, itemID }) => listType === ShopItemListType.RECHARGE && !isHide && itemID !== SystemID.VIP,
@@ -154,7 +155,7 @@ export class ItemLessView extends screen(() => ItemLessUI)<Shortage> {
   }
 }
 
-/** Pieces go by what they are pieces of: there are many, and their names are long. */
+/** An item's name for the title. Pieces get a generic one, because their own names are too long. */
 function shortNameOf(id: number): string {
   const name = GameData.ItemProxy.getItemTemplate(id)?.name ?? '';
   if (name.includes('图谱')) return '图谱';

@@ -14,7 +14,7 @@ export const bag: Feature = {
     { view: ItemLessView, mediator: ItemLessViewMediator, sound: true },
   ],
   commands: {
-    /** Two shortages in a row are two popups. */
+    /** Each shortage opens its own popup, even if one is already open. */
     ITEM_LESS({ id: itemID, missing: number, okHandler, ignoreGetItemTip }) {
       UIManager.startup('ItemLessView', { itemID, number, okHandler, ignoreGetItemTip }, true);
     },

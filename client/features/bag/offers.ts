@@ -1,4 +1,4 @@
-// What the popup of a shortage sells: packs of the item for diamonds, and diamonds for money.
+// The cells of the "not enough" popup: item packs for diamonds, and diamond packs for money.
 
 import { ShopItemSaleType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
@@ -15,7 +15,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import type { ShopItemInfo } from '../shop/ShopProxy.ts';
 
-/** A button that bears its price in diamonds. */
+/** The layout of a button that shows a price in diamonds. */
 export const priced = (width: number, fontSize: number, place: object) =>
   scaleButton(
     { ...textButton('', 'green'), width, ...place },
@@ -65,7 +65,7 @@ const PackUI = layout(
   { width: 560, height: 100 },
 );
 
-/** The first purchase of a pack gives more, and says so. */
+/** A diamond pack's row, which advertises the bonus for its first purchase. */
 export class PackView extends viewOf(() => PackUI) {
   show({ shopID, icon, name, number, saleType }: ShopItemInfo): void {
     const { RechargeProxy, ShopProxy, tables } = GameData;

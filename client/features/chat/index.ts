@@ -1,4 +1,4 @@
-// What players say to each other.
+// The world and family chat.
 import { ChatChannelID } from '../../../common/enums/chat.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';

@@ -2,10 +2,10 @@ import type { DungeonType } from '../../../common/enums/battle.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 
-/** A long way of fights that can be begun anew some times a day. */
+/** The base of dream land and planet adventure: series of fights that can be restarted a few times a day. */
 export abstract class ExpeditionProxy extends FeatureProxy {
   protected abstract readonly type: DungeonType;
-  /** Today's runs, and those bought on top of the free ones. */
+  /** How many runs the player has started today; `buyTimes` is how many extra runs were bought. */
   times = 0;
   buyTimes = 0;
 
@@ -14,7 +14,7 @@ export abstract class ExpeditionProxy extends FeatureProxy {
     this.buyTimes = 0;
   }
 
-  /** Runs that are left today. */
+  /** How many runs are left today. */
   hasTimes(): number {
     const { openLv, extra } = GameData.tables.chapter.dungeons.get(this.type)!;
     return GameData.UserProxy.hasLv(openLv) ? Math.max(0, extra.freeRound + this.buyTimes - this.times) : 0;

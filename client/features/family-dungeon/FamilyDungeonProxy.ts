@@ -2,7 +2,7 @@ import { FeatureProxy } from '../../app/feature.ts';
 
 export class FamilyDungeonProxy extends FeatureProxy {
   static override readonly NAME = 'FamilyDungeonProxy';
-  /** Today's plays, those bought on top of the free ones, and the chief's resets. */
+  /** Today's counts: plays made, extra plays bought, and resets by the chief. */
   times = 0;
   buyTimes = 0;
   resetCount = 0;

@@ -2,12 +2,12 @@ import { FeatureProxy } from '../../app/feature.ts';
 
 export class FamilyProxy extends FeatureProxy {
   static override readonly NAME = 'FamilyProxy';
-  /** What the player has contributed: the family's shop takes it. */
+  /** The player's family contribution, the currency of the family shop. */
   activeDegree = 0;
-  /** 0 for who belongs to none. */
+  /** The id of the player's family; 0 for none. */
   myFamilyID = 0;
 
-  /** The screen that the family's doors lead to. */
+  /** The screen that the family buttons open: the player's family, or the list of families to join. */
   get entrance(): 'FamilyView' | 'FamilyListView' {
     return this.myFamilyID ? 'FamilyView' : 'FamilyListView';
   }

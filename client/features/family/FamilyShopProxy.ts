@@ -4,7 +4,7 @@ import { Dictionary } from '../../engine/core/dictionary.ts';
 
 export class FamilyShopProxy extends FeatureProxy {
   static override readonly NAME = 'FamilyShopProxy';
-  /** By stock and goods: how often the player has bought. */
+  /** How often the player has bought each goods, by `FamilyShopType` and goods id. */
   readonly buyInfoDic = new Dictionary<Dictionary<number>>();
 
   override newDay(): void {

@@ -14,17 +14,17 @@ function remove(ids: PlayerId[], id: PlayerId): void {
   if (index >= 0) ids.splice(index, 1);
 }
 
-/** The other players: one record for each who was ever looked at, and who of them are friends and enemies. */
+/** The cache of other players' records, and the player's lists of friends and enemies. */
 export class FriendProxy extends FeatureProxy {
   static override readonly NAME = 'FriendProxy';
   readonly playerInfoDic = new Dictionary<PlayerInfo, PlayerId>();
   readonly friends: PlayerId[] = [];
   readonly enemys: PlayerId[] = [];
-  /** Whose home the player looks at. */
+  /** The player whose home is being visited. */
   curVisitFriendID: PlayerId = 0;
-  /** Who would like to be a friend. */
+  /** The players whose friend requests are waiting for an answer. */
   readonly selfAddedFriends: PlayerId[] = [];
-  /** Whose gifts wait, and how many the player has taken today. */
+  /** The friends whose gifts are waiting; `receiveNum` is how many gifts were claimed today. */
   receiveReward: readonly PlayerId[] = [];
   receiveNum = 0;
   /** When the player last sent each friend a gift. */
@@ -80,7 +80,7 @@ export class FriendProxy extends FeatureProxy {
     return true;
   }
 
-  /** The server names a friend, with the `FriendType` bit of that friendship. */
+  /** Adds a friend that the server has named, with the `FriendType` bit of that friendship. */
   addFriend(id: PlayerId, type: number): void {
     const friend = this.getOrCreatePlayer(id);
     friend.type = (friend.type ?? 0) | type;
@@ -98,13 +98,13 @@ export class FriendProxy extends FeatureProxy {
     GameData.ReminderProxy.changeValue('FRIEND_LIST');
   }
 
-  /** That player's request for friendship is answered. */
+  /** Removes a friend request that has been answered. */
   resolveAddedAsFriendMsg(id: PlayerId): void {
     remove(this.selfAddedFriends, id);
     GameData.ReminderProxy.changeValue('AddedFriend');
   }
 
-  /** In a full list the oldest enemy makes room. */
+  /** Adds an enemy. If the list is full, the oldest one is dropped. */
   addEnemy(id: PlayerId, time = 0): void {
     this.getOrCreatePlayer(id).addEnemyTime = time;
     if (!this.isEnemy(id)) this.enemys.push(id);

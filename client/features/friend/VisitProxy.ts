@@ -12,27 +12,27 @@ interface Spot {
   readonly y: number;
 }
 
-/** What hangs about the homes, the player's own and those of others, for whoever comes by. */
+/** The balloons that can be collected in the player's own home and in those of others. */
 export class VisitProxy extends FeatureProxy {
   static override readonly NAME = 'VisitProxy';
-  /** Today's balloons from other homes, and when the last one was. */
+  /** How many balloons the player has collected in other homes today; `lastHelpTime` is the latest. */
   helpTimes = 0;
   lastHelpTime = 0;
-  /** By home and place: of what kind it is. */
+  /** The `VisitRewardType` of each balloon, by home owner and slot. */
   private readonly rewardRecord = new Dictionary<Dictionary<number, number>, PlayerId>();
-  /** By home and place: where a balloon was seen last. */
+  /** Each balloon's last position, by home owner and slot. */
   readonly balloonCoor = new Dictionary<Readonly<Record<number, Spot>>, PlayerId>();
 
   override newDay(): void {
     this.helpTimes = 0;
   }
 
-  /** The home that is shown is another player's. */
+  /** Whether the player is visiting another player's home. */
   get isVisiting(): boolean {
     return GameData.SystemProxy.currPrimarySystemView === PrimarySystemView.VisitView;
   }
 
-  /** Nothing until the server has told of that home. */
+  /** A home's balloons by slot; undefined until the server has sent them. */
   getRewardRecord(id: PlayerId): Dictionary<number, number> | undefined {
     return this.rewardRecord.get(id);
   }
@@ -43,7 +43,7 @@ export class VisitProxy extends FeatureProxy {
     this.rewardRecord.set(id, record);
   }
 
-  /** The player taps on a balloon. Whether it can still be had, the server knows. */
+  /** Asks to collect a balloon. The server decides whether it is still available. */
   requestHelp(id: PlayerId, place: number): void {
     const { harvestTimes } = GameData.tables.welfare_items;
     const isSpent = this.helpTimes >= harvestTimes && !isYesterday(this.lastHelpTime);
@@ -51,7 +51,7 @@ export class VisitProxy extends FeatureProxy {
     SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place });
   }
 
-  /** It is gone, whoever took it. */
+  /** Removes a balloon that anyone has collected. */
   collected(id: PlayerId, place: number): void {
     this.rewardRecord.get(id)?.remove(place);
   }

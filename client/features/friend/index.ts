@@ -32,7 +32,7 @@ export const friend: Feature = {
         UIManager.showToast('成功添加好友');
         GameData.FriendProxy.addFriend(storeProfile(info), FriendType.Game);
       } else if (result !== MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist) {
-        // The request had put the player among the friends ahead of the answer.
+        // Undo the optimistic add that `requestAddFriend` made.
         GameData.FriendProxy.delFriend(info.player_id);
       }
     },

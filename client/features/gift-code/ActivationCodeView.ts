@@ -1,4 +1,4 @@
-// Where players redeem the codes that they were given. A page of the welfare hub.
+// The welfare hub's page for redeeming gift codes.
 import { box, image, input, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -10,7 +10,7 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-/** Who presents the gifts. */
+/** The id of the hero who stands on the page. */
 const HOST = 901003;
 
 export const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {

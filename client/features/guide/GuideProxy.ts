@@ -5,9 +5,9 @@ import { UIManager } from '../../ui/UIManager.ts';
 
 /** A control to which a step of the tutorial points. */
 export interface GuideTarget {
-  /** What the tap does during the step, if not what it does anyway. */
+  /** Replaces the control's normal action during the step. */
   readonly handler?: Callback;
-  /** Not right after the step before: the player has to come by. */
+  /** The step does not start right after the previous one, but waits until the player reaches this control. */
   readonly needWait?: boolean;
   readonly isAvailable?: () => boolean;
 }

@@ -25,19 +25,19 @@ export const GrowthRowUI = layout(
   { width: 560, height: 46 },
 );
 
-/** A statistic now, and after the next step. */
+/** A row that compares a statistic now and after the next upgrade. */
 export class GrowthRow extends viewOf(() => GrowthRowUI) {}
 
-/** Without a next step there is nothing to compare with. */
+/** Fills the comparison rows. Without `after`, only the current values are shown. */
 export function showGrowth(list: List<GrowthRow>, before: Statistics, after?: Statistics): void {
   list.show(rows, (row, [statistic, name, icon], i) => {
     row.img_band.visible = i % 2 === 0;
     row.img_icon.skin = `res/common/icon/${icon}.png`;
     row.lab_property.text = name;
-    row.lab_before.text = written(before[statistic]);
+    row.lab_before.text = formatRounded(before[statistic]);
     row.img_arrow.visible = !!after;
-    row.lab_after.text = after ? written(after[statistic]) : '';
+    row.lab_after.text = after ? formatRounded(after[statistic]) : '';
   });
 }
 
-const written = (value: number) => formatNum2Str(Math.round(value));
+const formatRounded = (value: number) => formatNum2Str(Math.round(value));

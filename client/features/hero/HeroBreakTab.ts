@@ -31,7 +31,7 @@ const BreakCostUI = layout(
   { width: 130, height: 102 },
 );
 
-/** An item of the cost. A tap tells where more is to be had. */
+/** One item of the breakthrough cost. A tap shows its sources. */
 class BreakCost extends viewOf(() => BreakCostUI) {
   private itemID = 0;
 
@@ -114,10 +114,10 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
     mark(this.btn_break, heroHints(tables, player, hero).break);
   }
 
-  /** What it brings, the server tells. `isCallback`: the player has just bought what was short. */
+  /** Requests a breakthrough. `isCallback` marks a retry after the player has bought what was missing. */
   private raise(isCallback = false): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
-    // A second tap would pay for another step.
+    // Ignore taps until the reply has come, or a double tap would pay for two steps.
     if (SocketManager.isAwaited('c2s_hero_break_up_request')) return;
     if (!hero.canBreak(!isCallback, () => this.raise(true))) return;
     playOnce(this.ani_break);

@@ -10,9 +10,9 @@ import { HeroFactsView } from './HeroFactsView.ts';
 import { HeroSrocllView } from './HeroSrocllView.ts';
 import { TreasureSlotView } from './TreasureSlotView.ts';
 
-/** Where the two columns of gear stand, and how large a piece is there. */
-const [LEFT, RIGHT, PIECE] = [14, 603, 0.78];
-const gear = (x: number, line: number) => ({ x, y: 117 + 120 * line, scaleX: PIECE, scaleY: PIECE });
+/** The x of the left and right gear columns, and the scale of a gear cell. */
+const [LEFT_COLUMN_X, RIGHT_COLUMN_X, GEAR_SCALE] = [14, 603, 0.78];
+const gear = (x: number, line: number) => ({ x, y: 117 + 120 * line, scaleX: GEAR_SCALE, scaleY: GEAR_SCALE });
 
 const growth = (name: string, place: number) =>
   scaleButton({ skin: `res/herodetail/${name}.png`, x: 14 + 175 * place, y: 640 });
@@ -42,12 +42,12 @@ export const HeroDetailUI = layout(
           },
         ),
 
-        box_equip1: view(() => HeroDetailIconView, gear(LEFT, 0)),
-        box_equip2: view(() => HeroDetailIconView, gear(RIGHT, 0)),
-        box_equip3: view(() => HeroDetailIconView, gear(LEFT, 1)),
-        box_equip4: view(() => HeroDetailIconView, gear(RIGHT, 1)),
-        box_bagTalisman: view(() => TreasureSlotView, gear(LEFT, 2)),
-        box_pet: view(() => TreasureSlotView, gear(RIGHT, 2)),
+        box_equip1: view(() => HeroDetailIconView, gear(LEFT_COLUMN_X, 0)),
+        box_equip2: view(() => HeroDetailIconView, gear(RIGHT_COLUMN_X, 0)),
+        box_equip3: view(() => HeroDetailIconView, gear(LEFT_COLUMN_X, 1)),
+        box_equip4: view(() => HeroDetailIconView, gear(RIGHT_COLUMN_X, 1)),
+        box_bagTalisman: view(() => TreasureSlotView, gear(LEFT_COLUMN_X, 2)),
+        box_pet: view(() => TreasureSlotView, gear(RIGHT_COLUMN_X, 2)),
         btn_equipsuit: scaleButton(
           { skin: 'res/herodetail/qianghuadashi.png', x: 15, y: 514 },
           {

@@ -27,7 +27,7 @@ import { wearBest } from './wearBest.ts';
 
 const { lv, star, break: breakUp } = HeroStrongViewType;
 
-/** Where talismans and pets are looked at, chosen and found. */
+/** The screens for viewing, choosing and obtaining a talisman or a pet. */
 const treasureScreens = {
   talismans: {
     look: (id: number) => UIManager.startup('TalismanView', { talismanID: id }),
@@ -41,7 +41,7 @@ const treasureScreens = {
   },
 } as const;
 
-/** All about one hero, and the way to whatever makes it stronger. The row at the foot chooses the hero. */
+/** The hero hub: one hero's gear and statistics, and the buttons for its upgrades. The bottom strip picks the hero. */
 export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: 'Equip' }> {
   private readonly slots = [this.box_equip1, this.box_equip2, this.box_equip3, this.box_equip4];
 
@@ -68,16 +68,16 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
   }
 
   protected override onResize(): void {
-    // What a tall phone has to spare goes to the boards.
+    // On a tall phone, the information boards take the extra height.
     this.box_info.height = 404 + Math.max(0, (this.height - GameData.designHeight) / 2);
   }
 
-  /** Messages come in bursts: one look at the end of the frame is enough. */
+  /** Refreshes once at the end of the frame, because server messages arrive in bursts. */
   refreshSoon(): void {
     clock.atFrameEnd(this, this.refreshView, [true]);
   }
 
-  /** With `isUpdate` the same hero has changed: its numbers count, and the figure goes on with what it does. */
+  /** With `isUpdate` the hero is the same as before: numbers count to their new values and its animation continues. */
   private refreshView(isUpdate = false): void {
     const { hero } = this;
     for (const part of [this.box_main, this.box_name, this.list_star, this.box_info]) part.visible = !!hero;
@@ -132,7 +132,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     return GameData.HeroDetailProxy.detailHero;
   }
 
-  /** The next time the hub opens, it begins with the first hero. */
+  /** Closes the hub and clears the selection, so that it next opens on the first hero. */
   private closeView(): void {
     this.leave();
     GameData.HeroDetailProxy.detailHero = undefined;
@@ -169,7 +169,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     else find();
   }
 
-  /** Where the steps of the tutorial point. */
+  /** Registers the controls that the tutorial's steps point at. */
   private registerGuides(): void {
     const { btn_exit, btn_puton, btn_equipsuit, btn_upgradelv, box_equip1 } = this;
     const steps = [

@@ -11,9 +11,9 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { SkillItemView } from './SkillItemView.ts';
 
-/** Inside a board. */
-const WIDTH = 304;
-const HEIGHT = 404;
+/** The width of the content inside a board. */
+const WIDTH_PX = 304;
+const HEIGHT_PX = 404;
 
 const board = (x: number, title: string) =>
   box(
@@ -37,7 +37,7 @@ const board = (x: number, title: string) =>
 
 const fact = (icon: string, name: string, isBanded = false, color = '#3f7a1c') =>
   image(
-    { skin: isBanded ? 'res/herodetail/hang.png' : '', sizeGrid: '0,16,0,16', width: WIDTH, height: 54 },
+    { skin: isBanded ? 'res/herodetail/hang.png' : '', sizeGrid: '0,16,0,16', width: WIDTH_PX, height: 54 },
     {
       img_icon: image({ skin: `res/common/icon/${icon}.png`, x: 10, centerY: 0, width: 40, height: 40 }),
       lab_caption: label({ text: name, ...onPaper(26), x: 58, centerY: 0 }),
@@ -47,7 +47,7 @@ const fact = (icon: string, name: string, isBanded = false, color = '#3f7a1c') =
 
 const heading = (text: string) =>
   box(
-    { width: WIDTH, height: 34 },
+    { width: WIDTH_PX, height: 34 },
     {
       img_left: image({ skin: 'res/herodetail/hengxian.png', left: 0, centerY: 0 }),
       lab_heading: label({ text, fontSize: 26, color: '#c4553a', centerX: 0, centerY: 0 }),
@@ -71,14 +71,14 @@ export const HeroFactsUI = layout(
     ),
     box_right: board(364, '详情'),
     panel_detail: panel(
-      { x: 384, width: WIDTH, top: 66, bottom: 24 },
+      { x: 384, width: WIDTH_PX, top: 66, bottom: 24 },
       {
         column_fetter: column(
           { gap: 8 },
           {
             box_combinationTitle: heading('羁 绊'),
-            lab_combination: html({ fontSize: 23, color: '#424242', width: WIDTH, align: 'center', leading: 8 }),
-            box_gap: box({ width: WIDTH, height: 4 }),
+            lab_combination: html({ fontSize: 23, color: '#424242', width: WIDTH_PX, align: 'center', leading: 8 }),
+            box_gap: box({ width: WIDTH_PX, height: 4 }),
           },
         ),
         column_skill: column(
@@ -86,17 +86,17 @@ export const HeroFactsUI = layout(
           {
             box_skillTitle: heading('技 能'),
             list_skill: list(() => SkillItemView, { repeatX: 4 }),
-            lab_next: label({ fontSize: 20, color: '#a5713a', width: WIDTH, align: 'center' }),
+            lab_next: label({ fontSize: 20, color: '#a5713a', width: WIDTH_PX, align: 'center' }),
           },
         ),
       },
     ),
     img_detail: scaleButton({ skin: 'res/common/btn/xiangqing.png', x: 652, y: 2 }),
   },
-  { width: 720, height: HEIGHT },
+  { width: 720, height: HEIGHT_PX },
 );
 
-/** A hero in figures and words: statistics, friends, skills. */
+/** The hero hub's two boards: statistics on the left, bonds and skills on the right. */
 export class HeroFactsView extends viewOf(() => HeroFactsUI) {
   protected override createChildren(): void {
     UIManager.setListScroll(this.panel_detail);
@@ -106,12 +106,12 @@ export class HeroFactsView extends viewOf(() => HeroFactsUI) {
     };
   }
 
-  /** What a tall phone has to spare goes between the rows. */
+  /** On a tall phone, the extra height is spread between the rows. */
   protected override onResized(_width: number, height: number): void {
-    this.column_facts.gap = 6 + (height - HEIGHT) / 5;
+    this.column_facts.gap = 6 + (height - HEIGHT_PX) / 5;
   }
 
-  /** With `isUpdate` the numbers count from what they were. */
+  /** Shows a hero. With `isUpdate` the numbers count from their previous values. */
   show(hero: HeroInfo, isUpdate: boolean): void {
     const { hp, atk, def } = hero.getStatistics(true);
     const facts = [
@@ -128,7 +128,7 @@ export class HeroFactsView extends viewOf(() => HeroFactsUI) {
     this.showSkills(hero);
   }
 
-  /** Two names a line. Those that are in effect stand out. */
+  /** Lists the hero's combinations, two to a line, with the active ones highlighted. */
   private showCombinations({ id }: HeroInfo): void {
     const own = combinations(GameData.tables).byHero.get(id) ?? [];
     const names = own.map((combination, i) => {

@@ -96,7 +96,7 @@ export class HeroLevelTab extends viewOf(() => HeroLevelTabUI) implements Growth
     mark(this.btn_lv, heroHints(tables, player, hero).level);
   }
 
-  /** The level is there at once; the server hears of several together. */
+  /** Levels the hero up immediately. `StepProxy` sends the level-ups to the server in batches. */
   private raise(): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
     if (!GameData.RoleProxy.requestHeroLvUp(hero.id)) return;

@@ -11,8 +11,8 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { addPressEffect } from '../../ui/widgets/press.ts';
 
-/** How many cards stand before the selected one. */
-const BEFORE = 1.75;
+/** How many cards are visible to the left of the selected one. */
+const CARDS_BEFORE_SELECTED = 1.75;
 
 export const StarUpgradeItemUI = layout(
   'ui.Hero.StarUpgradeItemUI',
@@ -66,9 +66,9 @@ export const HeroSrocllUI = layout(
   { width: 720, height: 150 },
 );
 
-/** All heroes in a row. The player picks the one whom the screen is about. */
+/** The strip of hero cards with which the player picks the hero that the screen shows. */
 export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
-  /** Another hero has been picked. */
+  /** Called when the player has picked another hero. */
   refreshHandler: Callback | null = null;
 
   protected override createChildren(): void {
@@ -76,7 +76,7 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     const { HeroDetailProxy } = GameData;
     list_hero.show(HeroDetailProxy.heros, (card, hero, i) => {
       card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
-      // The tutorial leads to whoever has just joined.
+      // The tutorial points at the second card, which is the hero who has just joined.
       if (i === 1) for (const module of [112, 130]) GameData.GuideProxy.registerGuide(module, 2, card);
     });
     list_hero.selectable = true;
@@ -87,12 +87,12 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     this.scrollToSelected();
   }
 
-  /** The order of the cards stays as it is while the screen is open. */
+  /** Redraws the cards without re-sorting them, so that they do not move while the screen is open. */
   refresh(): void {
     this.list_hero.refresh();
   }
 
-  /** Where heroes are raised, only raising counts. */
+  /** Whether a card has a red dot. On the upgrade screen only levels, stars and breakthroughs count. */
   private hasDot(hero: HeroInfo): boolean {
     const hints = heroHints(GameData.tables, player, hero);
     return UIManager.has('HeroStrongView') ? canGrow(hints) : hasHint(hints);
@@ -102,7 +102,7 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     if (index < 0) return;
     const { HeroDetailProxy } = GameData;
     const hero = HeroDetailProxy.heros[index];
-    // The same card can be tapped again.
+    // Clear the selection, so that the same card can be tapped again.
     this.list_hero.selectedIndex = -1;
     if (hero === HeroDetailProxy.detailHero) return;
     HeroDetailProxy.detailHero = hero;
@@ -124,6 +124,6 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     const { heros, detailHero } = GameData.HeroDetailProxy;
     const { list_hero } = this;
     const width = (list_hero.cells[0]?.width ?? 0) + list_hero.spaceX;
-    list_hero.scrollBar.value = (heros.indexOf(detailHero!) - BEFORE) * width;
+    list_hero.scrollBar.value = (heros.indexOf(detailHero!) - CARDS_BEFORE_SELECTED) * width;
   }
 }

@@ -101,10 +101,10 @@ export class HeroStarTab extends viewOf(() => HeroStarTabUI) implements GrowthTa
     this.progress_soul.value = souls / needed;
   }
 
-  /** The hero shines when the server has said so. `isCallback`: the player has just bought what was short. */
+  /** Requests a star-up. `isCallback` marks a retry after the player has bought what was missing. */
   private raise(isCallback = false): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
-    // A second tap would pay for another star.
+    // Ignore taps until the reply has come, or a double tap would pay for two stars.
     if (SocketManager.isAwaited('c2s_hero_star_up_request')) return;
     if (!hero.canUpgradeStar(!isCallback, () => this.raise(true))) return;
     playOnce(this.ani_starup);

@@ -19,11 +19,11 @@ export const HeroStrongItemUI = layout(
   { width: 400, height: 500 },
 );
 
-/** A hero who is about to grow. */
+/** A hero with its name and stars, as the upgrade tabs show it. */
 export class HeroStrongItemView extends viewOf(() => HeroStrongItemUI) {
   private heroID = 0;
 
-  /** The figure goes on with what it does while the hero stays the same. */
+  /** Shows a hero. Its animation restarts only if the hero has changed. */
   show(heroID: number, star: number): void {
     showHeroStars(this.list_star, star);
     if (heroID === this.heroID) return;

@@ -29,10 +29,10 @@ export const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
   box_list: view(() => HeroSrocllView, { left: 0, right: 0, bottom: 8 }),
 });
 
-/** Raises a hero by levels, stars or breaks. */
+/** The hero upgrade screen, with tabs for levels, stars and breakthroughs. */
 export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStrongViewType }> {
   private page: GrowthTab | null = null;
-  /** The tab that is open. */
+  /** The `HeroStrongViewType` of the open tab; -1 before the first is selected. */
   private type = -1;
 
   protected override createChildren(): void {
@@ -64,7 +64,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
   }
 
-  /** Messages come in bursts: one look at the end of the frame is enough. */
+  /** Refreshes once at the end of the frame, because server messages arrive in bursts. */
   refreshSoon(): void {
     clock.atFrameEnd(this, this.refreshView);
   }
@@ -94,7 +94,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     this.change();
   }
 
-  /** Another hero or another tab: the server needn't wait any longer for the steps taken so far. */
+  /** Called when the hero or the tab changes. Sends the queued level-ups without further delay. */
   private change(): void {
     GameData.StepProxy.send();
     this.refreshView();

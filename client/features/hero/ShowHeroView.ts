@@ -1,4 +1,4 @@
-// A new hero's entrance: a flash, the cat, its name, what it can.
+// The entrance of a newly won hero: a flash, then the cat, its name and its skills.
 import { ShareEventID } from '../../../common/enums/invite.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
@@ -16,7 +16,7 @@ import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-/** Where the cat ends, and how far below it begins. */
+/** The hero's final y, and how far below that it starts, in px. */
 const [RISEN, RISE] = [172, 200];
 
 const skill = box(
@@ -79,7 +79,7 @@ export class ShowHeroView extends screen(() => ShowHeroUI)<Screens['ShowHeroView
     const { id } = this.params;
     const role = GameData.RoleProxy.getRoleTemplate(id)!;
     const { name, occupation, skills } = role;
-    // A monster has no rank.
+    // Monsters have no quality.
     const quality = 'quality' in role ? role.quality : undefined;
     this.box_hero.reset(id);
     lab_heroname.text = name;
@@ -111,7 +111,7 @@ export class ShowHeroView extends screen(() => ShowHeroUI)<Screens['ShowHeroView
     for (const button of [btn_confirm, btn_share]) appear(button, 2800, { alpha: 0 }, 100);
   }
 
-  /** Whoever opened it goes on first; then comes what else there is to show. */
+  /** Closes the screen, which runs the opener's `closeHandler`, and then opens the next reward popup. */
   private confirm(): void {
     UIManager.shutdown(this);
     if (this.params.isDrawn) GameData.ItemProxy.checkRepeat();
@@ -120,7 +120,7 @@ export class ShowHeroView extends screen(() => ShowHeroUI)<Screens['ShowHeroView
   }
 }
 
-/** Unseen until its time has come. */
+/** Hides a node until `delay` ms have passed, and then tweens it in. */
 function appear(node: Node, delay: number, from: Goals<Node>, ms: number, ease?: EaseName): void {
   node.visible = false;
   clock.after(delay, node, () => {

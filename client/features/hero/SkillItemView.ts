@@ -16,7 +16,7 @@ export const SkillItemUI = layout(
   { width: 76, height: 100 },
 );
 
-/** A skill that explains itself. A locked one needs another star. */
+/** A skill's icon with its tooltip, locked if the hero needs more stars for it. */
 export class SkillItemView extends viewOf(() => SkillItemUI) {
   show(skillID: number, neededStar = 0): void {
     this.img_skill.skin = getSkillIcon(skillID);

@@ -36,7 +36,7 @@ export const TreasureSlotUI = layout(
   { width: 132, height: 132 },
 );
 
-/** The talisman or the pet that a hero wears. */
+/** A hero's slot for a talisman or a pet. */
 export class TreasureSlotView extends viewOf(() => TreasureSlotUI) {
   protected override createChildren(): void {
     this.mouseEnabled = true;

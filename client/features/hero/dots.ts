@@ -1,8 +1,8 @@
-// The red dots of hero screens, and what turns them on and off.
+// The red dots of the hero screens, and the messages after which they are refreshed.
 import type { Node } from '../../engine/display/node.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** What the server tells when a hero, what it wears or what its growth costs has changed. */
+/** The server messages that may change a hero, its gear, or the items that its upgrades cost. */
 export const heroNews = [
   's2c_hero_list_notify',
   's2c_hero_data_modified',

@@ -1,4 +1,4 @@
-// The three ways to raise a hero, each with a tab of its own, and what they have in common.
+// What the three upgrade tabs (level, star and breakthrough) have in common.
 
 import type { Tables } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -8,7 +8,7 @@ import type { Node } from '../../engine/display/node.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** The tabs in their order. */
+/** The upgrade tabs, in the order in which they are shown. */
 export const HeroStrongViewType = { lv: 0, star: 1, break: 2 } as const;
 export type HeroStrongViewType = (typeof HeroStrongViewType)[keyof typeof HeroStrongViewType];
 
@@ -18,7 +18,7 @@ const locks: Readonly<Record<HeroStrongViewType, readonly [name: string, openLv:
   ['英雄突破', ({ hero_break }) => hero_break.openLv],
 ];
 
-/** With `showAlert` the player is told from which level on. */
+/** Whether an upgrade tab is unlocked. With `showAlert`, a toast tells the level that it needs. */
 export function isGrowthOpen(type: HeroStrongViewType, showAlert = false): boolean {
   const [name, levelOf] = locks[type];
   const openLv = levelOf(GameData.tables);
@@ -28,14 +28,14 @@ export function isGrowthOpen(type: HeroStrongViewType, showAlert = false): boole
 }
 
 export interface GrowthTab extends Node {
-  /** What it costs: the bar at the top shows how much the player has. */
+  /** The ids of the two currencies that the top bar shows for this tab. */
   readonly items: readonly [number, number];
-  /** Told when the hero has grown before the server knows. */
+  /** Called after an upgrade that was applied locally, so that the screen refreshes without a server message. */
   growthHandler?: Callback;
   show(hero: HeroInfo): void;
 }
 
-/** The effect is seen only while it plays. Another tap starts it anew. */
+/** Shows an effect, plays it from the start, and hides it at its end. */
 export function playOnce(effect: FrameAnimation): void {
   effect.visible = true;
   effect.once('stopped', effect, hide);

@@ -1,11 +1,11 @@
-// The screens around one hero: what it is, what it wears, how it grows. `GameData.HeroDetailProxy.detailHero` says who.
+// The screens that show and upgrade one hero, the one in `GameData.HeroDetailProxy.detailHero`.
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { HeroDetailView, HeroDetailViewMediator } from './HeroDetailView.ts';
 import { HeroStrongView, HeroStrongViewMediator } from './HeroStrongView.ts';
 import { ShowHeroView } from './ShowHeroView.ts';
 
-/** Before the screen loads: the hero's figure comes with it. */
+/** Selects a hero before the screen loads, so that its skeleton is loaded with the screen. */
 function choose(): void {
   const { HeroDetailProxy } = GameData;
   HeroDetailProxy.sortHeroList();

@@ -2,7 +2,7 @@ import '../../ui/UIManager.ts';
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    /** Any hero at its best, or with `Detail` the player's own as it is. */
+    /** Shows any hero at its maximum or, with 'Detail', the player's own hero as it is. */
     HeroPreviewView: { heroID: number; viewType?: 'Preview' | 'Detail' };
   }
 }

@@ -1,4 +1,4 @@
-// One tap on the real server: what is asked for, and what the hero wears then.
+// Tests the "wear best" button against the real server.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { wornEquips } from '../../../common/rules/equipment-best.ts';
@@ -27,7 +27,7 @@ async function have(...ids: number[]): Promise<void> {
   await settled();
 }
 
-/** The requests that one tap sends, or several quick ones. */
+/** Taps the button one or more times in quick succession, and returns the requests that were sent. */
 async function wear(taps = 1): Promise<string[]> {
   await server.forgetTraffic();
   for (; taps; taps--) wearBest(GameData.RoleProxy.getHero(FIRST)!);
@@ -41,9 +41,9 @@ async function wear(taps = 1): Promise<string[]> {
   return (await server.traffic()).map(({ name }) => name).filter(name => kinds.includes(name));
 }
 
-test('a hero puts on the best, changes what has been outdone, and is told when there is nothing better', async () => {
+test('a hero puts on the best gear, replaces weaker pieces, and shows a toast when nothing is better', async () => {
   const worn = () => [...wornEquips(GameData.tables, player, FIRST).values()].map(({ tplId }) => tplId);
-  // What newcomers have: a piece for each slot.
+  // A new player owns one piece for each of the four slots.
   expect(await wear(2)).toEqual(Array(4).fill('c2s_equip_put_on_req'));
   expect(worn()).toEqual([500001, 510001, 520001, 530001]);
 

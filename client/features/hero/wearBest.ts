@@ -1,4 +1,4 @@
-// One tap dresses a hero in the best that nobody else wears. The server does it; what it tells then shows.
+// The "wear best" button: asks the server to dress a hero in the best gear that no other hero wears.
 import { betterEquips, betterTreasure, treasureSlot, wornEquips } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
@@ -13,7 +13,7 @@ const treasures = [
 const requests = ['c2s_equip_put_on_req', ...treasures.map(([, , putOn]) => putOn)] as const;
 
 export function wearBest(hero: HeroInfo): void {
-  // Until it is known what the last tap has changed.
+  // Ignore taps until the previous tap's requests have been answered.
   if (requests.some(request => SocketManager.isAwaited(request))) return;
   const { tables } = GameData;
   const hero_id = hero.id;

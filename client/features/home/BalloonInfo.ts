@@ -1,19 +1,19 @@
 import type { Point, Rectangle } from '../../engine/core/geometry.ts';
 
-/** Px a ms: the wind is hardly felt. */
-const SPEED = 0.005;
+/** A balloon's drifting speed. */
+const SPEED_PX_PER_MS = 0.005;
 
 export type Spot = Pick<Point, 'x' | 'y'>;
 
-/** How a balloon drifts: straight on to some point of its sky, and from there to the next. */
+/** A balloon's drift: it moves in straight lines between random points of its area. */
 export class BalloonInfo {
   x: number;
   y: number;
   private readonly sky: Readonly<Rectangle>;
   private speedX = 0;
   private speedY = 0;
-  /** Ms until the next turn. */
-  private left = 0;
+  /** The ms until the balloon reaches its target and picks another. */
+  private msToTarget = 0;
 
   constructor(sky: Readonly<Rectangle>, start?: Spot) {
     this.sky = sky;
@@ -22,18 +22,18 @@ export class BalloonInfo {
   }
 
   update(ms: number): void {
-    if (this.left <= 0) this.turn();
+    if (this.msToTarget <= 0) this.turn();
     this.x += this.speedX * ms;
     this.y += this.speedY * ms;
-    this.left -= ms;
+    this.msToTarget -= ms;
   }
 
   private turn(): void {
     const { sky } = this;
     const wayX = sky.x + Math.random() * sky.width - this.x;
     const wayY = sky.y + Math.random() * sky.height - this.y;
-    this.left = Math.max(1, Math.hypot(wayX, wayY) / SPEED);
-    this.speedX = wayX / this.left;
-    this.speedY = wayY / this.left;
+    this.msToTarget = Math.max(1, Math.hypot(wayX, wayY) / SPEED_PX_PER_MS);
+    this.speedX = wayX / this.msToTarget;
+    this.speedY = wayY / this.msToTarget;
   }
 }

@@ -12,14 +12,14 @@ import { addPressEffect } from '../../ui/widgets/press.ts';
 import { BalloonInfo, type Spot } from './BalloonInfo.ts';
 
 const SCALE = 0.25;
-/** Where the figures stand in the picture, and how large. A balloon floats well above its place. */
+/** The position and scale of the skeletons within the view. */
 const BASKET = { x: 239, y: 572, scale: 0.44 };
-/** Ms after the tap: the gift comes nearer, is opened, and the balloon is gone. */
-const RISE = 700;
-const OPEN = 1500;
-const GONE = 2000;
-/** The gift is so far above the place where its figure stands. */
-const LIFT = 150;
+/** The release timeline, in ms after the tap: the gift starts to rise, it opens, and the view is removed. */
+const RISE_AT_MS = 700;
+const OPEN_AT_MS = 1500;
+const REMOVE_AT_MS = 2000;
+/** How far above its skeleton's origin the gift is drawn. */
+const GIFT_OFFSET_PX = 150;
 
 const BalloonItemUI = layout(
   'ui.Home.BalloonItemUI',
@@ -32,7 +32,7 @@ const quarter = (px: number) => Math.round(px * 4) / 4;
 /** A balloon over the town, with a gift in its basket. */
 export class BalloonItemView extends viewOf(() => BalloonItemUI) {
   private drift: BalloonInfo | null = null;
-  /** The balloon, and once somebody takes the gift, that one too. */
+  /** The balloon's skeleton and, after a release, a second one for the gift. */
   private readonly figures: Skeleton[] = [];
 
   protected override createChildren(): void {
@@ -43,19 +43,19 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
   }
 
   override destroy(): void {
-    // Before they go with their parent.
+    // Return the skeletons to the pool first, or they would be destroyed as children of this view.
     if (!this.destroyed) this.figures.forEach(PoolManager.recoverSkeleton);
     super.destroy();
   }
 
-  /** Drifts about a part of the sky, from a place or from anywhere there. */
+  /** Starts drifting within an area, from `start` or from a random point. */
   init(sky: Readonly<Rectangle>, start?: Spot): void {
     this.drift = new BalloonInfo(sky, start);
     this.update(0);
-    this.bring().play('stand1', true);
+    this.addSkeleton().play('stand1', true);
   }
 
-  private bring(): Skeleton {
+  private addSkeleton(): Skeleton {
     const figure = PoolManager.getSkeleton(getUIEffectSkeleton('reqiqiu')) as Skeleton;
     this.figures.push(figure);
     return this.img_balloon.addChildAt(figure.scale(BASKET.scale).pos(BASKET.x, BASKET.y), 0);
@@ -64,20 +64,20 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
   update(ms: number): void {
     if (!this.drift) return;
     this.drift.update(ms);
-    // It is slow: nobody sees finer steps, but each would be drawn.
+    // Round to quarter pixels: finer steps are invisible, but each would cause a redraw.
     this.pos(quarter(this.drift.x), quarter(this.drift.y));
     this.zOrder = Math.round(this.y);
   }
 
-  /** The balloon flies off without its gift, which comes near and opens. `opened` runs when it does. */
+  /** Lets the balloon fly off while its gift moves to the centre and opens. `opened` is called then. */
   release(opened: () => void): void {
     this.drift = null;
     const [gift] = this.figures as [Skeleton];
     gift.play('stand3');
-    this.bring().play('stand2');
-    const { x, y } = this.img_balloon.fromStage(new Point(UIManager.realW / 2, UIManager.realH / 2 + LIFT));
-    tweens.to<Skeleton>(gift, { x, y, scaleX: 1.7, scaleY: 1.7 }, OPEN, 'strongOut', null, RISE);
-    clock.after(OPEN, this, opened);
-    clock.after(GONE, this, this.destroy);
+    this.addSkeleton().play('stand2');
+    const { x, y } = this.img_balloon.fromStage(new Point(UIManager.realW / 2, UIManager.realH / 2 + GIFT_OFFSET_PX));
+    tweens.to<Skeleton>(gift, { x, y, scaleX: 1.7, scaleY: 1.7 }, OPEN_AT_MS, 'strongOut', null, RISE_AT_MS);
+    clock.after(OPEN_AT_MS, this, opened);
+    clock.after(REMOVE_AT_MS, this, this.destroy);
   }
 }

@@ -2,10 +2,10 @@ import { box, frames, image } from '../../engine/layout/controls.ts';
 import { type Controls, layout } from '../../engine/layout/layout.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-/** Below the middle of a house's foot its picture goes on so far. */
-const SHADOW = 20;
+/** How far a house's picture extends below the point where it stands. */
+const SHADOW_PX = 20;
 
-/** A house by the place of its foot. Whoever stands lower is nearer. */
+/** A house button, positioned by the point where it stands. Lower houses are drawn in front. */
 const house = <C extends Controls = Record<never, never>>(
   picture: string,
   height: number,
@@ -14,15 +14,18 @@ const house = <C extends Controls = Record<never, never>>(
   holds?: C,
 ) =>
   scaleButton(
-    { skin: `res/home/${picture}.png`, x, y: foot, zOrder: foot, anchorX: 0.5, anchorY: 1 - SHADOW / height },
+    { skin: `res/home/${picture}.png`, x, y: foot, zOrder: foot, anchorX: 0.5, anchorY: 1 - SHADOW_PX / height },
     holds,
   );
 
-/** Behind all, as large as the widest and the tallest screen. */
+/** The size of a backdrop that covers the widest and the tallest screen. */
 const whole = { width: 984, height: 1560, centerX: 0, centerY: 0 };
 
-/** The cave's light breathes. */
-const breath = Array.from({ length: 16 }, (_, i) => `res/uieffect/cave/0100${`${i + 1}`.padStart(2, '0')}.png`);
+/** The frames of the pulsing light in the cave. */
+const caveLightFrames = Array.from(
+  { length: 16 },
+  (_, i) => `res/uieffect/cave/0100${`${i + 1}`.padStart(2, '0')}.png`,
+);
 
 const area = (x: number, y: number, width: number, height: number) => box({ x, y, width, height });
 
@@ -32,7 +35,7 @@ export const HomeUI = layout('ui.Home.HomeUI', {
     {
       img_maskbg: image({ skin: 'res/scenebg/neicheng.jpg', ...whole, zOrder: -1 }),
       btn_family: house('huodongfuben', 190, 112, 563, {
-        ani_cave: frames({ source: breath, interval: 63, loop: true, autoPlay: true, x: 53, y: 94 }),
+        ani_cave: frames({ source: caveLightFrames, interval: 63, loop: true, autoPlay: true, x: 53, y: 94 }),
         img_rabbit: image({ skin: 'res/home/tuzi.png', x: 160, y: 100 }),
         img_sign: image({ skin: 'res/home/fubenpaizi.png', x: 37, y: 36 }),
       }),
@@ -44,7 +47,7 @@ export const HomeUI = layout('ui.Home.HomeUI', {
       btn_arena: house('jingjichang', 220, 122, 1012),
       btn_unknown: house('zhuchengmaoxian', 210, 607, 1012),
       btn_tree: house('weikaiqi', 200, 498, 1129),
-      /** Where cats walk, and no house hides them. */
+      /** The areas in which cats wander, chosen so that no house hides them. */
       box_actionareas: box(
         { visible: false },
         { A1: area(130, 618, 160, 60), A2: area(297, 637, 170, 132), A3: area(272, 853, 150, 110) },

@@ -25,23 +25,23 @@ import { HomeUI } from './HomeUI.ts';
 /** The menus that only the player's own home has. */
 const homeMenus = ['MainActivityMenuView', 'MoreView'] as const;
 
-const MOST_HEROES = 2;
+const MAX_WANDERING_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
-/** Between the roofs, and over them: here a balloon hides neither a sign nor a cat, nor the next balloon. */
+/** The areas in which balloons drift, chosen so that they cover no sign, cat or other balloon. */
 const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(624, 0, 12, 40)];
-/** The device remembers where the player's own balloons are. */
-const NOTEBOOK = 'balloonCoor';
+/** The storage key under which the device keeps the positions of the player's own balloons. */
+const BALLOON_STORAGE_KEY = 'balloonCoor';
 const BALLOON_SAVE_INTERVAL_S = 5;
-/** From the next level on players find the way by themselves. */
-const BEGINNER = 25;
+/** The highest level at which an idle player is still pointed to the dungeon map. */
+const LAST_BEGINNER_LEVEL = 25;
 
 interface House {
   readonly leadsTo: () => ScreenName;
-  /** What waits there, and where its red dot stands. */
+  /** How many things are waiting in the house. `dot` is the position of its red dot. */
   readonly count?: () => number;
   readonly dot?: BadgePlace;
-  /** The dot tells the number. */
+  /** Shows the count in the red dot. */
   readonly isNumber?: boolean;
 }
 const dots = () => GameData.ReminderProxy;
@@ -72,13 +72,13 @@ function countFreeShops(): number {
   return Object.values(PieceShopType).filter(type => dots().getShopFreeRefreshTimes(type)).length;
 }
 
-/** What may turn a red dot on or off here. */
-const values: readonly ValueChangeType[] = [
+/** The changes after which the houses' red dots are refreshed. */
+const reminderTypes: readonly ValueChangeType[] = [
   ...(['DrawCard', 'AdventureCard', 'Work', 'Race', 'FRIEND_RECV_REWARD', 'AddedFriend', 'MESSAGE_LIST'] as const),
   ...(['FamilyApply', 'FamilyDungeon', 'Shop', 'GrabbingMine', 'ActivityDungeon', 'LEVEL'] as const),
 ];
 
-/** The first steps of the tutorial that lead to a house, by their modules. */
+/** The tutorial modules whose first step points at each house. */
 const guides: { readonly [N in HouseName]?: readonly number[] } = {
   btn_work: [100],
   btn_unknown: [101, 102, 103, 104, 105, 106, 107],
@@ -90,10 +90,10 @@ const guides: { readonly [N in HouseName]?: readonly number[] } = {
 /** The town: the player's own, or that of a friend whom the player visits. */
 export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView }> {
   heroViews: readonly AdventureHeroView[] = [];
-  /** Ms since a cat last spoke up by itself. */
+  /** The ms since a cat last spoke unprompted. */
   private speakCnt = 0;
   private secondsShown = 0;
-  /** By their places in the player's record. */
+  /** The balloon views, by slot. */
   private readonly balloons = new Map<number, BalloonItemView>();
   private balloonPlayerId: PlayerId = 0;
 
@@ -109,7 +109,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
       }
     }
     const refresh = () => clock.atFrameEnd(this, this.refreshReminder);
-    for (const type of values) ReminderProxy.registerReminder(this, type, refresh);
+    for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, refresh);
     WorkProxy.requestWorkData();
   }
 
@@ -119,7 +119,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     const { SystemProxy } = GameData;
     const scene = this.params.status || PrimarySystemView.HomeView;
     if (scene === SystemProxy.currPrimarySystemView) this.refreshView();
-    // All who hear of it change with it, this view too.
+    // Setting the scene sends a notification, which also refreshes this view.
     else SystemProxy.currPrimarySystemView = scene;
     GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
     GameData.SoundProxy.refreshPrimaryMusic();
@@ -134,14 +134,14 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     this.rememberCoor();
   }
 
-  /** Has others walk about, as whose home it is has changed. */
+  /** Replaces the wandering cats and balloons with those of the home's current owner. */
   refreshView(): void {
     const { FriendProxy, RoleProxy, UserProxy, VisitProxy } = GameData;
     const { isVisiting } = VisitProxy;
     const host = isVisiting && FriendProxy.getOrCreatePlayer(FriendProxy.curVisitFriendID);
     const heroes = host ? [...host.heroInfoDic.values()] : RoleProxy.heroInfos;
     for (const hero of this.heroViews) hero.destroy();
-    this.heroViews = heroes.slice(0, MOST_HEROES).map(({ id }) => this.letOut(id));
+    this.heroViews = heroes.slice(0, MAX_WANDERING_HEROES).map(({ id }) => this.addWanderingHero(id));
     this.speakCnt = 0;
     this.refreshBalloon(host ? host.id : UserProxy.userInfo.id);
     this.refreshReminder();
@@ -151,12 +151,12 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     }
   }
 
-  /** Somebody new has come, and perhaps there is room in the street. */
-  welcome(): void {
-    if (this.heroViews.length < MOST_HEROES) this.refreshView();
+  /** Called when the player has won a hero. It joins the wandering cats if there are too few. */
+  onHeroGained(): void {
+    if (this.heroViews.length < MAX_WANDERING_HEROES) this.refreshView();
   }
 
-  private letOut(heroID: number): AdventureHeroView {
+  private addWanderingHero(heroID: number): AdventureHeroView {
     const { A1, A2, A3 } = this.box_actionareas.in;
     const { x, y, width, height } = [A1, A2, A3][Math.floor(Math.random() * 3)]!;
     const hero = this.box_center.addChild(new AdventureHeroView());
@@ -171,7 +171,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     return hero;
   }
 
-  /** One of the cats says something: this one, or one that is silent if there is any. */
+  /** Makes a random cat speak, preferring one that is not speaking already. */
   heroSpeak(): void {
     const silent = this.heroViews.filter(hero => !hero.isSpeaking);
     const hero = pick(silent.length ? silent : this.heroViews);
@@ -191,7 +191,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   // Balloons
 
-  /** Those of a player who is shown already stay as they are, unless their record is new: `force`. */
+  /** Shows a player's balloons. If they are shown already, they are rebuilt only with `force`. */
   refreshBalloon(playerId: PlayerId, force = false): void {
     if (!force && samePlayer(playerId, this.balloonPlayerId)) return;
     this.rememberCoor();
@@ -203,36 +203,38 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     for (const [place, type] of VisitProxy.getRewardRecord(playerId) ?? []) {
       if (type !== VisitRewardType.Balloon && type !== VisitRewardType.BigBalloon) continue;
       const balloon = this.box_balloon.addChild(Object.assign(new BalloonItemView(), { name: `balloon${place}` }));
-      balloon.init(SKIES[place % SKIES.length]!, this.whereWas(place));
+      balloon.init(SKIES[place % SKIES.length]!, this.savedSpot(place));
       balloon.img_balloon.once('click', this, () => VisitProxy.requestHelp(playerId, place));
       this.balloons.set(place, balloon);
     }
   }
 
-  private whereWas(place: number): Spot | undefined {
+  private savedSpot(place: number): Spot | undefined {
     const { LocalProxy, UserProxy, VisitProxy } = GameData;
     const isOwn = samePlayer(this.balloonPlayerId, UserProxy.userInfo.id);
-    const spots = VisitProxy.balloonCoor.get(this.balloonPlayerId) ?? (isOwn && LocalProxy.get<Spots>(NOTEBOOK));
+    const spots =
+      VisitProxy.balloonCoor.get(this.balloonPlayerId) ?? (isOwn && LocalProxy.get<Spots>(BALLOON_STORAGE_KEY));
     return spots ? spots[place] : undefined;
   }
 
-  /** So that balloons are where they were when the player comes back. */
+  /** Saves the balloons' positions, so that they are in the same place when the player returns. */
   rememberCoor(): void {
     const spots: Record<number, Spot> = {};
     for (const [place, { x, y }] of this.balloons) spots[place] = { x, y };
     if (!this.balloons.size) return;
     GameData.VisitProxy.balloonCoor.set(this.balloonPlayerId, spots);
-    if (samePlayer(this.balloonPlayerId, GameData.UserProxy.userInfo.id)) GameData.LocalProxy.set(NOTEBOOK, spots);
+    if (samePlayer(this.balloonPlayerId, GameData.UserProxy.userInfo.id))
+      GameData.LocalProxy.set(BALLOON_STORAGE_KEY, spots);
   }
 
-  /** Somebody has got what hung here: the player, unless there are no rewards. */
+  /** Plays the opening of a balloon's gift. `rewards` is empty if a visitor collected it. */
   onCollectReward(place: number, rewards: readonly ItemInfo[] = []): void {
     const balloon = this.balloons.get(place);
     if (!balloon) return;
     this.balloons.delete(place);
     this.changeMask(true);
     const spot = this.box_balloon.toStage(new Point(balloon.x, balloon.y));
-    // Before the shade, at the same place.
+    // Move the balloon above the dimming mask without shifting it on screen.
     this.addChild(balloon);
     this.fromStage(spot);
     balloon.pos(spot.x, spot.y).release(() => {
@@ -241,7 +243,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     });
   }
 
-  /** Somebody else was faster. */
+  /** Removes a balloon that another player collected first. */
   loseBalloon(place: number): void {
     this.balloons.get(place)?.destroy();
     this.balloons.delete(place);
@@ -254,9 +256,9 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     tweens.to<Image>(img_mask, { alpha: isDark ? DARK.alpha : 0, visible: isDark }, DARK.ms);
   }
 
-  // What the game tells
+  // Reactions to notifications
 
-  /** Nothing but the town itself is seen behind a screen. */
+  /** Hides the cats and balloons while a screen is open over the town. */
   toggleUI(): void {
     const isFree = UIManager.getNeedShowMainUI();
     for (const node of [this.box_balloon, ...this.heroViews]) fade(node, isFree);
@@ -270,13 +272,13 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     }
   }
 
-  /** The player has nothing better to do: a hint at the house where the quest gets on. */
+  /** Points an idle player at the house where the current quest continues. */
   checkCustomGuide(): void {
     const { GuideProxy, MainTaskProxy, UserProxy, VisitProxy } = GameData;
     const quest = MainTaskProxy.getCurrTask();
     if (!quest || VisitProxy.isVisiting || MainTaskProxy.currTaskStatus !== TaskStatus.Running) return;
     const isMapQuest = quest.questType === MainTaskType.Dungeon || quest.questType === MainTaskType.PlayerLevel;
-    if (isMapQuest && !UserProxy.hasLv(BEGINNER + 1)) GuideProxy.startupSpecialGuide(this.btn_adventure);
+    if (isMapQuest && !UserProxy.hasLv(LAST_BEGINNER_LEVEL + 1)) GuideProxy.startupSpecialGuide(this.btn_adventure);
     if (quest.questType === MainTaskType.Adventure) GuideProxy.startupSpecialGuide(this.btn_unknown);
   }
 }
@@ -290,11 +292,11 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('FRAME_LOOP', ms => this.view.update(ms)),
     on('SECOND_LOOP', () => this.view.passSecond()),
     on('PrimarySystemViewChanged', () => this.view.refreshView()),
-    // Perhaps for good.
+    // A hidden page may never come back, so save the balloon positions now.
     on('EnterBackground', () => this.view.rememberCoor()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
-    on('s2c_active_player_hero_notify', () => this.view.welcome()),
+    on('s2c_active_player_hero_notify', () => this.view.onHeroGained()),
 
     on('s2c_get_player_home_data_response', ({ player_id = 0 }) => {
       const isShown = samePlayer(player_id, GameData.FriendProxy.curVisitFriendID);

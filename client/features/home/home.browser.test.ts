@@ -1,4 +1,4 @@
-// The first screens as they answer taps and the server, without pictures.
+// Tests how the home and main screens react to taps and server messages, without loading pictures.
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Messages } from '../../../common/messages.ts';
 import { checkedTables } from '../../../content/check.ts';
@@ -59,7 +59,7 @@ const houses = [
   ...(['btn_bar', 'btn_arena', 'btn_unknown', 'btn_tree'] as const),
 ];
 
-test('every house answers a tap: with its screen, or with the reason why not', async () => {
+test('a tap on any house opens its screen or says why it cannot', async () => {
   for (const name of houses) {
     toasts.length = 0;
     const before = UIManager.isLoadingNum();
@@ -72,7 +72,7 @@ test('every house answers a tap: with its screen, or with the reason why not', a
   expect(toasts.at(-1)).toBe('家族25级开启');
 });
 
-test('two cats walk about and say something, one after the other', async () => {
+test('two cats wander about and take turns to speak', async () => {
   home().refreshView();
   const cats = home().heroViews;
   expect(cats.length).toBe(2);
@@ -86,7 +86,7 @@ test('two cats walk about and say something, one after the other', async () => {
   expect(cats.map(cat => cat.isSpeaking)).toEqual([false, false]);
 });
 
-test('a cat that is called comes, waits, and goes its own ways again', async () => {
+test('a cat moves to a given point, waits, and then wanders again', async () => {
   const [cat] = home().heroViews;
   cat!.moveTo(500, 300, 800);
   await advanceTime(250);
@@ -95,14 +95,14 @@ test('a cat that is called comes, waits, and goes its own ways again', async () 
   expect([cat!.x, cat!.y, cat!.isHangUp]).toEqual([300, 800, false]);
   cat!.hangUp();
   await advanceTime(100);
-  // From where it stands.
+  // It resumes wandering from where it stands.
   expect([cat!.isHangUp, Math.hypot(cat!.x - 300, cat!.y - 800) < 10]).toEqual([true, true]);
 });
 
 const gold = (amount: number) => ({ id: 2, amount });
 const balloons = () => home().box_balloon.children;
 
-test('a balloon is asked for once; the gift opens in the dark, and another player may be faster', async () => {
+test('a balloon is requested once, opens over a dimmed town, and vanishes if another player was faster', async () => {
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
   const welfare_item = [1, 2, 3].map(pos => ({ pos, type: pos }));
   tell('s2c_welfare_item_data_notify', { welfare_item });
@@ -121,7 +121,7 @@ test('a balloon is asked for once; the gift opens in the dark, and another playe
   expect(balloons().length).toBe(0);
 });
 
-test('in a friend’s home its own cats and balloons are seen, and the doors are closed', async () => {
+test("a friend's home shows that friend's cats and balloons, and its houses are closed", async () => {
   const { FriendProxy, SystemProxy } = GameData;
   FriendProxy.curVisitFriendID = FRIEND;
   FriendProxy.getOrCreatePlayer(FRIEND).heroInfoDic = new Map([[901005, new HeroInfo(901005)]]);
@@ -139,7 +139,7 @@ test('in a friend’s home its own cats and balloons are seen, and the doors are
 const say = (player_id: number, text: string, name = '小鱼干') =>
   tell('s2c_new_chat_notify', { channel: 0, record: { player_id, name, content: JSON.stringify(['0', text]) } });
 
-test('what players say is shown as they wrote it, but for what nobody wants to read', async () => {
+test('the chat line escapes markup and masks banned words', async () => {
   const { box_chat } = main();
   say(FRIEND, '<font size="99">A&B</font> 傻逼', '<b>');
   await advanceTime(600);
@@ -155,7 +155,7 @@ test('what players say is shown as they wrote it, but for what nobody wants to r
   expect(box_chat.box_chatContent.visible).toBe(false);
 });
 
-test('the quest line tells how far the player is, or that a reward waits', () => {
+test('the quest line shows the progress, or that a reward is waiting', () => {
   const quests = [...GameData.tables.main_quest.quests.values()];
   const line = (kind: number, main_quest_progress: number, main_quest_status = 0) => {
     const quest = quests.find(({ questType }) => questType === kind)!;
@@ -170,7 +170,7 @@ test('the quest line tells how far the player is, or that a reward waits', () =>
   ]);
 });
 
-test('numbers wait for the end of a fight, and a new level is cheered once', async () => {
+test('the top bar updates only after a fight, and the level-up banner shows once', async () => {
   const cheer = vi.spyOn(UIManager, 'showPlayerLevelUp').mockImplementation(() => {});
   const { BattleFieldProxy, ItemProxy } = GameData;
   const level = () => main().lab_level.text;
@@ -187,14 +187,14 @@ test('numbers wait for the end of a fight, and a new level is cheered once', asy
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.24', 2]);
 });
 
-test('nobody leaves in the middle of a fight', () => {
+test('the menu ignores taps during a fight', () => {
   GameData.BattleFieldProxy.inBattle = true;
   view<MainMenuView>('MainMenuView').btn_bag.click();
   expect([toasts, UIManager.isLoadingNum()]).toEqual([[], 0]);
   GameData.BattleFieldProxy.inBattle = false;
 });
 
-test('a screen covers the town; the menus and the player’s box make room for it', async () => {
+test("the menus and the player's box hide while a screen covers the town", async () => {
   const shown = () => [main().box_topleft, view<MainMenuView>('MainMenuView').box_btns].map(({ alpha }) => alpha);
   UIManager.startup('ReviseNameView');
   await advanceTime(1000);

@@ -1,4 +1,4 @@
-// A present for every friend whom the player brings along. A page of the welfare hub.
+// The welfare hub's page with a reward for each player that was invited.
 import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clamp } from '../../engine/core/geometry.ts';
@@ -17,12 +17,12 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import type { InvitePlayerInfo } from './InviteProxy.ts';
 
-const BAR = 400;
+const BAR_WIDTH_PX = 400;
 const SLOT = { width: 140, height: 318 };
-const GAP = 8;
-/** Slots in the window, and the way from one windowful to the next. */
+const GAP_PX = 8;
+/** How many reward slots are visible at once. */
 const IN_VIEW = 4;
-const PAGE = IN_VIEW * (SLOT.width + GAP);
+const PAGE_WIDTH_PX = IN_VIEW * (SLOT.width + GAP_PX);
 
 export const InviteFriendItemUI = layout(
   'ui.Activity.InviteFriendItemUI',
@@ -82,7 +82,7 @@ export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
         progress_invite: maskProgress({
           skin: 'res/common/bg/jindu.png',
           sizeGrid: '0,15,0,15',
-          width: BAR,
+          width: BAR_WIDTH_PX,
           left: 186,
           top: 230,
         }),
@@ -91,10 +91,10 @@ export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
         list_invite: list(() => InviteFriendItemView, {
           centerX: 0,
           top: 294,
-          width: PAGE - GAP,
+          width: PAGE_WIDTH_PX - GAP_PX,
           height: SLOT.height,
           repeatY: 1,
-          gap: GAP,
+          gap: GAP_PX,
         }),
         btn_left: scaleButton({ skin: 'res/common/btn/zuoyouanniu.png', left: 2, top: 420 }),
         btn_right: scaleButton({ skin: 'res/common/btn/zuoyouanniu.png', right: 2, top: 420, scaleX: -1 }),
@@ -123,14 +123,14 @@ export class InviteFriendView extends screen(() => InviteFriendUI) {
     const { maxFriend, rewards } = GameData.tables.invite;
     const { progress_invite } = this;
     progress_invite.value = invitedArr.length / maxFriend;
-    this.img_progressMark.x = progress_invite.x + progress_invite.value * BAR;
+    this.img_progressMark.x = progress_invite.x + progress_invite.value * BAR_WIDTH_PX;
     this.lab_progress.text = `${invitedArr.length}/${maxFriend}`;
     this.list_invite.show([...rewards], (cell, [slot, items]) => cell.show(slot, items, invitedArr[slot - 1]));
   }
 
   private turnPage(pages: -1 | 1): void {
     const { scrollBar } = this.list_invite;
-    const value = clamp((Math.round(scrollBar.value / PAGE) + pages) * PAGE, 0, scrollBar.max);
+    const value = clamp((Math.round(scrollBar.value / PAGE_WIDTH_PX) + pages) * PAGE_WIDTH_PX, 0, scrollBar.max);
     tweens.stop(scrollBar);
     tweens.to(scrollBar, { value }, 500, 'sineOut');
   }

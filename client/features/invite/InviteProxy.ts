@@ -8,11 +8,11 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
-/** A player who came because this one asked. */
+/** A player who joined through this player's invitation. */
 export interface InvitePlayerInfo {
   readonly id: PlayerId;
   readonly avatar: string;
-  /** The present for bringing this player along was taken. */
+  /** Whether the reward for inviting this player has been claimed. */
   isRewarded: boolean;
 }
 
@@ -22,17 +22,17 @@ const playerOf = ({ player_id = 0, figure_url = '', gift_status }: invited_playe
   isRewarded: gift_status === 1,
 });
 
-/** Whom the player brought along, and what there is for telling others of the game. */
+/** The players that this player has invited, and the rewards for sharing the game. */
 export class InviteProxy extends FeatureProxy {
   static override readonly NAME = 'InviteProxy';
-  /** In the order in which they came: the first belongs to the first reward. */
+  /** The invited players in order of joining. The nth player unlocks the nth reward. */
   invitedArr: InvitePlayerInfo[] = [];
   private isStatusKnown = false;
-  /** Presents for sharing, on the day of the latest one. */
+  /** How many share gifts were claimed on the day of `lastShareGift`. */
   private shareGifts = 0;
   private lastShareGift = 0;
 
-  /** Somebody may have come while the line was lost. */
+  /** Marks the invitation status as stale, because a player may have joined while the connection was down. */
   override signInBegins(): void {
     super.signInBegins();
     this.isStatusKnown = false;
@@ -42,18 +42,18 @@ export class InviteProxy extends FeatureProxy {
     return this.invitedArr.length;
   }
 
-  // What is asked of the server
+  // Requests
 
   requestInviteStatus(): void {
     this.isStatusKnown ||= SocketManager.sendMsg('c2s_invited_player_and_gift_status_request');
   }
 
-  /** Counted from 1. */
+  /** Claims the reward for an invited player. `slot` counts from 1. */
   requestInviteSuccessReward(slot: number): void {
     SocketManager.sendMsg('c2s_get_invite_suc_gift_request', { idx: slot });
   }
 
-  /** A surprise for telling others, so many times a day. */
+  /** Claims a random gift for sharing, unless today's limit has been reached. */
   requestInviteSendReward(): void {
     if (this.shareGiftsToday < GameData.tables.invite.maxSend) {
       SocketManager.sendMsg('c2s_get_invite_rand_gift_request');
@@ -68,7 +68,7 @@ export class InviteProxy extends FeatureProxy {
     SocketManager.sendMsg('c2s_share_operation_request');
   }
 
-  // What the server tells
+  // Updates from server messages
 
   updateStatus({
     data,

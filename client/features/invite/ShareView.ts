@@ -1,4 +1,4 @@
-// A hero to show off with, at its very best.
+// The sharing screen, which shows a hero at its maximum level, star and step.
 import { maxBreakStep } from '../../../common/rules/hero-growth.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image } from '../../engine/layout/controls.ts';

@@ -5,7 +5,7 @@ import { BaseProxy } from '../../facade/facade.ts';
 import { HttpManager } from '../../net/HttpManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** What the operators have to say before anybody signs in. */
+/** An announcement from the server's operators, shown on the sign-in screen. */
 export interface AnnoucementInfo {
   readonly id?: string;
   readonly title?: string;
@@ -16,7 +16,7 @@ export interface AnnoucementInfo {
 
 export class AnnouncementProxy extends BaseProxy {
   static override readonly NAME = 'AnnouncementProxy';
-  /** The latest one that came. */
+  /** The most recently fetched announcement. */
   announcementInfo: AnnoucementInfo | undefined;
 
   async requestAnnoucement(): Promise<void> {

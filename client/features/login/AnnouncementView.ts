@@ -7,7 +7,7 @@ import { screen } from '../../ui/Screen.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
-/** Nothing to read, nothing to do: the fisherman sleeps through it. */
+/** The id of the sleeping hero that is shown when there is no announcement. */
 const SLEEPER = 901002;
 
 const { board, sheet, ribbon, textButton } = partsOf('announcement');
@@ -37,7 +37,7 @@ export const AnnouncementUI = layout('ui.Login.AnnouncementUI', {
   ),
 });
 
-/** Whoever has read it is not shown it again unasked. */
+/** The announcement popup. Opening it marks the announcement as seen. */
 export class AnnouncementView extends screen(() => AnnouncementUI) {
   protected override createChildren(): void {
     this.btn_confirm.clickHandler = () => this.leave();

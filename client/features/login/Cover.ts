@@ -1,5 +1,5 @@
-// The game's cover: a morning on the meadow, where friends wait. All views before the game stand on this one scene, so that
-// nothing jumps when one follows the other.
+// The animated meadow behind the sign-in and loading screens. They all share one instance, so that the scene does not
+// jump when one replaces another.
 import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
@@ -9,7 +9,7 @@ import { make, viewOf } from '../../engine/layout/view.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 
-/** From the back to the front; their feet. */
+/** The cats on the meadow from back to front, with the positions of their feet. */
 const friends: readonly (readonly [hero: number, x: number, y: number, scale: number])[] = [
   [901015, 150, 724, 0.25],
   [901003, 566, 728, 0.25],
@@ -19,11 +19,11 @@ const friends: readonly (readonly [hero: number, x: number, y: number, scale: nu
   [901007, 634, 822, 0.29],
   [901001, 360, 830, 0.38],
 ];
-/** Where the feet are in a hero's own picture. */
+/** The position of the feet within a `HeroAniItemView`. */
 const FEET = { x: 200, y: 580 };
-/** One friend after the other jumps in, and later one after the other gets up to something. */
-const ARRIVAL = 140;
-const ACT_EVERY = 2600;
+/** The delay between two cats jumping in. After that, one of them plays an idle clip every `ACT_EVERY_MS`. */
+const ARRIVAL_INTERVAL_MS = 140;
+const ACT_EVERY_MS = 2600;
 
 const cloud = { skin: 'res/login/yun.png' };
 const balloon = { skin: 'res/login/reqiqiu.png', anchorX: 0.5, anchorY: 0.5 };
@@ -55,7 +55,7 @@ export const CoverUI = layout(
   },
   {
     timelines: {
-      /** Clouds cross the widest window, each at its own pace. */
+      /** The clouds drift across the widest possible window, each at its own speed. */
       wind: {
         loop: true,
         keys: {
@@ -83,14 +83,15 @@ class Cover extends viewOf(() => CoverUI) {
 
   protected override createChildren(): void {
     this.fill = true;
-    // On the first visit the page shows it already.
+    // On the first visit the page's placeholder already shows the logo, so it needs no entrance.
     const isNew = !document.getElementById('preload-box');
     if (isNew) tweens.from(this.img_logo, { scaleX: 0.3, scaleY: 0.3, alpha: 0 }, 500, 'backOut');
-    for (const [i, friend] of friends.entries()) clock.after(300 + i * ARRIVAL, this, this.welcome, friend, false);
-    clock.every(ACT_EVERY, this, this.actUp);
+    for (const [i, friend] of friends.entries())
+      clock.after(300 + i * ARRIVAL_INTERVAL_MS, this, this.addCat, friend, false);
+    clock.every(ACT_EVERY_MS, this, this.playRandomIdle);
   }
 
-  private welcome(hero: number, x: number, y: number, scale: number): void {
+  private addCat(hero: number, x: number, y: number, scale: number): void {
     const cat = make(HeroAniItemView);
     cat.scale(scale).pos(x - FEET.x * scale, y - FEET.y * scale);
     cat.reset(hero);
@@ -99,26 +100,26 @@ class Cover extends viewOf(() => CoverUI) {
     this.cats.push(cat);
   }
 
-  private actUp(): void {
+  private playRandomIdle(): void {
     this.cats[Math.floor(Math.random() * this.cats.length)]?.act();
   }
 }
 
-/** Who wants the cover behind them. The latest has it. */
+/** The views that want the cover behind them. It is attached to the last one. */
 const holders: Node[] = [];
 let cover: Cover | null = null;
 
 export function takeCover(view: Node): void {
   holders.push(view);
-  hang();
+  attachCover();
 }
 
 export function leaveCover(view: Node): void {
   holders.splice(0, holders.length, ...holders.filter(each => each !== view));
-  hang();
+  attachCover();
 }
 
-function hang(): void {
+function attachCover(): void {
   const holder = holders.at(-1);
   if (holder) {
     cover ??= make(Cover);

@@ -12,9 +12,9 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { partsOf, written } from './parts.ts';
+import { fieldText, partsOf } from './parts.ts';
 
-/** The player's first cat asks. */
+/** The id of the starting hero, who asks for the player's name. */
 const FIRST_HERO = 901001;
 
 const { skin, board, frame, ribbon } = partsOf('createrole');
@@ -35,7 +35,7 @@ export const CreateRoleUI = layout('ui.Login.CreateRoleUI', {
             { ...frame, x: 66, y: 140, width: 370, height: 64 },
             {
               input_nickname: input({
-                ...written(370, { prompt: '点击文本框输入名字', align: 'center', fontSize: 32 }),
+                ...fieldText(370, { prompt: '点击文本框输入名字', align: 'center', fontSize: 32 }),
                 height: 64,
               }),
             },
@@ -48,7 +48,7 @@ export const CreateRoleUI = layout('ui.Login.CreateRoleUI', {
   ),
 });
 
-/** Nobody gets past it without a name. */
+/** The popup in which a new player chooses a name. It cannot be closed without one. */
 export class CreateRoleView extends screen(() => CreateRoleUI) {
   protected override createChildren(): void {
     UIManager.guideLayer.mouseEnabled = true;

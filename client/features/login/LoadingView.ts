@@ -1,4 +1,5 @@
-// The way into the game: what it needs is loaded first, and the rest of the bar belongs to the first screen.
+// The full-screen loader. Before a sign-in, the first part of its bar is the core files and the rest is the main
+// screen's.
 
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
@@ -18,12 +19,12 @@ import { AlertInfoType, type LoadingInfo, UIManager } from '../../ui/UIManager.t
 import { maskProgress } from '../../ui/widgets/controls.ts';
 import { leaveCover, takeCover } from './Cover.ts';
 
-/** What is loaded by then is not worth a look. */
-const PATIENCE = 100;
-/** The bar glides from one value to the next. */
-const GLIDE = 200;
-/** More names than these help nobody. */
-const MOST_NAMED = 3;
+/** The screen becomes visible only after this delay, so that short loads do not flash it. */
+const APPEAR_DELAY_MS = 100;
+/** How long the bar takes to move to a new value. */
+const BAR_TWEEN_MS = 200;
+/** The most missing files that the retry alert lists by name. */
+const MAX_LISTED_FILES = 3;
 
 const running = Array.from({ length: 4 }, (_, i) => `res/loading/jingyu-idle_${i + 1}.png`);
 
@@ -66,12 +67,12 @@ export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: Loading
     this.alpha = 0;
     this.progress_loading.value = 0;
     this.progress_loading.changeHandler = value => this.run(value);
-    clock.after(PATIENCE, this, this.appear);
+    clock.after(APPEAR_DELAY_MS, this, this.appear);
   }
 
   setProgress(value: number): void {
     tweens.stop(this.progress_loading);
-    tweens.to(this.progress_loading, { value }, GLIDE);
+    tweens.to(this.progress_loading, { value }, BAR_TWEEN_MS);
   }
 
   protected override onClosed(): void {
@@ -86,12 +87,14 @@ export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: Loading
   private run(value: number): void {
     const { progress_loading } = this;
     this.box_ani.x = progress_loading.x + progress_loading.width * value;
-    // A hair more, since 0.29 * 100 is less than 29.
+    // The epsilon makes up for floating-point error: 0.29 * 100 is slightly less than 29.
     this.lab_progress.text = `${Math.floor(value * 100 + 1e-6)}%`;
   }
 }
 
-/** Before a sign-in it loads the game's texts and tables, and stays until the first screen takes its place. */
+/**
+ * With `needConnect`, loads the schema and tables, starts the game, and stays open until the main screen replaces it.
+ */
 export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
   protected override get range(): readonly [number, number] {
     return this.view.params.needConnect ? [0, 0.4] : super.range;
@@ -120,8 +123,8 @@ export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
   }
 
   private offerRetry(missing: readonly string[]): void {
-    const names = missing.slice(0, MOST_NAMED).join('、');
-    const more = missing.length > MOST_NAMED ? `等${missing.length}份` : '';
+    const names = missing.slice(0, MAX_LISTED_FILES).join('、');
+    const more = missing.length > MAX_LISTED_FILES ? `等${missing.length}份` : '';
     UIManager.showAlert(
       `这些资料没有送到：\n${names}${more}\n点确定再试一次，点取消返回登录。`,
       () => this.load(),

@@ -3,10 +3,10 @@ import { box, check, html, image, input, label } from '../../engine/layout/contr
 import { layout } from '../../engine/layout/layout.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { partsOf, written } from './parts.ts';
+import { fieldText, partsOf } from './parts.ts';
 
-/** Which controls there are: the frames of `switchUIAni`. */
-export const Panel = { Server: 1, Account: 2, Workshop: 3, ServerAndAgreement: 4 } as const;
+/** The sets of controls that the sign-in screen can show, as frames of `switchUIAni`. */
+export const Panel = { Server: 1, Account: 2, Developer: 3, ServerAndAgreement: 4 } as const;
 
 const { skin, board, frame } = partsOf('login');
 const small = (text: string) => ({
@@ -16,7 +16,7 @@ const small = (text: string) => ({
   label: text,
   labelStyle: { ...onColor(26), centerY: -3 },
 });
-/** Words alone, to be tapped. */
+/** The properties of a button that is only text. */
 const link = (text: string) => ({ height: 44, label: text, labelStyle: onColor(28) });
 
 export const LoginUI = layout(
@@ -27,14 +27,14 @@ export const LoginUI = layout(
     box_scene: box(
       { width: 720, height: 1280, centerX: 0, centerY: 0 },
       {
-        /** For work on the game. */
+        /** The developer's fields for the server address, shown in debug mode. */
         box_host: box(
           { x: 134, y: 20 },
           {
             lab_host: label({ text: '服务器:', ...onColor(26), y: 14 }),
-            img_host: image({ ...frame, x: 104, width: 290 }, { input_host: input(written(290)) }),
+            img_host: image({ ...frame, x: 104, width: 290 }, { input_host: input(fieldText(290)) }),
             lab_serviceID: label({ text: '服务ID:', ...onColor(26), y: 84 }),
-            img_serviceID: image({ ...frame, x: 104, y: 70, width: 120 }, { input_serviceID: input(written(120)) }),
+            img_serviceID: image({ ...frame, x: 104, y: 70, width: 120 }, { input_serviceID: input(fieldText(120)) }),
             btn_simulate: scaleButton({ ...small('模拟登录'), x: 240, y: 64 }),
           },
         ),
@@ -45,12 +45,12 @@ export const LoginUI = layout(
             img_accountIcon: image({ skin: skin('zhanghao'), x: 122, y: 893 }),
             img_account: image(
               { ...frame, x: 186, y: 888, width: 400 },
-              { input_account: input(written(400, { prompt: '请输入帐号' })) },
+              { input_account: input(fieldText(400, { prompt: '请输入帐号' })) },
             ),
             img_pwdIcon: image({ skin: skin('mima'), x: 122, y: 967 }),
             img_pwd: image(
               { ...frame, x: 186, y: 962, width: 400 },
-              { input_pwd: input(written(400, { prompt: '请输入密码', password: true })) },
+              { input_pwd: input(fieldText(400, { prompt: '请输入密码', password: true })) },
             ),
             btn_register: scaleButton({ ...link('注册帐号'), x: 186, y: 1196 }),
             btn_forgotten: scaleButton({ ...link('忘记密码'), x: 422, y: 1196 }),
@@ -91,7 +91,7 @@ export const LoginUI = layout(
           btn_logout: { visible: { 0: false, 4: true } },
         },
       },
-      /** The way in breathes, so that nobody overlooks it. */
+      /** The sign-in button pulses, so that nobody overlooks it. */
       invite: {
         loop: true,
         keys: {

@@ -1,5 +1,5 @@
-// The first screen of every visit. How players sign in is the edition's matter: here they type an account; elsewhere the
-// platform knows them, and they choose a server.
+// The sign-in screen. In the plain web edition players type an account; in the others the platform supplies it, and
+// they choose a server.
 import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool, SDKType } from '../../app/GameTool.ts';
@@ -23,20 +23,20 @@ import { linkFields } from './parts.ts';
 /** Stands in the field for a remembered password, shown as dots. No keyboard types this private-use character. */
 const PLACEHOLDER_CHAR = '\uE000';
 const PLACEHOLDER_LENGTH = 8;
-/** How long an app's own bar stands full before the splash takes its place. */
-const SPLASH_AFTER = 2000;
+/** How long a native app's own progress bar stays full before the splash screen replaces it. */
+const SPLASH_DELAY_MS = 2000;
 
 const isTyped = () => GameTool.SDK_TYPE === SDKType.None;
 
-/** An app shows its own bar once, when the program starts. */
+/** True after the first opening. A native app's progress bar is shown only at program start. */
 let hasStarted = false;
 
 export class LoginView extends screen(() => LoginUI) {
-  /** The player's record says who signs in. */
+  /** Whether the account to sign in with is known. */
   private hasUserInfo = false;
-  /** It is known where to. */
+  /** Whether the server to connect to is known. */
   private hasServerInfo = false;
-  /** The digest of the last password. It is sent as it is, unless the player types another. */
+  /** The digest of the remembered password. It is sent unchanged unless the player types another. */
   private originPWD = '';
 
   protected override createChildren(): void {
@@ -61,7 +61,7 @@ export class LoginView extends screen(() => LoginUI) {
     takeCover(this);
     this.showPanel();
     this.refreshAgreement();
-    // The page's own picture goes once this one is drawn.
+    // Fade the page's placeholder out once this screen has been rendered.
     clock.afterFrames(2, this, fadePlaceholder);
   }
 
@@ -74,7 +74,7 @@ export class LoginView extends screen(() => LoginUI) {
     else {
       const isAndroid = GameData.DeviceProxy.getDeviceType() === DeviceType.ANDROID;
       if (isAndroid)
-        clock.after(SPLASH_AFTER, this, () => UIManager.startup('SplashScreenView', { switchHandler: begin }));
+        clock.after(SPLASH_DELAY_MS, this, () => UIManager.startup('SplashScreenView', { switchHandler: begin }));
       bar.loading(100);
       bar.release();
       if (!isAndroid) begin();
@@ -82,7 +82,7 @@ export class LoginView extends screen(() => LoginUI) {
     if (GameTool.DEBUG_MODE) UIManager.showToast(`Build:${formatDate(GameTool.BuildTime)}`);
   }
 
-  /** The player is back from the game. */
+  /** Starts over when the screen is opened again on the return from the game. */
   override onParams(): void {
     this.begin();
   }
@@ -102,7 +102,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   private get panel(): number {
-    if (isTyped()) return GameTool.DEBUG_MODE ? Panel.Workshop : Panel.Account;
+    if (isTyped()) return GameTool.DEBUG_MODE ? Panel.Developer : Panel.Account;
     return isIOSShell() || isQuickShell() ? Panel.ServerAndAgreement : Panel.Server;
   }
 
@@ -111,7 +111,7 @@ export class LoginView extends screen(() => LoginUI) {
     this.btn_logout.visible &&= this.hasUserInfo;
   }
 
-  /** Finds out what is not known yet. */
+  /** Shows the right panel, and fetches the account or the server list if either is still unknown. */
   private refreshView(): void {
     this.showPanel();
     if (isTyped()) void this.recall();
@@ -119,7 +119,7 @@ export class LoginView extends screen(() => LoginUI) {
     else if (!this.hasServerInfo) void this.askServers();
   }
 
-  /** What the device remembers of the last visit. */
+  /** Fills the fields with the server, account and password that the device remembers. */
   private async recall(): Promise<void> {
     const { userInfo } = GameData.UserProxy;
     this.input_account.text = GameData.LocalProxy.get(LocalKey.ACCOUNT, userInfo.account)!;
@@ -130,13 +130,13 @@ export class LoginView extends screen(() => LoginUI) {
     const credential = (await recallCredential()) || userInfo.pwd;
     if (this.destroyed) return;
     this.hasUserInfo = this.hasServerInfo = true;
-    // Some players are faster.
+    // Keep what the player has already typed while the credential was loading.
     if (!credential || this.input_pwd.text) return;
     this.originPWD = credential;
     this.input_pwd.text = PLACEHOLDER_CHAR.repeat(PLACEHOLDER_LENGTH);
   }
 
-  /** Nobody can edit what is remembered: the first key replaces it. */
+  /** The remembered password cannot be edited, so the first keystroke replaces it. */
   private typeAnew(): void {
     const { originPWD, input_pwd } = this;
     if (!originPWD) return;
@@ -216,7 +216,7 @@ export class LoginView extends screen(() => LoginUI) {
     SocketManager.serviceID = Number.parseInt(this.input_serviceID.text, 10) || SocketManager.serviceID;
   }
 
-  /** A walk through the game without a server. */
+  /** Enters the game with simulated data and no server. */
   private simulate(): void {
     GameTool.log('模拟登录');
     GameData.facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, true);

@@ -6,7 +6,7 @@ import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { enterGame } from './enter-game.ts';
-import { linkFields, partsOf, written } from './parts.ts';
+import { fieldText, linkFields, partsOf } from './parts.ts';
 
 const ACCOUNT = { least: 6, most: 11 };
 const PASSWORD = { least: 3, most: 11 };
@@ -30,7 +30,7 @@ export const RegisterUI = layout('ui.Login.RegisterUI', {
             lab_account: caption('输入账号：'),
             img_account: image(place, {
               input_account: input(
-                written(366, { prompt: '请输入6-11位数字或字母', maxLength: ACCOUNT.most, fontSize: 26 }),
+                fieldText(366, { prompt: '请输入6-11位数字或字母', maxLength: ACCOUNT.most, fontSize: 26 }),
               ),
             }),
           }),
@@ -38,14 +38,14 @@ export const RegisterUI = layout('ui.Login.RegisterUI', {
             lab_pwd: caption('输入密码：'),
             img_pwd: image(place, {
               input_pwd: input(
-                written(366, { prompt: '请输入3-11位密码', password: true, maxLength: PASSWORD.most, fontSize: 26 }),
+                fieldText(366, { prompt: '请输入3-11位密码', password: true, maxLength: PASSWORD.most, fontSize: 26 }),
               ),
             }),
           }),
           box_pwdconfirm: box(row(230), {
             lab_pwdconfirm: caption('确认密码：'),
             img_pwdconfirm: image(place, {
-              input_pwdconfirm: input(written(366, { prompt: '再次输入密码', password: true, fontSize: 26 })),
+              input_pwdconfirm: input(fieldText(366, { prompt: '再次输入密码', password: true, fontSize: 26 })),
             }),
           }),
           btn_back: scaleButton({ ...textButton('返回', 'blue'), centerX: -130, bottom: 48 }),
@@ -59,7 +59,7 @@ export const RegisterUI = layout('ui.Login.RegisterUI', {
 const isWithin = (text: string, { least, most }: { least: number; most: number }) =>
   least <= text.length && text.length <= most;
 
-/** What keeps an account from being asked for, if anything does. */
+/** Validates the registration form, and returns the message for its first error. */
 export function faultOf(account: string, pwd: string, again: string): string | undefined {
   if (!/^[A-Za-z0-9]+$/.test(account)) return '非法字符，账号只能用英文跟数字！';
   if (!isWithin(account, ACCOUNT)) return `帐号位数为：${ACCOUNT.least}~${ACCOUNT.most}`;
@@ -68,7 +68,7 @@ export function faultOf(account: string, pwd: string, again: string): string | u
   return undefined;
 }
 
-/** Stays open beneath the loading screen: if the account is taken, the player finds all entries here. */
+/** The registration popup. It stays open beneath the loading screen, so that its fields survive a refusal. */
 export class RegisterView extends screen(() => RegisterUI) {
   protected override createChildren(): void {
     this.box_bg.on('click', this, this.leave);

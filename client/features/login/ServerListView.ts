@@ -1,4 +1,4 @@
-// Where players of platforms choose their server.
+// The server chooser of the platform editions.
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
@@ -12,12 +12,12 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
 const SERVERS_PER_PAGE = 10;
-/** In Latin letters; others count twice. */
+/** The longest name shown in full, in Latin letters. Other characters count as two. */
 const LONGEST_NAME = 12;
 
 const { skin, board, sheet, ribbon } = partsOf('serverlist');
 
-/** By a server's first mark. Whatever else it says, a server runs smoothly and is new. */
+/** The icon and badge for a server's first status label. Unknown labels use the second entry. */
 const states = [
   { mark: '爆满', icon: skin('huobao'), badge: skin('huobao1') },
   { mark: '流畅', icon: skin('liuchang'), badge: skin('xinfu') },
@@ -37,7 +37,7 @@ const ServerItemUI = layout(
 );
 
 class ServerItemView extends viewOf(() => ServerItemUI) {
-  /** The game may know where a player was lately, and not yet which servers there are. */
+  /** Shows a server, or hides the cell if a recently used server is not in the loaded list. */
   show(server: ServerInfo | undefined): void {
     this.visible = !!server;
     if (!server) return;

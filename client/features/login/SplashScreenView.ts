@@ -1,4 +1,4 @@
-// What an app shows between its own start-up bar and the sign-in: one picture after the other, on white.
+// The splash pictures that a native app shows, one after another on white, before the sign-in screen.
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
@@ -9,8 +9,8 @@ import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-const FADE = 250;
-const SHOWN = 1500;
+const FADE_MS = 250;
+const SHOWN_MS = 1500;
 
 export const SplashScreenUI = layout('ui.Login.SplashScreenUI', {
   box_white: box({ fill: true, mouseEnabled: true }),
@@ -18,7 +18,7 @@ export const SplashScreenUI = layout('ui.Login.SplashScreenUI', {
 });
 
 interface Params {
-  /** The sign-in may begin behind the last picture. */
+  /** Called as the last picture fades, so that the sign-in can start behind it. */
   switchHandler?: Callback | null;
   splashSkins?: readonly string[];
 }
@@ -40,7 +40,7 @@ export class SplashScreenView extends screen(() => SplashScreenUI)<Params> {
     box_white.graphics.clear().rect(0, 0, width, height).fill(0xffffff);
   }
 
-  /** The widest and the highest window are filled. */
+  /** Scales the picture to cover the widest and the tallest window. */
   private cover(): void {
     const { img_splash } = this;
     const { maxWidth, maxHeight } = GameData;
@@ -55,14 +55,14 @@ export class SplashScreenView extends screen(() => SplashScreenUI)<Params> {
     }
     this.img_splash.skin = skin;
     this.img_splash.alpha = 0;
-    tweens.to(this.img_splash, { alpha: 1 }, FADE);
-    clock.after(SHOWN, this, this.fade);
+    tweens.to(this.img_splash, { alpha: 1 }, FADE_MS);
+    clock.after(SHOWN_MS, this, this.fade);
   }
 
   private fade(): void {
-    tweens.to(this.img_splash, { alpha: 0 }, FADE, 'linear', () => this.next());
+    tweens.to(this.img_splash, { alpha: 0 }, FADE_MS, 'linear', () => this.next());
     if (this.pictures.length) return;
-    tweens.to(this.box_white, { alpha: 0 }, FADE);
+    tweens.to(this.box_white, { alpha: 0 }, FADE_MS);
     call(this.params.switchHandler);
   }
 }

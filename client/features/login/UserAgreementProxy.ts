@@ -3,7 +3,7 @@ import { LocalKey } from '../../app/LocalKey.ts';
 import { APP_NOTIFY } from '../../app/notifications.ts';
 import { BaseProxy } from '../../facade/facade.ts';
 
-/** Whether the player of this device has agreed to the rules. */
+/** Remembers on the device whether the player has accepted the user agreement. */
 export class UserAgreementProxy extends BaseProxy {
   static override readonly NAME = 'UserAgreementProxy';
 

@@ -8,7 +8,7 @@ import { screen } from '../../ui/Screen.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
-/** To be answered, or only to be read: frames of `ani_SwitchUI`. */
+/** Whether the agreement asks for acceptance or is only shown. The values are frames of `ani_SwitchUI`. */
 export const UserAgreementViewType = { Interactive: 0, Preview: 1 } as const;
 export type UserAgreementViewType = (typeof UserAgreementViewType)[keyof typeof UserAgreementViewType];
 

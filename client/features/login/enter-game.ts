@@ -8,7 +8,7 @@ import { ResManifest } from '../../ui/res/manifest.ts';
 import type { Resource } from '../../ui/resources.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** Loads what the game can't do without; then the connection signs in with the account, or registers it first. */
+/** Loads the core files and then connects, signing in with the account or, with `isNew`, registering it first. */
 export function enterGame(account: string, pwd: string, { isNew = false, isSimulated = false } = {}): void {
   Object.assign(GameData.UserProxy.userInfo, { account, pwd });
   GameTool.SIMULATE_LOGIN = isSimulated;
@@ -17,7 +17,10 @@ export function enterGame(account: string, pwd: string, { isNew = false, isSimul
   UIManager.startup('LoadingView', { loadingInfo: { url }, needConnect: true });
 }
 
-/** Loads what reports a lost line while the line is still there. Nothing ever releases these files. */
+/**
+ * Preloads the files of alerts and overlays, so that they can be shown when the network is down. They are never
+ * released.
+ */
 export function loadAlerts(): readonly Resource[] {
   const screens = ['AlertView', 'SimpleLoadingView', 'LoadingMiniView'] as const;
   const needed = screens.map(name => UIManager.getViewData(name)?.dependentRes);

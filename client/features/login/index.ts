@@ -1,4 +1,4 @@
-// From the first picture to the game: signing in, registering, the notice and the rules, and a name for the player.
+// Everything before the main screen: signing in, registering, announcements, the user agreement and choosing a name.
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
@@ -18,12 +18,12 @@ import { SplashScreenView } from './SplashScreenView.ts';
 import { UserAgreementProxy } from './UserAgreementProxy.ts';
 import { UserAgreementView } from './UserAgreementView.ts';
 
-/** Once it is in use it stays. */
+/** The game's font, unless it is already loaded. It is never unloaded. */
 const font = () => ([...document.fonts].some(({ family }) => family === 'fzcy') ? null : ResManifest.ttf);
 const cover = () => resourcesOf('Cover', { ui: CoverUI });
 
-/** So that home is there as soon as the main screen is, and nothing of the sign-in is left before it. */
-function clearTheWay(): void {
+/** Preloads the home scene and closes the registration popup, so that home appears together with the main screen. */
+function prepareForHome(): void {
   UIManager.checkResNoLoading(UIManager.getViewData('HomeView')?.dependentRes, null, null, true);
   UIManager.shutdown('RegisterView');
 }
@@ -31,7 +31,7 @@ function clearTheWay(): void {
 const popup = { layer: 'loginLayer', sound: true } as const;
 
 export const login: Feature = {
-  // The game opens when every feature has heard that the sign-in is complete.
+  // Starts last, so that the game opens only after every other feature has handled the end of the sign-in.
   order: 200,
   services: [UserAgreementProxy, AnnouncementProxy],
   screens: [
@@ -60,15 +60,15 @@ export const login: Feature = {
   ],
   commands: {
     s2c_player_login_complete_notify() {
-      if (!UIManager.has('MainView')) clearTheWay();
+      if (!UIManager.has('MainView')) prepareForHome();
       GameData.GuideProxy.initFirst();
       GameData.SDKProxy.statCreateRole();
     },
 
     ON_VIEW_OPENED({ name }) {
-      // Players write what the game itself never does.
+      // Load the full font, because players may type characters that the game's own subset lacks.
       if (name === 'MainView') loader.load(ResManifest.fullTtf);
-      // The tutorial has a step for it.
+      // With the tutorial on, one of its steps asks for the name instead.
       const isNameless = !GameTool.GUIDE_FLAG && !GameData.UserProxy.userInfo.name;
       if (name === 'HomeView' && isNameless) UIManager.startup('CreateRoleView');
     },

@@ -1,4 +1,5 @@
-// What the windows before sign-in are built from. No shared pictures are here yet: each screen brings its own.
+// Boards, buttons and fields for the windows before sign-in. The common atlases are not loaded yet, so each window
+// takes these pictures from its own atlas.
 import { image, label } from '../../engine/layout/controls.ts';
 import type { Props } from '../../engine/layout/layout.ts';
 import type { TextInput } from '../../engine/text/text-input.ts';
@@ -6,7 +7,7 @@ import type { Button } from '../../engine/widgets/button.ts';
 import type { Image } from '../../engine/widgets/image.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
 
-/** The pictures of one screen's atlas. */
+/** The window parts, with their pictures taken from the named atlas. */
 export function partsOf(atlas: string) {
   const skin = (name: string) => `res/${atlas}/${name}.png`;
   return {
@@ -29,7 +30,7 @@ export function partsOf(atlas: string) {
   };
 }
 
-/** Enter and Tab lead to the next field. Enter in the last one does what the fields were filled in for. */
+/** Makes Enter and Tab move to the next field. Enter in the last field calls `done`. */
 export function linkFields(fields: readonly TextInput[], done: () => void): void {
   for (const [i, field] of fields.entries()) {
     const next = fields[i + 1];
@@ -38,8 +39,8 @@ export function linkFields(fields: readonly TextInput[], done: () => void): void
   }
 }
 
-/** Letters in a framed field. */
-export const written = (width: number, props: Props<TextInput> = {}): Props<TextInput> => ({
+/** The properties of a text input inside a field's frame. */
+export const fieldText = (width: number, props: Props<TextInput> = {}): Props<TextInput> => ({
   ...onPaper(30),
   width,
   height: 58,

@@ -10,11 +10,11 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
 
-/** Where a message begins: beside the icon. */
-const START = 10;
-/** A long one moves by so many px a ms, and rests once all of it has passed. */
-const PACE = 0.04;
-const REST = 1000;
+/** The x at which a message starts. */
+const START_X = 10;
+/** The speed at which a long message scrolls. It then waits `REST_MS` and jumps back. */
+const SCROLL_PX_PER_MS = 0.04;
+const REST_MS = 1000;
 
 const tags: Readonly<Record<number, string>> = { [ChatChannelID.WORLD]: '[世界]', [ChatChannelID.FALIMY]: '[家族]' };
 
@@ -24,14 +24,14 @@ const ChatLineUI = layout('ui.Main.ChatLineUI', {
     {
       sprite_mask: box(
         { left: 48, right: 16, top: 0, bottom: 0 },
-        { lab_chatContent: html({ fontSize: 22, color: '#ffffff', wordWrap: false, x: START, centerY: 0 }) },
+        { lab_chatContent: html({ fontSize: 22, color: '#ffffff', wordWrap: false, x: START_X, centerY: 0 }) },
       ),
     },
   ),
   img_chat: scaleButton({ skin: 'res/common/icon/liaotian.png', left: -6, centerY: -6 }),
 });
 
-/** What a player said last. */
+/** The main screen's line with the latest chat message. */
 export class ChatLine extends viewOf(() => ChatLineUI) {
   protected override createChildren(): void {
     this.img_chat.clickHandler = () => UIManager.startup('ChatView');
@@ -62,13 +62,15 @@ export class ChatLine extends viewOf(() => ChatLineUI) {
   private show(text: string): void {
     const { lab_chatContent: line, sprite_mask } = this;
     tweens.stop(line);
-    line.x = START;
+    line.x = START_X;
     line.text = text;
-    const way = START + line.width - sprite_mask.width;
+    const way = START_X + line.width - sprite_mask.width;
     if (way <= 0) return;
     const goBack = () => {
-      line.x = START;
+      line.x = START_X;
     };
-    tweens.to(line, { x: START - way }, way / PACE, 'linear', () => tweens.to(line, {}, REST, 'linear', goBack));
+    tweens.to(line, { x: START_X - way }, way / SCROLL_PX_PER_MS, 'linear', () =>
+      tweens.to(line, {}, REST_MS, 'linear', goBack),
+    );
   }
 }

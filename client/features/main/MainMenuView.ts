@@ -13,7 +13,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import type { ScaleButton } from '../../ui/widgets/ScaleButton.ts';
 
-const FADE = 150;
+const FADE_MS = 150;
 const DOT = { y: 10, right: 20 };
 
 const entry = (skin: string) => scaleButton({ skin: `res/mainmenu/${skin}.png`, anchorX: 0.5, centerY: -6 });
@@ -38,20 +38,20 @@ export const MainMenuUI = layout('ui.Main.MainMenuUI', {
   ),
 });
 
-/** What may turn a red dot on or off here. */
-const values: readonly ValueChangeType[] = [
+/** The changes after which the menu's red dots are refreshed. */
+const reminderTypes: readonly ValueChangeType[] = [
   ...(['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD'] as const),
   ...(['BATTLEARRAY', 'EQUIP', 'Talisman', 'Pet'] as const),
 ];
 
-/** The steps of the tutorial that lead over this menu: modules by their first button, unless another step is named. */
+/** The tutorial steps that point at each button: a module (meaning its first step), or a module and a step. */
 const guides = {
   btn_herolist: [108, 112, 113, 114, 121, 123, 130, 134],
   btn_friend: [111, 132],
   btn_back: [110, [126, 6], [129, 7], [130, 10]],
 } as const;
 
-/** The way to what players need all the time, and back home. */
+/** The bottom menu: home, formation, heroes, bag and friends. */
 export class MainMenuView extends screen(() => MainMenuUI) {
   private isShown = true;
 
@@ -66,12 +66,12 @@ export class MainMenuView extends screen(() => MainMenuUI) {
     ];
     for (const [button, act] of taps) {
       button.clickHandler = () => {
-        // Nobody leaves in the middle of a step or a fight.
+        // Ignore the menu during an adventure step or a fight.
         if (!GameData.AdventureProxy.isAdventuring && !GameData.BattleFieldProxy.inBattle) act();
       };
     }
     const update = () => clock.atFrameEnd(this, this.updateReminder);
-    for (const type of values) GameData.ReminderProxy.registerReminder(this, type, update);
+    for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, update);
     for (const [name, steps] of Object.entries(guides)) {
       for (const step of steps) {
         const [module, number] = typeof step === 'number' ? [step, 1] : step;
@@ -97,7 +97,7 @@ export class MainMenuView extends screen(() => MainMenuUI) {
 
   protected override onDestroy(): void {
     super.onDestroy();
-    // A fade that ends with this view never gives the scene its taps back.
+    // If this view is destroyed during a fade, the fade never re-enables the scene's input, so do it here.
     UIManager.adventureLayer.mouseEnabled = true;
   }
 
@@ -114,14 +114,17 @@ export class MainMenuView extends screen(() => MainMenuUI) {
     ReminderProxy.mark(this.btn_bag, 'BagView', ReminderProxy.getTalismanPiece() + ReminderProxy.getPetPiece(), DOT);
   }
 
-  /** Goes while a screen covers the scene. The scene takes no taps meanwhile. */
+  /**
+   * Fades the menu out while a screen covers the scene, and back in afterwards. The scene takes no taps during the
+   * fade.
+   */
   toggleUI(): void {
     const isShown = UIManager.getNeedShowMainUI();
     if (isShown === this.isShown) return;
     this.isShown = isShown;
     UIManager.adventureLayer.mouseEnabled = false;
     tweens.stop(this.box_btns);
-    tweens.to<Node>(this.box_btns, { alpha: Number(isShown), mouseEnabled: isShown }, FADE, 'linear', () => {
+    tweens.to<Node>(this.box_btns, { alpha: Number(isShown), mouseEnabled: isShown }, FADE_MS, 'linear', () => {
       if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
       UIManager.adventureLayer.mouseEnabled = true;
     });

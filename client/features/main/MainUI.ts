@@ -12,7 +12,7 @@ const LINE = 404;
 export const MainUI = layout(
   'ui.Main.MainUI',
   {
-    /** The player, and what the player has. */
+    /** The player's avatar, name, level, power and currencies. */
     box_topleft: box(
       { left: 0, right: 0, top: 0, height: 136, mouseThrough: true },
       {
@@ -54,7 +54,7 @@ export const MainUI = layout(
   },
   {
     timelines: {
-      /** Where the lines stand: frame 0 above the adventure's controls, frame 2 above the menu. */
+      /** The positions of the chat and quest lines: frame 0 above the adventure's controls, frame 2 above the menu. */
       switchUIAni: { keys: { box_task: { bottom: { 0: 247, 2: 118 } }, box_chat: { bottom: { 0: 314, 2: 183 } } } },
     },
   },

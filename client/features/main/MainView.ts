@@ -1,5 +1,5 @@
-// What stays on the screen while the player is in the game: who the player is, what the player has, what was said last and
-// what there is to do next. With it the game begins, and with it it ends.
+// The main screen, open for as long as the player is in the game: the player's box, the currencies, the chat line and
+// the quest line. Opening it sets `UIManager.isGameReady` and opens the home scene.
 
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
@@ -21,18 +21,18 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { onTap } from '../../ui/widgets/press.ts';
 import { MainUI } from './MainUI.ts';
 
-const FADE = 200;
-/** Where the player's box waits above the screen. */
-const AWAY = -140;
-/** The experience bar grows so long, once for each level. */
-const GROWTH = 300;
-/** A screen that closes may have changed a lot: the numbers count once it is gone. */
-const AFTER_CLOSING = 100;
+const FADE_MS = 200;
+/** The `top` of the player's box while it is hidden above the screen. */
+const HIDDEN_TOP_PX = -140;
+/** How long the experience bar takes to fill, for each level gained. */
+const EXP_BAR_MS = 300;
+/** The delay before the numbers refresh after a screen has closed. */
+const REFRESH_DELAY_MS = 100;
 
-/** What shows in a scene. */
+/** Which parts of the main screen a scene shows. */
 interface Scene {
   readonly hasUser?: boolean;
-  /** Where the chat and the quest stand; nowhere unless given. */
+  /** The frame of `switchUIAni` that positions the chat and quest lines. If undefined, they are hidden. */
   readonly lines?: number;
   readonly hasConsole?: boolean;
 }
@@ -44,8 +44,8 @@ const scenes: { readonly [S in PrimarySystemView]?: Scene } = {
   [PrimarySystemView.VisitView]: { hasConsole: true },
 };
 
-/** What the numbers depend on, the fighting power most of all. */
-const values: readonly ValueChangeType[] = [
+/** The changes after which the numbers, above all the fighting power, are refreshed. */
+const reminderTypes: readonly ValueChangeType[] = [
   ...(['VITALITY', 'VIP', 'EQUIP', 'Talisman', 'Pet'] as const),
   ...(['HERO_LIST', 'HERO_LV', 'HERO_STAR', 'BATTLEARRAY', 'Achievemnt'] as const),
 ];
@@ -57,9 +57,9 @@ const levelText = {
 
 export class MainView extends screen(() => MainUI) {
   private isUserShown: boolean | undefined;
-  /** What the experience bar shows. */
+  /** The level that the experience bar currently shows. */
   private lv = 0;
-  /** The player rose when there was no time to cheer. */
+  /** Whether the player levelled up during an adventure or a fight, so that the banner is still to be shown. */
   private owesBanner = false;
 
   protected override createChildren(): void {
@@ -71,7 +71,7 @@ export class MainView extends screen(() => MainUI) {
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY, false, true);
 
     const refresh = () => clock.atFrameEnd(this, this.refreshView);
-    for (const type of values) ReminderProxy.registerReminder(this, type, refresh);
+    for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, refresh);
     for (const id of Object.values(SystemID)) {
       if (isPlayerAttribute(id)) ReminderProxy.registerItemChgReminder(this, id, refresh);
     }
@@ -85,7 +85,7 @@ export class MainView extends screen(() => MainUI) {
   }
 
   protected override onOpened(): void {
-    askServer();
+    requestReminderData();
     UIManager.isGameReady = true;
     this.box_chat.refresh();
     this.refreshView(false);
@@ -101,7 +101,7 @@ export class MainView extends screen(() => MainUI) {
     UIManager.closeLayer(UIManager.adaptorLayer);
   }
 
-  /** Shows what the scene needs, and nothing while a screen covers it. */
+  /** Shows the parts that the current scene needs, or none while a screen covers it. */
   toggleUI(): void {
     const scene = GameData.SystemProxy.currPrimarySystemView;
     const isFree = UIManager.getNeedShowMainUI();
@@ -122,13 +122,13 @@ export class MainView extends screen(() => MainUI) {
     this.isUserShown = isShown;
     const { box_topleft } = this;
     tweens.stop(box_topleft);
-    const goals = { top: isShown ? 0 : AWAY, alpha: Number(isShown), mouseEnabled: isShown };
-    tweens.to<Node>(box_topleft, goals, FADE, 'linear', () => {
+    const goals = { top: isShown ? 0 : HIDDEN_TOP_PX, alpha: Number(isShown), mouseEnabled: isShown };
+    tweens.to<Node>(box_topleft, goals, FADE_MS, 'linear', () => {
       if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
     });
   }
 
-  /** The numbers count to what they are now. During an adventure or a fight they wait for its end. */
+  /** Makes the numbers count to their current values. During an adventure or a fight they wait for its end. */
   refreshView(isUpdate = true): void {
     if (!UIManager.getVisible(this)) return;
     const { AdventureProxy, BattleFieldProxy, UserProxy } = GameData;
@@ -150,7 +150,7 @@ export class MainView extends screen(() => MainUI) {
     this.lab_name.text = GameData.UserProxy.userInfo.name;
   }
 
-  /** Another quest, or the first or last one. */
+  /** Refreshes the quest line, and shows or hides it depending on whether there is a quest. */
   updateMainTask(): void {
     this.box_task.refresh();
     this.toggleUI();
@@ -173,19 +173,20 @@ export class MainView extends screen(() => MainUI) {
       const empty = () => {
         progress_exp.value = 0;
       };
-      tweens.to(progress_exp, { value: 1 }, GROWTH, 'linear', empty, level * GROWTH);
+      tweens.to(progress_exp, { value: 1 }, EXP_BAR_MS, 'linear', empty, level * EXP_BAR_MS);
     }
-    if (isUpdate) tweens.to(progress_exp, { value: share }, GROWTH, 'linear', null, Math.max(0, gained) * GROWTH);
+    if (isUpdate)
+      tweens.to(progress_exp, { value: share }, EXP_BAR_MS, 'linear', null, Math.max(0, gained) * EXP_BAR_MS);
     if (gained > 0 && this.owesBanner) UIManager.showPlayerLevelUp();
     this.owesBanner = false;
   }
 
-  /** Who rises during an adventure or a fight is cheered afterwards. */
+  /** Defers the level-up banner if an adventure or a fight is running. */
   levelUp(): void {
     this.owesBanner = GameData.AdventureProxy.isAdventuring || GameData.BattleFieldProxy.hasBattle;
   }
 
-  /** The player has nothing better to do: a hint at a reward that waits. */
+  /** Points an idle player at a quest reward that is waiting. */
   checkCustomGuide(): void {
     const { AdventureProxy, GuideProxy, MainTaskProxy, VisitProxy } = GameData;
     if (VisitProxy.isVisiting || AdventureProxy.isAdventuring || !MainTaskProxy.canReward()) return;
@@ -193,8 +194,8 @@ export class MainView extends screen(() => MainUI) {
   }
 }
 
-/** What the red dots of the home depend on. */
-function askServer(): void {
+/** Requests the data that the home scene's red dots depend on. */
+function requestReminderData(): void {
   GameData.WorldBossProxy.requestWorldBossData();
   for (const type of Object.values(PieceShopType)) GameData.PieceShopProxy.requestShopInfo(type);
   for (const type of [DungeonType.DRAEM, DungeonType.PLANET]) {
@@ -202,7 +203,7 @@ function askServer(): void {
   }
 }
 
-/** After these something else may be to be seen. */
+/** The notifications after which parts of the main screen may have to be shown or hidden. */
 const changes = [
   ...(['PrimarySystemViewChanged', 'HANG_UP_BEGIN', 'HANG_UP_END'] as const),
   ...(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED', 'TOGGLE_DEBUG'] as const),
@@ -216,7 +217,7 @@ export class MainViewMediator extends ScreenMediator<MainView> {
     on('MainTaskUpdated', () => this.view.updateMainTask()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
     on(changes, () => this.view.toggleUI()),
-    on(APP_NOTIFY.ON_VIEW_CLOSED, () => clock.after(AFTER_CLOSING, this.view, this.view.refreshView)),
+    on(APP_NOTIFY.ON_VIEW_CLOSED, () => clock.after(REFRESH_DELAY_MS, this.view, this.view.refreshView)),
   ];
 
   override onRegister(): void {

@@ -12,11 +12,11 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-const FOLD = 100;
+const FOLD_MS = 100;
 
 interface Entry {
   readonly icon: string;
-  /** Asked at the tap. */
+  /** The screen to open. It is a function because the answer may depend on the player's state. */
   readonly leadsTo: () => ScreenName;
   readonly count?: () => number;
 }
@@ -42,7 +42,7 @@ export const MoreUI = layout(
     box_view: box(
       {},
       {
-        /** Grows out of the button. */
+        /** The panel, which grows out of the button. */
         box_function: box(
           { right: 48, bottom: 150, width: 620, height: 290, anchorX: 1, anchorY: 1, visible: false },
           {
@@ -64,16 +64,22 @@ export const MoreUI = layout(
   { timelines: { functionBtnAni: { keys: { btn_more: { rotation: { 0: 0, 5: 180 } } } } } },
 );
 
-/** What may turn a red dot on or off here. */
-const values: readonly ValueChangeType[] = ['FRIEND_RECV_REWARD', 'AddedFriend', 'MESSAGE_LIST', 'Talisman', 'Pet'];
+/** The changes after which the panel's red dots are refreshed. */
+const reminderTypes: readonly ValueChangeType[] = [
+  'FRIEND_RECV_REWARD',
+  'AddedFriend',
+  'MESSAGE_LIST',
+  'Talisman',
+  'Pet',
+];
 
-/** A button beside the menu, with all that is needed less often. */
+/** The "more" button and its panel of less used features. */
 export class MoreView extends screen(() => MoreUI) {
-  /** The panel is open. */
+  /** Whether the panel is open. */
   isShow = false;
 
   protected override createChildren(): void {
-    // Its shade covers the menu.
+    // Lie above the bottom menu, so that the panel's backdrop covers it.
     this.zOrder = 1;
     this.btn_more.clickHandler = () => this.toggle();
     this.box_bg.on('click', this, this.toggle);
@@ -85,10 +91,10 @@ export class MoreView extends screen(() => MoreUI) {
       };
       GameData.ReminderProxy.mark(button, leadsTo(), count(), { y: 4, right: 8 });
     });
-    for (const type of values) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
+    for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
   }
 
-  /** Nothing but the town itself is seen behind a screen. */
+  /** Hides the button while a screen is open over the town. */
   toggleUI(): void {
     fade(this.box_view, UIManager.getNeedShowMainUI());
   }
@@ -103,13 +109,13 @@ export class MoreView extends screen(() => MoreUI) {
     tweens.stop(box_function);
     if (this.isShow) {
       box_function.visible = box_bg.visible = true;
-      tweens.to<Node>(box_function.scale(0), { scaleX: 1, scaleY: 1 }, FOLD, backOut(0.8));
+      tweens.to<Node>(box_function.scale(0), { scaleX: 1, scaleY: 1 }, FOLD_MS, backOut(0.8));
       functionBtnAni.play();
     } else {
       const hide = () => {
         box_function.visible = box_bg.visible = false;
       };
-      tweens.to<Node>(box_function, { scaleX: 0, scaleY: 0 }, FOLD, 'linear', hide);
+      tweens.to<Node>(box_function, { scaleX: 0, scaleY: 0 }, FOLD_MS, 'linear', hide);
       functionBtnAni.playBack();
     }
   }

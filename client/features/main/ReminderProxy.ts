@@ -14,24 +14,24 @@ import type { Node } from '../../engine/display/node.ts';
 import { player } from '../../model/player.ts';
 import { type BadgePlace, type ScreenName, UIManager } from '../../ui/UIManager.ts';
 
-/** Changes come in bursts, and each may turn many dots: they are told once, so many ms after the last one. */
-const CALM = 500;
+/** Changes arrive in bursts, so listeners are called once, this long after the last change. */
+const DEBOUNCE_MS = 500;
 
-/** A kind of value, or an item by its id. */
-type What = ValueChangeType | number;
+/** What a listener subscribes to: a kind of change, or an item id. */
+type Topic = ValueChangeType | number;
 type Listener = Callback<[count?: number]>;
 
 /**
- * Between those who change something and the red dots that depend on it: a model says what has changed, a screen says
- * what it wants to hear of.
+ * Connects models to red dots. Models report changes with `changeValue` or `changeItem`; screens subscribe with
+ * `registerReminder` and are called once after each burst. The `get…` methods compute the dots' counts.
  */
 export class ReminderProxy extends FeatureProxy {
   static override readonly NAME = 'ReminderProxy';
-  private readonly changedValues = new Map<What, undefined>();
-  private readonly changedItems = new Map<What, number>();
-  private readonly listeners = new Map<What, Map<object, Listener>>();
+  private readonly changedValues = new Map<Topic, undefined>();
+  private readonly changedItems = new Map<Topic, number>();
+  private readonly listeners = new Map<Topic, Map<object, Listener>>();
 
-  /** An owner has one handler for each kind of value. */
+  /** Subscribes to a kind of change, replacing the owner's earlier handler for it. */
   registerReminder(owner: object, type: ValueChangeType, handler: Callback): void {
     this.listen(owner, type, handler);
   }
@@ -40,7 +40,7 @@ export class ReminderProxy extends FeatureProxy {
     this.listen(owner, itemID, handler as Listener);
   }
 
-  private listen(owner: object, what: What, handler: Listener): void {
+  private listen(owner: object, what: Topic, handler: Listener): void {
     const listeners = this.listeners.get(what) ?? new Map<object, Listener>();
     this.listeners.set(what, listeners.set(owner, handler));
   }
@@ -51,35 +51,35 @@ export class ReminderProxy extends FeatureProxy {
 
   changeValue(type: ValueChangeType): void {
     this.changedValues.set(type, undefined);
-    clock.after(CALM, this, this.tell);
+    clock.after(DEBOUNCE_MS, this, this.notifyListeners);
   }
 
   changeItem(id: number, count: number): void {
     this.changedItems.set(id, count);
-    clock.after(CALM, this, this.tell);
+    clock.after(DEBOUNCE_MS, this, this.notifyListeners);
   }
 
-  private tell(): void {
+  private notifyListeners(): void {
     for (const changes of [this.changedValues, this.changedItems]) {
       for (const what of [...changes.keys()]) {
         const listeners = [...(this.listeners.get(what)?.values() ?? [])];
         for (const listener of listeners) guard(() => call(listener, changes.get(what)));
       }
-      // What the listeners changed meanwhile is dropped: some answers note a change themselves, and would call for ever.
+      // Drop changes that the listeners themselves reported, or they would be called again for ever.
       changes.clear();
     }
   }
 
-  /** Hangs a red dot on a control while something waits on the screen behind it, or the number of what waits there. */
+  /** Shows a red dot on a control if `count` is positive, or with `isNumber` the count itself. */
   mark(control: Node, screen: ScreenName, count: number, place?: BadgePlace, isNumber = false): void {
-    // A screen that isn't built yet has nothing to offer.
+    // No dot is shown for a screen that is not registered.
     const isShown = count > 0 && !!UIManager.getViewData(screen);
     UIManager.getOrAddReminderView(control, place, isNumber ? count : 0).visible = isShown;
   }
 
-  // What waits somewhere for the player: how many things, 0 for nothing
+  // The counts behind the red dots. 0 means no dot.
 
-  /** There is room in the formation for a hero who has no place yet. */
+  /** 1 if the formation has room and the player has a hero who is not in it. */
   getMenuBattleArray(): number {
     const formation = GameData.BattleArrayProxy.getBattleArray();
     return Number(formation.canAddHero() && formation.battleHeroes.size < GameData.RoleProxy.heroInfoDic.size);
@@ -95,7 +95,7 @@ export class ReminderProxy extends FeatureProxy {
     return Number(!!hero && hasHint(heroHints(GameData.tables, player, hero)));
   }
 
-  /** What can be put together. */
+  /** How many kinds of talisman can be combined from pieces. */
   getTalismanPiece(): number {
     return countWhole(GameData.tables.magic_equip);
   }
@@ -158,7 +158,7 @@ export class ReminderProxy extends FeatureProxy {
   }
 }
 
-/** Talismans or pets of which the player has all pieces. */
+/** How many kinds of talisman or pet the player has enough pieces for. */
 function countWhole({ templates }: TreasureTable): number {
   const hasAll = ({ pieceID, pieceNum }: TreasureTemplateInfo) => GameData.ItemProxy.getItemCount(pieceID) >= pieceNum;
   return [...templates.values()].filter(hasAll).length;

@@ -6,7 +6,7 @@ import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
 import { routes } from './routes.ts';
 import { unlocks } from './unlocks.ts';
 
-/** From when on the player may go to a screen. */
+/** The player level at which a screen unlocks. */
 export class SystemModuleInfo {
   readonly systemName: string;
   readonly openLv: number;
@@ -16,7 +16,7 @@ export class SystemModuleInfo {
     this.openLv = openLv;
   }
 
-  /** With `showAlert` the player is told if not. */
+  /** Whether the screen is unlocked. With `showAlert`, a toast tells the level that it needs. */
   isOpen(showAlert = false): boolean {
     const isOpen = GameData.UserProxy.hasLv(this.openLv);
     if (!isOpen && showAlert) UIManager.showToast(`${this.systemName}${this.openLv}级开启`);
@@ -24,12 +24,12 @@ export class SystemModuleInfo {
   }
 }
 
-/** Where the player is, where the player may go, and how to get there. */
+/** The current scene, the screens' unlock levels, and navigation by function id. */
 export class SystemProxy extends FeatureProxy {
   static override readonly NAME = 'SystemProxy';
   private scene: PrimarySystemView = PrimarySystemView.HomeView;
 
-  /** The scene that lies beneath all screens. Everybody hears when it changes. */
+  /** The scene beneath all screens. Changing it sends `PrimarySystemViewChanged`. */
   get currPrimarySystemView(): PrimarySystemView {
     return this.scene;
   }
@@ -45,8 +45,8 @@ export class SystemProxy extends FeatureProxy {
   }
 
   /**
-   * Opens what a function of the game's list leads to; some screens look there for the item that the player wants. False
-   * when nothing opens.
+   * Opens the screen of an id in the function table, and returns whether one opens. Some screens scroll to where
+   * `itemID` can be obtained.
    */
   gotoSystem(moduleID: number | undefined, itemID?: number): boolean {
     return routes[moduleID ?? 0]?.(itemID) ?? false;

@@ -29,7 +29,7 @@ const TaskLineUI = layout('ui.Main.TaskLineUI', {
 
 const stepsOf = (quest: MainTaskInfo, progress: number) => ` （${progress}/${questGoal(quest)}）`;
 const nothing = () => '';
-/** What follows the name while the quest is under way: the steps, unless the name says it all. */
+/** The progress text of quest types that differ from the default " (done/goal)". */
 const progressOf: Readonly<Record<number, typeof stepsOf>> = {
   [MainTaskType.Arena]: (_, place) => ` （已达到${place}名）`,
   [MainTaskType.BattleValue]: nothing,
@@ -37,7 +37,7 @@ const progressOf: Readonly<Record<number, typeof stepsOf>> = {
   [MainTaskType.PlayerLevel]: nothing,
 };
 
-/** The quest that is next. A tap takes its reward, or leads to where it gets on. */
+/** The main screen's line with the current quest. A tap claims its reward or opens the screen where it continues. */
 export class TaskLine extends viewOf(() => TaskLineUI) {
   protected override createChildren(): void {
     onTap(this.img_taskBG, () => GameData.MainTaskProxy.requestReward());

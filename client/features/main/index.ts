@@ -6,7 +6,7 @@ import { MoreView, MoreViewMediator } from './MoreView.ts';
 import { ReminderProxy } from './ReminderProxy.ts';
 import { SystemProxy } from './SystemProxy.ts';
 
-/** There as long as the game is, and as soon as it begins. */
+/** The main screen's parts open without an effect and keep their files loaded. */
 const frame = { effect: 'static', keepsResources: true } as const;
 
 export const main: Feature = {

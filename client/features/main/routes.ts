@@ -1,19 +1,19 @@
-// Where the game's functions lead, by their numbers in the function table. Those that aren't here lead nowhere.
+// The screen that each id in the function table opens. Ids that are not listed open nothing.
 
 import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { TimeActivityType } from '../../../common/enums/time-activity.ts';
 import { type Opening, type ScreenName, UIManager } from '../../ui/UIManager.ts';
 
-/** Tells whether a screen opens. */
+/** Opens a function's screen, and returns whether one opens. */
 type Route = (itemID?: number) => boolean;
 
-/** Each opening takes parameters of its own, since screens write into them. */
+/** A route to a screen. The parameters are copied for each opening, because screens write into them. */
 const to =
   <N extends ScreenName>(name: N, ...[params]: Opening<N>): Route =>
   () =>
     !!UIManager.startup(name, ...([{ ...params }] as unknown as Opening<N>));
 
-const tell =
+const toast =
   (text: string): Route =>
   () => {
     UIManager.showToast(text);
@@ -43,7 +43,7 @@ export const routes: Readonly<Record<number, Route>> = {
   166: to('ServerOpenTargetView'),
   167: to('GetPowerView'),
   169: to('GrowFundView'),
-  170: tell('游戏后台赠送。'),
+  170: toast('游戏后台赠送。'),
   171: to('ContinuityRechargeView', byDate),
   172: to('AddRechargeView', byDate),
   173: to('TimeLimitBuyView'),
@@ -61,14 +61,14 @@ export const routes: Readonly<Record<number, Route>> = {
   191: to('VipView', { vipLevel: 6 }),
   192: to('VipView', { vipLevel: 8 }),
   193: to('VipView', { vipLevel: 10 }),
-  210: tell('完成主线任务可获得该物品。'),
+  210: toast('完成主线任务可获得该物品。'),
   211: to('DailyView', { selectedIndex: 1 }),
   212: to('DailyView'),
   220: to('FortuneView'),
   230: to('BagView'),
-  240: tell('在自己家园收获奇遇礼物可获得。'),
+  240: toast('在自己家园收获奇遇礼物可获得。'),
   241: to('FriendView'),
-  242: tell('参与家园BOSS可获得。'),
+  242: toast('参与家园BOSS可获得。'),
   250: draw,
   251: draw,
   252: draw,

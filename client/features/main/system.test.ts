@@ -32,7 +32,7 @@ test.each<[ScreenName, openLv: number, toast: string]>([
   expect(seen.toasts).toEqual([toast]);
 });
 
-test('every level that is to be reached can be, and what has none is open to all', () => {
+test('every unlock level is reachable, and screens without one are open to all', () => {
   const last = GameData.tables.lv.maxLv;
   for (const name of Object.keys(unlocks) as ScreenName[]) expect([name, isOpen(name, last)]).toEqual([name, true]);
   expect(isOpen('BagView', 1)).toBe(true);
@@ -52,7 +52,7 @@ test.each<[what: string, id: number, item: number | undefined, screen: string | 
   expect(seen.toasts).toEqual(id === 170 ? ['游戏后台赠送。'] : []);
 });
 
-test('a new scene is told once', () => {
+test('a scene change is notified once', () => {
   const scenes: number[] = [];
   GameData.facade.registerCommand('PrimarySystemViewChanged', scene => scenes.push(scene));
   for (const scene of [PrimarySystemView.HomeView, PrimarySystemView.VisitView, PrimarySystemView.VisitView]) {

@@ -1,11 +1,11 @@
-// Screens to come, to which the menus, the houses and the function list lead already. Who builds one takes it out of here
-// and tells beside the screen what it is opened with.
+// The parameter types of screens that menus and routes already open, but that are not built yet. When you build one,
+// move its entry next to the screen.
 import type { TimeActivityType } from '../../../common/enums/time-activity.ts';
 
 interface Tab {
   selectedIndex?: number;
 }
-/** What drops this item is shown first. */
+/** Opens the screen at a place that drops this item. */
 interface Search {
   findItemID?: number;
 }
@@ -15,11 +15,11 @@ interface Recycling {
 interface Scheduled {
   type?: TimeActivityType;
 }
-/** Of something to wear, for the hero whom the hero screens are about: 1 for an empty place. */
+/** The parameters of a gear chooser for the current hero. `mode` is 1 if the slot is empty. */
 interface Choice {
   mode?: 0 | 1;
 }
-/** The tutorial's hint at what the player came for. */
+/** Makes the tutorial point at the control that the player came for. */
 interface Hint {
   guideAction?: 'SendVitality' | 'Favorite' | 'GetEquip';
 }

@@ -1,4 +1,4 @@
-// The screens that open only from some level of the player on: their names, and where the tables tell that level.
+// The screens that unlock at a player level: each one's name for the toast, and the table value with that level.
 
 import { DungeonType } from '../../../common/enums/battle.ts';
 import type { Tables } from '../../../common/tables.ts';

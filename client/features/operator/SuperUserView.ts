@@ -1,4 +1,4 @@
-// The console of an operator: commands to the server, and the ids to write in them.
+// The operator console: sends commands to the server, and looks up item ids for them.
 import { box, image, input, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';

@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-test('a command goes to the server as it was typed, and its success is told', async () => {
+test('a command is sent as typed, and its success shows a toast', async () => {
   const lines = { 'add_item 600040 1000': '600040 1000', send_notify: '', ' a  b ': 'a  b ', 'add_item  7': ' 7' };
   for (const line of Object.keys(lines)) sendCommand(line);
   await expect.poll(() => SocketManager.getReqNumber()).toBe(0);

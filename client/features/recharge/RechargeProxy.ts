@@ -6,12 +6,12 @@ import { UIManager } from '../../ui/UIManager.ts';
 
 export class RechargeProxy extends FeatureProxy {
   static override readonly NAME = 'RechargeProxy';
-  /** All that the player has ever paid, in fen. */
+  /** The total that the player has ever paid, in fen. */
   rechargeValues = 0;
-  /** By pay id, what the player has ever bought: the first purchase of a pack gives more. */
+  /** The pay ids that the player has bought before. The first purchase of a pack gives a bonus. */
   readonly rechargeHistory = new Set<number>();
 
-  /** Starts a payment. The server tells when it has come through. */
+  /** Starts a payment. The server sends a notice when it has gone through. */
   requestRecharge(payID: number, number = 1): void {
     if (!GameTool.EnableRecharge || GameTool.SDK_TYPE !== SDKType.None) UIManager.showAlert('充值系统还未开放哦~');
     else if (!GameData.tables.pay.goods.has(payID)) UIManager.showToast('未找到可购买信息');

@@ -4,10 +4,10 @@ import { Dictionary } from '../../engine/core/dictionary.ts';
 
 export class DrawProxy extends FeatureProxy {
   static override readonly NAME = 'DrawProxy';
-  /** Today's free draws by kind. */
+  /** How many free draws were used today, by pool. */
   readonly freeDrawTimes = new Dictionary<number>();
 
-  /** Something can be drawn now. */
+  /** Whether the player can pay for a draw now. */
   canDraw(): boolean {
     const { openLv, recruits } = GameData.tables.recruit;
     const { ItemProxy, UserProxy } = GameData;

@@ -1,4 +1,4 @@
-// Where a player takes another name.
+// The rename popup.
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { box, image, input, label, row } from '../../engine/layout/controls.ts';

@@ -1,4 +1,4 @@
-// Who the player is, for the customer service to read from a screenshot.
+// A QR code with the player's identity, which customer service can read from a screenshot.
 import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';

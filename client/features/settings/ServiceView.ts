@@ -1,4 +1,4 @@
-// Whom to turn to when something is wrong.
+// The customer service popup.
 import { GAME_TITLE } from '../../../common/brand.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { box, image, label, panel } from '../../engine/layout/controls.ts';
@@ -8,7 +8,7 @@ import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-/** No number begins like this: whoever runs the game sets a text with their own. */
+/** A placeholder that is no valid QQ number. Operators set their own text in `GameTool.CustomerService`. */
 const QQ = '00000';
 const WELCOME = `亲爱的玩家您好！
     欢迎来到《${GAME_TITLE}》，游戏内如有遇到任何问题，请及时联系QQ客服，喵喵小助手全天在线，欢迎来撩。QQ：${QQ}。

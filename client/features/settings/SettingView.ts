@@ -1,4 +1,4 @@
-// The player's own card, with the switches for what is heard and who may come.
+// The player's profile card, with the switches for music, sounds and duels.
 import { GameData } from '../../app/GameData.ts';
 import { GameTool, SDKType } from '../../app/GameTool.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
@@ -13,18 +13,18 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
-/** Editions whose players have a way out beside closing the page. */
+/** The native app editions, which also show the user agreement and sign-out buttons. */
 const APPS: readonly SDKType[] = [
   SDKType.QVNE_IOS_PLTX,
   SDKType.QVNE_IOS_KRBD,
   SDKType.QVNE_Android_Quick,
   SDKType.QVNE_IOS_Quick,
 ];
-/** The player has agreed long ago. */
+/** The `viewType` that shows the user agreement without asking for acceptance. */
 const READ_ONLY = 1;
-const HEIGHT = 636;
-/** What the buttons of the apps take. */
-const ROW = 92;
+const HEIGHT_PX = 636;
+/** The extra height for the app editions' row of buttons. */
+const APP_ROW_PX = 92;
 
 const option = (icon: string, text: string) => ({
   img_icon: image({ skin: `res/setting/${icon}.png` }),
@@ -37,7 +37,7 @@ export const SettingUI = layout('ui.Setting.SettingUI', {
     {},
     {
       box_panel: box(
-        { width: 640, height: HEIGHT, centerX: 0, centerY: 0 },
+        { width: 640, height: HEIGHT_PX, centerX: 0, centerY: 0 },
         {
           img_board: image({ ...board, fill: true }),
           img_title: title('个 人 信 息'),
@@ -140,7 +140,7 @@ export class SettingView extends screen(() => SettingUI) {
     const { isMusicOpen, isSoundOpen } = GameData.SoundProxy;
     const isApp = APPS.includes(GameTool.SDK_TYPE);
     this.row_app.visible = isApp;
-    this.box_panel.height = HEIGHT + (isApp ? ROW : 0);
+    this.box_panel.height = HEIGHT_PX + (isApp ? APP_ROW_PX : 0);
 
     userInfo.setAvatar(this.box_avatar.img_avatar);
     this.refreshName();

@@ -1,9 +1,9 @@
 import encodeQR from 'qr';
 import type { Node } from '../../engine/display/node.ts';
 
-/** Draws a text for cameras to read, so that it stays legible with a picture on it. Gives its size: a dot takes a px. */
+/** Draws a QR code at one px per module and returns its size. High error correction lets an avatar cover its centre. */
 export function drawQRCode(node: Node, text: string): number {
-  // The package leaves a border of at least one dot.
+  // The library always adds a border of at least one module, so cut it off.
   const dots = encodeQR(text, 'raw', { ecc: 'high', border: 1 })
     .slice(1, -1)
     .map(line => line.slice(1, -1));

@@ -9,23 +9,23 @@ import { SocketManager } from '../../net/SocketManager.ts';
 import { format } from '../../ui/richText.ts';
 import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
 
-/** A place on a shop's shelves. */
+/** One slot of a piece shop. */
 export interface PieceShopStatusItemInfo {
   readonly type: PieceShopType;
-  /** Of the goods. */
+  /** The id of the goods in the shop's table. */
   readonly id: number;
   readonly index: number;
   isSoldOut: boolean;
 }
 
-/** What a shop offers now. Until the server has told of it the shelves are empty, and due for new goods. */
+/** The current state of one piece shop. Until the server has sent it, the shop is empty and due for a refresh. */
 export class PieceShopStatusInfo {
   readonly type: PieceShopType;
   list: readonly PieceShopStatusItemInfo[] = [];
-  /** When the goods last changed by themselves. */
+  /** When the goods were last refreshed automatically. */
   lastAutoRefreshTime = 0;
   lastPlayerRefreshTime = 0;
-  /** Today's, free ones included. */
+  /** How often the player has refreshed the goods today, including free refreshes. */
   playerRefreshTimes = 0;
 
   constructor(type: PieceShopType) {
@@ -36,7 +36,7 @@ export class PieceShopStatusInfo {
     return pieceShopTable(GameData.tables, this.type);
   }
 
-  /** When the goods change again by themselves. */
+  /** When the goods will next be refreshed automatically. */
   get nextAutoRefreshTime(): number {
     return this.lastAutoRefreshTime + this.table.refreshInterval;
   }
@@ -67,7 +67,7 @@ export class PieceShopStatusInfo {
   }
 }
 
-/** Four shops that sell each of their goods once, and change them twice a day or when the player asks. */
+/** The four piece shops. Each sells its goods once, and refreshes them on a timer or at the player's request. */
 export class PieceShopProxy extends FeatureProxy {
   static override readonly NAME = 'PieceShopProxy';
   readonly status = new Dictionary<PieceShopStatusInfo>();
@@ -88,7 +88,7 @@ export class PieceShopProxy extends FeatureProxy {
     SocketManager.sendMsg('c2s_get_random_shop_data_request', { shop_type });
   }
 
-  /** Says whether the request has left. */
+  /** Asks to buy a slot's goods. Returns whether the request was sent. */
   requestBuy({ type, id, index, isSoldOut }: PieceShopStatusItemInfo): boolean {
     const { ItemProxy } = GameData;
     const goods = this.getShopStatusInfo(type).table.goods.get(id);
@@ -106,7 +106,7 @@ export class PieceShopProxy extends FeatureProxy {
     });
   }
 
-  /** The player is asked first when it costs something. Says whether the request has left. */
+  /** Asks to refresh a shop, after a confirmation if it is not free. Returns whether the request was sent. */
   requestRefresh(type: PieceShopType, hasConfirmed = false): boolean {
     const { refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes, table } = this.getShopStatusInfo(type);
     const { id, amount: number } = table.playerRefreshCost;

@@ -10,30 +10,30 @@ import { UIManager } from '../../ui/UIManager.ts';
 
 export interface ShopItemInfo {
   readonly shopID: number;
-  /** The item whose picture it shows. */
+  /** The item whose icon the goods show. */
   readonly icon: number;
   readonly listType: ShopItemListType;
   readonly saleType: number;
   readonly name: string;
-  /** Not in the shop's lists, yet for sale. */
+  /** 1 if the goods are left out of the shop's lists, although they can be bought. */
   readonly isHide: number;
-  /** What one purchase gives, and how much of it. Of what money buys it is the first thing. */
+  /** The item that one purchase gives, `number` times. For real-money goods it is their first reward. */
   readonly itemID: number;
   readonly number: number;
-  /** In diamonds; 0 for what money buys. */
+  /** The price in diamonds; 0 for real-money goods. */
   readonly emoney: number;
 }
 
-/** What comes with a purchase and back with its reply. */
+/** Parameters that are passed with a purchase and come back with its reply. */
 export interface PurchaseParams {
-  /** No popup shows what was bought. */
+  /** Suppresses the reward popup. */
   ignoreGetItemTip?: boolean;
 }
 
-/** The shop that sells the same to everyone at all times. */
+/** The regular shop, whose goods are always the same. */
 export class ShopProxy extends FeatureProxy {
   static override readonly NAME = 'ShopProxy';
-  /** In the table's order, goods for diamonds before those for money. */
+  /** The goods by id in table order, diamond goods before real-money goods. */
   private readonly shopItemDic = readShop();
 
   get shopItemInfos(): ShopItemInfo[] {
@@ -44,14 +44,14 @@ export class ShopProxy extends FeatureProxy {
     return this.shopItemDic.get(shopID);
   }
 
-  /** What provides an item, itself or in a pack; the first is the one to propose. */
+  /** The goods that give an item, directly or in a pack, with the one to recommend first. */
   getHotGoodsList(itemID: number): ShopItemInfo[] {
     const goods = this.shopItemInfos.filter(offer => provides(offer, itemID));
     sortArrayWithKeys(goods, ['number', -1, 'saleType', 'emoney']);
     return goods;
   }
 
-  /** Says whether a purchase is under way. `okHandler` runs when the server has delivered. */
+  /** Starts a purchase and returns whether it did. `okHandler` runs when the server has delivered the goods. */
   requestBuy(
     shopID: number,
     number = 1,

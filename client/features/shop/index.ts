@@ -1,4 +1,4 @@
-// The shop for diamonds and money, and the four shops whose goods change.
+// The regular shop, the four piece shops and the time-limited shops.
 import { getSystemType } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { shopPurchase } from '../../../common/rules/shop.ts';

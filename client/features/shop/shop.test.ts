@@ -1,4 +1,4 @@
-// The shops against the real server: what is proposed, bought, refused and changed.
+// Tests the shops' models against the real server.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
@@ -34,7 +34,7 @@ test.each([
   expect(GameData.ShopProxy.getHotGoodsList(item).map(({ shopID }) => shopID)).toEqual(ids);
 });
 
-test('several packs are one purchase, shown in one popup unless somebody waits for them', async () => {
+test('several packs are bought in one request and shown in one popup, unless the popup is suppressed', async () => {
   const { ShopProxy, ItemProxy } = GameData;
   await have(MONEY, 25);
   expect(ShopProxy.requestBuy(2010, 3)).toBe(false);
@@ -58,7 +58,7 @@ test('several packs are one purchase, shown in one popup unless somebody waits f
   expect(seen.toasts).toContain('未找到可购买信息');
 });
 
-test('a piece shop sells each of its goods once, and asks before it charges for others', async () => {
+test('a piece shop sells each of its goods once, and asks before a paid refresh', async () => {
   const { PieceShopProxy } = GameData;
   const shop = PieceShopProxy.getShopStatusInfo(PieceShopType.Equip);
   PieceShopProxy.requestShopInfo(PieceShopType.Equip);

@@ -1,4 +1,4 @@
-// A present for putting the game on the desktop. A page of the welfare hub.
+// The welfare hub's page with the gift for adding a desktop shortcut.
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
@@ -32,7 +32,7 @@ export const CollectUI = layout('ui.Activity.CollectUI', {
 });
 
 interface Purpose {
-  /** The player was sent here: the tutorial points out what to do. */
+  /** Set when a quest leads here, to make the tutorial point at the button. */
   guideAction?: 'Favorite';
 }
 

@@ -5,22 +5,22 @@ import { clock } from '../../engine/core/clock.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 
 export interface TimeActivityInfo {
-  /** Whether the round is still on. */
+  /** The activity's schedule; `isAvailable` is true while its round is running. */
   readonly baseData: { readonly isAvailable: boolean };
-  /** What was spent, and the rewards by their levels. */
+  /** The amount that the player has spent, and the status of each reward tier. */
   readonly status: { consume: number; readonly status: Dictionary<number> };
 }
 
 export class TimeActivityProxy extends FeatureProxy {
   static override readonly NAME = 'TimeActivityProxy';
-  /** By activity and schedule. */
+  /** The activities by `TimeActivityID` and `TimeActivityType`. */
   readonly activityInfoDic = new Dictionary<Dictionary<TimeActivityInfo>>();
 
   getActivity(id: TimeActivityID, type: TimeActivityType): TimeActivityInfo | undefined {
     return this.activityInfoDic.get(id)?.get(type);
   }
 
-  /** Diamonds are gone. */
+  /** Adds spent diamonds to the progress of the spending activities. */
   updateConsumeValue(amount: number): void {
     for (const id of [TimeActivityID.AddConsume, TimeActivityID.DailyConsume]) {
       for (const { status } of this.activityInfoDic.get(id)?.values ?? []) status.consume += amount;

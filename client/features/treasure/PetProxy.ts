@@ -6,7 +6,7 @@ import { addFakeTreasures } from './fake-treasures.ts';
 
 export class PetProxy extends FeatureProxy {
   static override readonly NAME = 'PetProxy';
-  /** By serial id, worn or not. */
+  /** All the player's pets, worn or not, by serial id. */
   readonly petInfoDic = new OwnedRecords<TreasureState>();
   protected override readonly ownedRecords = [this.petInfoDic];
 

@@ -6,7 +6,7 @@ import { addFakeTreasures } from './fake-treasures.ts';
 
 export class TalismanProxy extends FeatureProxy {
   static override readonly NAME = 'TalismanProxy';
-  /** By serial id, worn or not. */
+  /** All the player's talismans, worn or not, by serial id. */
   readonly talismanInfoDic = new OwnedRecords<TreasureState>();
   protected override readonly ownedRecords = [this.talismanInfoDic];
 

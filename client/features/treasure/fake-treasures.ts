@@ -5,7 +5,7 @@ import { GameTool } from '../../app/GameTool.ts';
 
 const below = (count: number) => Math.floor(Math.random() * count);
 
-/** For work on screens: as many as there are heroes, half of them worn. */
+/** In `FAKE_MODE`, adds a random talisman or pet for each hero template, about half of them worn. */
 export function addFakeTreasures(owned: Map<number, TreasureState>, { templates }: TreasureTable): void {
   if (!GameTool.FAKE_MODE) return;
   const kinds = [...templates.keys()];

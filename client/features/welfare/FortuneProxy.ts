@@ -1,9 +1,9 @@
 import { FeatureProxy } from '../../app/feature.ts';
 
-/** The gold draw. */
+/** The fortune cat, a daily draw for gold. */
 export class FortuneProxy extends FeatureProxy {
   static override readonly NAME = 'FortuneProxy';
-  /** Today's draws: each one costs more. */
+  /** How many draws the player has made today. Each costs more than the last. */
   drawCount = 0;
 
   override newDay(): void {

@@ -7,7 +7,7 @@ import { EnumCoreNotify } from '../../app/notifications.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-/** Where each kind of quest gets on, and what there is to point at. */
+/** For each quest type, opens the screen where the quest continues. */
 const places: Readonly<Record<number, (quest: MainTaskInfo) => unknown>> = {
   [MainTaskType.Adventure]: () => UIManager.startup('AdventureView'),
   [MainTaskType.HeroLevelUp]: () => UIManager.startup('HeroDetailView', { guideTargetName: 'btn_upgradelv' }),
@@ -28,14 +28,14 @@ const places: Readonly<Record<number, (quest: MainTaskInfo) => unknown>> = {
   [MainTaskType.PlayerLevel]: () => UIManager.startup('PlanetMapView'),
 };
 
-/** The chain of quests that leads through the game. The server walks it. */
+/** The current main quest. The server decides when the chain advances. */
 export class MainTaskProxy extends FeatureProxy {
   static override readonly NAME = 'MainTaskProxy';
   currTaskProgress = 0;
   currTaskStatus: number = TaskStatus.Running;
   private id = 0;
 
-  /** None at the end of the chain. */
+  /** The current quest; undefined after the last one. */
   getCurrTask(): MainTaskInfo | undefined {
     return GameData.tables.main_quest.quests.get(this.id);
   }
@@ -51,7 +51,9 @@ export class MainTaskProxy extends FeatureProxy {
     this.sendNotification(EnumCoreNotify.MainTaskUpdated);
   }
 
-  /** Takes the reward of a quest that is done. With one that isn't, the player is led to where it gets on, unless `dontGo`. */
+  /**
+   * Claims the reward of a finished quest. For an unfinished one, opens the screen where it continues, unless `dontGo`.
+   */
   requestReward(dontGo = false): void {
     if (GameData.AdventureProxy.isAdventuring || GameData.BattleFieldProxy.inBattle) return;
     const quest = this.getCurrTask();

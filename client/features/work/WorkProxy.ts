@@ -11,15 +11,15 @@ import { SocketManager } from '../../net/SocketManager.ts';
 /** The player's dessert shop, which earns until it is full. */
 export class WorkProxy extends FeatureProxy {
   static override readonly NAME = 'WorkProxy';
-  /** For whom the player has to work, 0 for nobody; and who works for the player. */
+  /** The player that this one works for, 0 for none; `slave` lists those who work for this player. */
   master: PlayerId = 0;
   slave: readonly PlayerId[] = [];
 
-  /** When the shop was emptied last, 0 before it opens; nothing until the server has told. */
+  /** When the shop was last emptied: 0 before it first opens, undefined until the server has replied. */
   private begun: number | undefined;
-  /** What it held when the server told of it, and when that was. */
+  /** The shop's stock as the server last reported it, at the time `stockTime`. */
   private held: readonly ItemInfo[] = [];
-  private told = 0;
+  private stockTime = 0;
 
   requestWorkData(): void {
     SocketManager.sendMsg('c2s_work_data_request');
@@ -30,13 +30,13 @@ export class WorkProxy extends FeatureProxy {
   }
 
   initByData({ master, slave, work_begin_time = 0, work_reward }: s2c_work_data_response): void {
-    this.master = master ? meet(master) : 0;
-    this.slave = slave.map(meet);
+    this.master = master ? storeEmployee(master) : 0;
+    this.slave = slave.map(storeEmployee);
     this.begun = work_begin_time;
     this.hold(sumItems(work_reward.map(({ id = 0, amount = 0 }) => ({ id, amount }))));
   }
 
-  /** The shop has been emptied, and begins anew. */
+  /** Restarts the shop after its income was collected. */
   collected(): void {
     this.begun = GameData.getNowTime();
     this.hold([]);
@@ -44,36 +44,36 @@ export class WorkProxy extends FeatureProxy {
 
   private hold(held: readonly ItemInfo[]): void {
     this.held = held;
-    this.told = GameData.getNowTime();
+    this.stockTime = GameData.getNowTime();
     this.sendNotification(EnumCoreNotify.WORK_UPDATA);
     GameData.ReminderProxy.changeValue('Work');
   }
 
-  /** Ms after which the shop is full. */
+  /** The ms after which the shop is full. */
   getMaxWorkTime(): number {
     return maxWorkTime(GameData.tables, GameData.UserProxy.userInfo.getVip());
   }
 
-  /** Ms that the shop has been at work, until it was full. */
+  /** The ms for which the shop has been earning, capped at the time when it was full. */
   getWorkTime(): number {
     return this.begun ? Math.min(GameData.getNowTime() - this.begun, this.getMaxWorkTime()) : 0;
   }
 
-  /** What the shop holds by now. */
+  /** The income that has accrued by now. */
   getReward(): ItemInfo[] {
     const { begun = 0 } = this;
     const shop = { lv: GameData.UserProxy.userInfo.lv, hasMaster: this.master !== 0, employees: this.slave.length };
-    const time = begun ? Math.max(0, begun + this.getWorkTime() - this.told) : 0;
+    const time = begun ? Math.max(0, begun + this.getWorkTime() - this.stockTime) : 0;
     return wholeItems(workIncome(GameData.tables, shop, time, this.held));
   }
 
-  /** It is full, or waits to be opened. */
+  /** Whether the shop deserves a red dot: it is full, or has not been opened yet. */
   canGet(): boolean {
     return this.begun !== undefined && (!this.begun || this.getWorkTime() === this.getMaxWorkTime());
   }
 }
 
-function meet({ player_id = 0, name = '', figure_url = '' }: work_employee): PlayerId {
+function storeEmployee({ player_id = 0, name = '', figure_url = '' }: work_employee): PlayerId {
   if (player_id) Object.assign(GameData.FriendProxy.getOrCreatePlayer(player_id), { name, avatar: figure_url });
   return player_id;
 }

@@ -27,7 +27,7 @@ const tell = (begun: number, gold = 0, food = 0, employees = 0, master = 0) =>
     master: { player_id: master },
   });
 
-test('nothing can be taken before the server has told, all at once from a new shop', () => {
+test("nothing can be collected before the server's reply, and a new shop can be collected at once", () => {
   const { WorkProxy } = GameData;
   expect([WorkProxy.canGet(), amounts()]).toEqual([
     false,
@@ -40,7 +40,7 @@ test('nothing can be taken before the server has told, all at once from a new sh
   expect([WorkProxy.canGet(), WorkProxy.getWorkTime()]).toEqual([true, 0]);
 });
 
-test('income grows between two answers, less with a master, more with workers', () => {
+test('income grows between replies, slower with a master and faster with workers', () => {
   tell(Date.now() - HOUR, 120, 40, 2, 9);
   expect(amounts()).toEqual([
     [GOLD, 120],

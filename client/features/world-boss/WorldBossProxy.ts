@@ -3,15 +3,15 @@ import { SocketManager } from '../../net/SocketManager.ts';
 
 export class WorldBossProxy extends FeatureProxy {
   static override readonly NAME = 'WorldBossProxy';
-  /** The next boss is up as soon as somebody looks. */
+  /** Whether the next boss must be shown when the screen is next refreshed. */
   needSwitchBoss = false;
-  /** The player has joined today's bombardment. */
+  /** Whether the player has joined today's boss fight. */
   isJoin = false;
-  /** The bombardment is on. */
+  /** Whether the boss fight is running now. */
   isBossBattleAvailable = false;
   /** What today's inspirations add to the attack, in ten-thousandths. */
   inspiration = 0;
-  /** Today's purchases that had the heroes fire again at once. */
+  /** How often the player has paid today to skip the firing cooldown. */
   usedRefreshTimes = 0;
 
   requestWorldBossData(): void {

@@ -3,8 +3,9 @@ import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, each, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
+import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
-import { medallion, shadow, wooden } from '../parts/widgets.ts';
+import { board, button, medallion, paper, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture, captionPicture, titleBar } from './shapes.ts';
 
 /** A title on a sun, for what one is glad to get. */
@@ -134,7 +135,70 @@ const itemless = {
   buzuqueding: buttonPicture(190, 82, 'orange', '确 定', { size: 32 }),
 } satisfies Pictures;
 
+const kindIcon = (icon: string, label: string, color: string) =>
+  centred(92, 106, place(0, -8, medallion(icon, label, color, { radius: 37, size: 23 })));
+
+/** No bag stays empty for long: a cat has moved in. */
+const emptyBag = centred(
+  380,
+  400,
+  flat(oval(0, 118, 130, 16), '#7a2040', 0.16) +
+    solid('M-92,-36L-78,-56H80L94,-36Z', '#a86d36', { shine: null }) +
+    place(
+      0,
+      52,
+      drawCat(
+        () => ({ fur: '#fff1dc', coat: 'patch', coatColor: '#f9a642', eyes: 'big', mouth: 'o', tilt: 7, tail: '' }),
+        {
+          shadow: false,
+        },
+      ),
+    ) +
+    solid(
+      'M-100,-30L-80,-40L-60,-30L-40,-40L-20,-30L0,-40L20,-30L40,-40L60,-30L80,-40L100,-30L108,118H-108Z',
+      '#dba665',
+      {
+        shade: [-12, -6],
+      },
+    ) +
+    each(
+      [[-52], [52]],
+      x => solid(oval(x, -32, 19, 15), '#fff1dc', { shine: null }) + stroke(`M${x - 6},-26V-19M${x + 6},-26V-19`, 3),
+    ) +
+    caption(0, 46, '空', 76, { fill: '#a86d36', outline: 0 }) +
+    caption(0, 168, '空空如也，只有一只猫', 28, { fill: paper.text, outline: 0 }),
+);
+
+const bag = {
+  daoju: kindIcon(icons.gift(), '道具', '#ffd078'),
+  zhuangbei: kindIcon(icons.armor(), '装备', '#9bd8ff'),
+  miaohun: kindIcon(icons.soul(), '喵魂', '#d6b4f7'),
+  cailiao: kindIcon(icons.anvil(), '材料', '#b7e88f'),
+  baowu_03: kindIcon(icons.lantern(), '宝物', '#ffe2a8'),
+  chongwu_02: kindIcon(icons.chick(), '宠物', '#ffb3a7'),
+  paihang: picture(168, 132, button(168, 66, 'grey') + place(0, 66, button(168, 66, 'orange'))),
+  baowu_02: centred(
+    48,
+    48,
+    solid('M-17,-11H-7A7.5,7.5,0,1,1,3,-11H12V-1A7.5,7.5,0,1,1,12,9V18H-17V9A6,6,0,1,0,-17,-1Z', '#ffcb3d', {
+      line: 3.4,
+      shade: [-2, -3],
+      shine: [1, 3],
+    }),
+  ),
+  kong: emptyBag,
+} satisfies Pictures;
+
 export const bagAtlases: Atlases = {
+  bag,
+  itembag: {
+    huishou: centred(84, 96, place(0, -8, medallion(icons.bin(), '回收', '#b7e88f', { radius: 33, size: 22 }))),
+    lan: picture(200, 146, board(200, 146, { face: wooden.dark, edge: 9 })),
+  },
+  batchuse: {
+    pianliang: buttonPicture(88, 72, 'green', ''),
+    piliang: picture(160, 62, solid(block(3, 3, 154, 56, 18), wooden.deep, { shade: null, shine: null })),
+  },
   itemless,
   getitem: { gonxihuode: captionPicture('恭喜获得', 74, GOLD), shilian: garland },
   getitemtip: { buzhu111: titleBar(360), zhuazi: pawPrint('#d9a866') },

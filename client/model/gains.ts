@@ -10,7 +10,7 @@ const pictures = [
 ] as const;
 
 /** Plays the level-up sound and shows a toast for each statistic gained. */
-export function showGain(gain: Statistics): void {
-  GameData.SoundProxy.playSound(ResManifest.lvUpSound);
+export function showGain(gain: Statistics, sound: string = ResManifest.lvUpSound): void {
+  GameData.SoundProxy.playSound(sound);
   for (const [statistic, picture] of pictures) UIManager.showToastProperty(picture, Math.round(gain[statistic]));
 }

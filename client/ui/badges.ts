@@ -34,3 +34,8 @@ export function getOrAddEffectView(target: Node, x: number, y: number): Node {
   if (!GameTool.EnableRingEffect) return getOrAddReminderView(target, { x: x + 120, y: y + 50 });
   return getOrAddChild(target, 'box_effect', ActivityEffect).pos(x, y);
 }
+
+/** Shows or hides the red dot on a control's upper right corner. */
+export function mark(control: Node, isOn: boolean): void {
+  getOrAddReminderView(control, { right: -4, y: -4 }).visible = isOn;
+}

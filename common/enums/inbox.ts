@@ -25,6 +25,8 @@ export const MessageEventID = {
   ACTIVITY: 3003,
   VIP: 3004,
   FORTUNE: 4001,
+  RARE_TALISMAN: 4003,
+  RARE_PET: 4004,
   /** The player has won a hero. */
   SVAE: 5001,
 } as const;

@@ -14,32 +14,57 @@ export function wornEquips(tables: Tables, player: PlayerState, heroID: number):
 }
 
 type Worn = { readonly hero: number };
-/** The values by which gear is compared, most important first. Higher is better. */
+/** Sort keys, the most important first: the first that differs decides, and the higher one is better. */
 type Rank = readonly number[];
 
-function isBetter(one: Rank, other: Rank): boolean {
+/** Negative when `one` is the better. */
+function compareRanks(one: Rank, other: Rank): number {
   const decides = one.findIndex((value, i) => value !== other[i]);
-  return decides >= 0 && one[decides]! > other[decides]!;
+  return decides < 0 ? 0 : other[decides]! - one[decides]!;
 }
 
-/** The best-ranked piece that is free or worn by this hero. The first wins a tie; one without a rank is skipped. */
-function best<T extends Worn>(all: Iterable<T>, heroID: number, rankOf: (one: T) => Rank | undefined): T | undefined {
-  let found: { one: T; rank: Rank } | undefined;
-  for (const one of all) {
-    const rank = one.hero === 0 || one.hero === heroID ? rankOf(one) : undefined;
-    if (rank && (!found || isBetter(rank, found.rank))) found = { one, rank };
-  }
-  return found?.one;
+/** The best first; equals keep their order. */
+function sortByRank<T>(all: Iterable<T>, rankOf: (one: T) => Rank): T[] {
+  return Array.from(all, one => ({ one, rank: rankOf(one) }))
+    .sort((a, b) => compareRanks(a.rank, b.rank))
+    .map(({ one }) => one);
+}
+
+/** The best of what is free or worn by this hero. */
+function best<T extends Worn>(all: Iterable<T>, heroID: number, rankOf: (one: T) => Rank): T | undefined {
+  const available = [...all].filter(({ hero }) => hero === 0 || hero === heroID);
+  return sortByRank(available, rankOf)[0];
+}
+
+function equipRank(tables: Tables, { tplId, lv }: EquipState): Rank {
+  const { quality = 0, star = 0 } = tables.equipment_basics.templates.get(tplId) ?? {};
+  return [quality, star, lv, -tplId];
+}
+
+function treasureRank(tables: Tables, { id, tplId, lv, step }: TreasureState): Rank {
+  return [treasureTable(tables, tplId).templates.get(tplId)?.quality ?? 0, step, lv, -tplId, -id];
+}
+
+/** The order of equipment lists: worn pieces first, grouped by wearer, then the best. */
+export const sortEquips = (tables: Tables, equips: Iterable<EquipState>): EquipState[] =>
+  sortByRank(equips, equip => [equip.hero, ...equipRank(tables, equip)]);
+
+/** The order of talisman and pet lists: worn ones first, then the best. */
+export const sortTreasures = (tables: Tables, treasures: Iterable<TreasureState>): TreasureState[] =>
+  sortByRank(treasures, treasure => [Number(treasure.hero !== 0), ...treasureRank(tables, treasure)]);
+
+/** All pieces of the hero's career for a slot, whoever wears them. */
+export function fittingEquips(tables: Tables, player: PlayerState, heroID: number, slot: number): EquipState[] {
+  const career = tables.hero.information.get(heroID)?.occupation;
+  return [...player.equips.values()].filter(({ tplId }) => {
+    const template = tables.equipment_basics.templates.get(tplId);
+    return template?.type === slot && template.career === career;
+  });
 }
 
 /** The best piece for one of the hero's slots: it may be the one that the hero wears. */
 export function bestEquip(tables: Tables, player: PlayerState, heroID: number, slot: number): EquipState | undefined {
-  const career = tables.hero.information.get(heroID)?.occupation;
-  return best(player.equips.values(), heroID, ({ tplId, lv }) => {
-    const template = tables.equipment_basics.templates.get(tplId);
-    if (template?.type !== slot || template.career !== career) return undefined;
-    return [template.quality, template.star, lv, -tplId];
-  });
+  return best(fittingEquips(tables, player, heroID, slot), heroID, equip => equipRank(tables, equip));
 }
 
 /** The pieces that are better than what the hero wears, at most one for each slot. */
@@ -65,10 +90,7 @@ export function betterTreasure(
   hero: HeroState,
 ): TreasureState | undefined {
   if (player.user.lv < treasureOpenLv(tables, kind)) return undefined;
-  const found = best(player[kind].values(), hero.id, ({ id, tplId, lv, step }) => {
-    const quality = treasureTable(tables, tplId).templates.get(tplId)?.quality;
-    return quality ? [quality, step, lv, -tplId, -id] : undefined;
-  });
+  const found = best(player[kind].values(), hero.id, treasure => treasureRank(tables, treasure));
   if (!found || found.hero === hero.id) return undefined;
   const worn = player[kind].get(hero[treasureSlot[kind]]);
   return worn && (worn.lv === found.lv || worn.step === found.step) ? undefined : found;

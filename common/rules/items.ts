@@ -79,17 +79,20 @@ export function sumItems(...lists: Iterable<ItemInfo>[]): ItemInfo[] {
   return Array.from(sums, ([id, amount]) => ({ id, amount }));
 }
 
-/** Whether the bag for a kind of things is full: worn pieces take room as well. Most kinds have no limit. */
-export function isBagFull(tables: Tables, player: PlayerState, kind: SystemIDType | undefined): boolean {
+/** How many more of a kind fit into its bag: worn pieces take room as well. Most kinds have no limit. */
+export function bagRoom(tables: Tables, player: PlayerState, kind: SystemIDType | undefined): number {
   const { equipMax, talismanMax, petMax } = tables.items.bag_limit;
   switch (kind) {
     case 'EQUIPMENT':
-      return player.equips.size >= equipMax;
+      return equipMax - player.equips.size;
     case 'TALISMAN':
-      return player.talismans.size >= talismanMax;
+      return talismanMax - player.talismans.size;
     case 'PET':
-      return player.pets.size >= petMax;
+      return petMax - player.pets.size;
     default:
-      return false;
+      return Number.POSITIVE_INFINITY;
   }
 }
+
+export const isBagFull = (tables: Tables, player: PlayerState, kind: SystemIDType | undefined): boolean =>
+  bagRoom(tables, player, kind) <= 0;

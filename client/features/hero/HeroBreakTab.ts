@@ -2,7 +2,6 @@ import { SystemID } from '../../../common/ids.ts';
 import { breakCost, maxBreakStep } from '../../../common/rules/hero-growth.ts';
 import { heroHints } from '../../../common/rules/hero-hints.ts';
 import { heroStatistics } from '../../../common/rules/statistics.ts';
-import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { frames, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
@@ -10,44 +9,14 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { mark } from '../../ui/badges.ts';
+import { CostItemView } from '../../ui/common/CostItemView.ts';
 import { board, onPaper, TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
-import { lookOf } from '../../ui/res/paths.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { onTap } from '../../ui/widgets/press.ts';
-import { mark } from './dots.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
 import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
-
-const BreakCostUI = layout(
-  'ui.Hero.BreakCostUI',
-  {
-    img_itemBg: image({ width: 72, height: 72, centerX: 0 }),
-    img_item: image({ width: 58, height: 58, centerX: 0, y: 7 }),
-    lab_num: label({ ...onPaper(22), centerX: 0, y: 72 }),
-  },
-  { width: 130, height: 102 },
-);
-
-/** One item of the breakthrough cost. A tap shows its sources. */
-class BreakCost extends viewOf(() => BreakCostUI) {
-  private itemID = 0;
-
-  protected override createChildren(): void {
-    onTap(this, () => UIManager.startup('GetItemTipView', { itemID: this.itemID }));
-  }
-
-  show({ id, amount }: ItemInfo): void {
-    const look = lookOf(id);
-    this.itemID = id;
-    this.img_itemBg.skin = look?.frame ?? '';
-    this.img_item.skin = look?.icon ?? '';
-    this.lab_num.text = `${GameData.ItemProxy.getItemCount(id)}/${amount}`;
-    this.lab_num.color = GameData.ItemProxy.hasEnoughItem(id, amount) ? TEXT_PLAIN : TEXT_BAD;
-  }
-}
 
 const step = (color: string) => label({ ...onPaper(34), color });
 
@@ -77,7 +46,7 @@ export const HeroBreakTabUI = layout(
         ),
         list_property: list(() => GrowthRow, { columns: 1, gap: 4, centerX: 0, top: 74 }),
         lab_costCaption: label({ text: '消 耗：', ...onPaper(26), x: 48, top: 256 }),
-        list_breakCost: list(() => BreakCost, { repeatY: 1, gap: 4, x: 140, top: 226 }),
+        list_breakCost: list(() => CostItemView, { repeatY: 1, gap: 4, x: 140, top: 226 }),
         row_limit: row(
           { right: 44, top: 256, align: 'middle' },
           { lab_limitCaption: label({ text: '需要等级：', ...onPaper(24) }), lab_limit: label(onPaper(26)) },

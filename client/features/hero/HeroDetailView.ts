@@ -1,4 +1,4 @@
-import { heroEquips, masterLevel, refuseEquipStep } from '../../../common/rules/equipment.ts';
+import { heroEquips, heroMasterLevel, refuseEquipStep } from '../../../common/rules/equipment.ts';
 import {
   bestEquip,
   betterTreasure,
@@ -14,13 +14,14 @@ import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
+import { mark } from '../../ui/badges.ts';
 import { showHeroStars } from '../../ui/common/stars.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { heroNews, mark } from './dots.ts';
+import { heroNews } from './dots.ts';
 import { HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroDetailUI } from './HeroDetailUI.ts';
 import { wearBest } from './wearBest.ts';
@@ -102,8 +103,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
       else cell.showEmpty(slot, !!bestEquip(tables, player, id, slot));
       mark(cell, !!equip && !refuseEquipStep(tables, player, equip));
     }
-    const career = tables.hero.information.named(id)!.occupation;
-    this.lab_equipsuitlv.text = `${masterLevel(tables, career, [...worn.values()])}级`;
+    this.lab_equipsuitlv.text = `${heroMasterLevel(tables, player, id)}级`;
   }
 
   private showTreasures(hero: HeroInfo): void {
@@ -152,8 +152,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
     const { id } = this.hero!;
     const worn = wornEquips(GameData.tables, player, id).get(slot);
     if (worn) UIManager.startup('EquipView', { equipID: worn.id });
-    else if (bestEquip(GameData.tables, player, id, slot))
-      UIManager.startup('ReplaceEquipView', { type: slot, mode: 1 });
+    else if (bestEquip(GameData.tables, player, id, slot)) UIManager.startup('ReplaceEquipView', { type: slot });
     else UIManager.startup('GetEquipView');
   }
 
@@ -192,7 +191,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
 }
 
 export class HeroDetailViewMediator extends ScreenMediator<HeroDetailView> {
-  override interests = [on(heroNews, () => this.view.refreshSoon())];
+  override interests = [on([...heroNews, 'EQUIP_LEVEL_UP'], () => this.view.refreshSoon())];
 }
 
 declare module '../../ui/UIManager.ts' {

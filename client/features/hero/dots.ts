@@ -1,6 +1,4 @@
-// The red dots of the hero screens, and the messages after which they are refreshed.
-import type { Node } from '../../engine/display/node.ts';
-import { UIManager } from '../../ui/UIManager.ts';
+// The messages after which the hero screens refresh their red dots.
 
 /** The server messages that may change a hero, its gear, or the items that its upgrades cost. */
 export const heroNews = [
@@ -14,7 +12,3 @@ export const heroNews = [
   's2c_pet_update_notify',
   's2c_shop_buy_goods_response',
 ] as const;
-
-export function mark(control: Node, isOn: boolean): void {
-  UIManager.getOrAddReminderView(control, { right: -4, y: -4 }).visible = isOn;
-}

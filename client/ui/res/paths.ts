@@ -34,6 +34,7 @@ export const getAchievementBadge = (index: number): string => `res/acheivementba
 
 const hues = ['lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 const equipColors = ['#9FDE53', '#9FDE53', '#1DC5FF', '#D13AF8', '#DB6A0F', '#FE2503'];
+const paperColors = ['#4c9620', '#4c9620', '#1a7fd0', '#9437da', '#d96d0a', '#dc2f28'];
 const heroColors = ['#1DC6FF', '#1DC6FF', '#D33BFF', '#FE7306'];
 const heroNameColors = ['#1BBFFF', '#1BBFFF', '#CB54d3', '#FF8702'];
 const donateColors = ['#1BE476', '#1BE476', '#19B1E3', '#CA1BE6'];
@@ -44,6 +45,8 @@ const ranks = ['R', 'R', 'SR', 'SSR'];
 const by = (quality: number | undefined, entries: readonly string[]) => entries[quality ?? 0] ?? entries[0]!;
 
 export const getEquipQualityColor = (quality?: number): string => by(quality, equipColors);
+/** The item quality's colour, dark enough for text on paper. */
+export const getQualityColorOnPaper = (quality?: number): string => by(quality, paperColors);
 export const getHeroQualityColor = (quality?: number): string => by(quality, heroColors);
 /** The colour of a hero's name on a card. */
 export const getHeroNameQualityColor = (quality?: number): string => by(quality, heroNameColors);

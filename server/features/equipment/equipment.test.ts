@@ -18,6 +18,7 @@ test('a hero wears one piece of a kind, of its own career', async () => {
     (await player.ask('c2s_equip_put_on_req', { hero_id, equip_id })).code;
 
   expect(await putOn(ARCHER, 1)).toBe(MSG_ERROR_CODE.eEC_Equip_CareerError);
+  expect(await putOn(903001, 1)).toBe(MSG_ERROR_CODE.eEC_Equip_HeroIsNull);
   expect(await putOn(WARRIOR, 99)).toBe(MSG_ERROR_CODE.eEC_Equip_EquipIdError);
   expect(await putOn(WARRIOR, 1)).toBe(0);
   expect(await putOn(WARRIOR, 1)).toBe(MSG_ERROR_CODE.eEC_Equip_BeDressed);
@@ -31,12 +32,13 @@ test('a hero wears one piece of a kind, of its own career', async () => {
 });
 
 test('equipment rises for gold, up to the level of its player', async () => {
-  const player = await game().enter('abc123');
+  const player = await game().enterPrepared('abc123', { lv: 20, heroes: 1, gear: false, riches: false });
   const raise = (lv: number) => player.ask('c2s_equip_lv_up_req', { equip_id: 1, lv });
   const gold = player.next('s2c_update_player_attribute_notify');
   expect(await raise(3)).toMatchObject({ code: 0, lv: 3 });
   expect(await gold).toMatchObject({ type: SystemID.GOLD, value: 5000 - 50 - 80 - 160 });
-  expect((await raise(3)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MaxLv);
+  expect((await raise(18)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MoreThanPlayerLv);
+  expect((await raise(17)).code).toBe(MSG_ERROR_CODE.eEC_Equip_NotEnoughThing);
   expect((await raise(2 ** 32 - 1)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MaxLv);
 });
 

@@ -16,7 +16,8 @@ export const equipment: Feature = {
     c2s_equip_lv_up_req(player, { equip_id = 0, lv: count = 0 }) {
       const equip = player.equip(equip_id);
       if (count === 0) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
-      player.refuseIf(refuseEquipLevel(player.tables, player.record, equip, count), MSG_ERROR_CODE.eEC_Equip_MaxLv);
+      const refusal = refuseEquipLevel(player.tables, player.record, equip, count);
+      if (refusal) refuse(refusal.code);
       player.take([{ id: SystemID.GOLD, amount: equipLevelCost(player.tables, equip.lv, count) }]);
       player.changeEquip(equip_id, { lv: equip.lv + count });
       return { equip_id, lv: count };
@@ -24,7 +25,8 @@ export const equipment: Feature = {
 
     c2s_equip_step_up_req(player, { equip_id = 0 }) {
       const equip = player.equip(equip_id);
-      player.refuseIf(refuseEquipStep(player.tables, player.record, equip), MSG_ERROR_CODE.eEC_Equip_MaxLv);
+      const refusal = refuseEquipStep(player.tables, player.record, equip);
+      if (refusal) refuse(refusal.code);
       const { cost, toStepID } = player.tables.advanced_lvup.steps.get(equip.tplId)!;
       player.take(cost);
       player.changeEquip(equip_id, { tplId: toStepID });
@@ -35,7 +37,8 @@ export const equipment: Feature = {
       const { templates } = player.tables.equipment_basics;
       const equip = player.equip(equip_id);
       const template = templates.get(equip.tplId) ?? refuse(MSG_ERROR_CODE.eEC_Equip_ConfigError);
-      const career = player.tables.hero.information.get(player.hero(hero_id).id)?.occupation;
+      if (!player.record.heroes.has(hero_id)) refuse(MSG_ERROR_CODE.eEC_Equip_HeroIsNull);
+      const career = player.tables.hero.information.get(hero_id)?.occupation;
       if (template.career !== career) refuse(MSG_ERROR_CODE.eEC_Equip_CareerError);
       if (equip.hero !== 0) refuse(MSG_ERROR_CODE.eEC_Equip_BeDressed);
       for (const worn of heroEquips(player.record, hero_id)) {

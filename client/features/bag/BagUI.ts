@@ -1,0 +1,51 @@
+import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
+import { layout, list, view } from '../../engine/layout/layout.ts';
+import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { BagItemView } from './BagItemView.ts';
+
+const subTab = (x: number) =>
+  scaleButton({ skin: 'res/bag/paihang.png', stateNum: 2, x, labelStyle: { ...onColor(28), centerY: -3 } });
+
+const stripEntry = box(
+  { width: 96, height: 112 },
+  {
+    img_bg: image({ skin: 'res/common/bg/xuanzhedi.png', fill: true }),
+    button: scaleButton({ centerX: 0, centerY: 0 }),
+  },
+);
+
+const ARROW = 'res/common/btn/zuoyouanniu.png';
+
+export const BagUI = layout('ui.Bag.BagUI', {
+  box_bg: box({}, { img_maskbg: shade() }),
+  box_view: box(
+    {},
+    {
+      box_panel: image(
+        { ...board, width: 692, centerX: 0, top: 124, bottom: 160 },
+        {
+          img_title: title('背 包'),
+          tab_piece: tabs({ x: 28, y: 60 }, { item0: subTab(0), item1: subTab(172) }),
+          row_num: row(
+            { y: 78, align: 'middle' },
+            { lab_caption: label({ text: '数量：', ...onPaper(26) }), lab_num: label(onPaper(28)) },
+          ),
+          btn_sell: scaleButton({ skin: 'res/itembag/huishou.png', right: 30, y: 36 }),
+          img_field: image({ ...field, left: 26, right: 26, top: 134, bottom: 32 }),
+          img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 30 }),
+          list_bag: list(() => BagItemView, { columns: 1, gap: 2, centerX: 0, top: 144, bottom: 40 }),
+        },
+      ),
+      box_strip: image(
+        { skin: 'res/itembag/lan.png', sizeGrid: '0,60,0,60', width: 660, centerX: 0, bottom: 10, mouseEnabled: true },
+        { list_type: list(stripEntry, { repeatY: 1, centerX: 0, centerY: -3 }) },
+      ),
+      btn_left: scaleButton({ skin: ARROW, centerX: -326, bottom: 48 }),
+      btn_right: scaleButton({ skin: ARROW, centerX: 326, bottom: 48, scaleX: -1 }),
+      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+    },
+  ),
+});

@@ -178,8 +178,8 @@ const bag = {
   chongwu_02: kindIcon(icons.chick(), '宠物', '#ffb3a7'),
   paihang: picture(168, 132, button(168, 66, 'grey') + place(0, 66, button(168, 66, 'orange'))),
   baowu_02: centred(
-    48,
-    48,
+    56,
+    56,
     solid('M-17,-11H-7A7.5,7.5,0,1,1,3,-11H12V-1A7.5,7.5,0,1,1,12,9V18H-17V9A6,6,0,1,0,-17,-1Z', '#ffcb3d', {
       line: 3.4,
       shade: [-2, -3],

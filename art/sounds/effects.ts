@@ -181,6 +181,16 @@ export const effects: Readonly<Record<string, Effect>> = {
         [say('sleepy'), 1.75, 0.6],
       ),
   },
+  master_up: {
+    loud: -17,
+    draw: () =>
+      together(
+        1.6,
+        [run('marimba', 'g4 g4 g4 c5+e5 . g4 c5+e5+g5', 0.09, 0.6)],
+        [run('bells', 'c6+e6+g6', 0.8), 0.54, 0.6],
+        [sparkle(0.6), 0.6, 0.3],
+      ),
+  },
   Great_re: {
     loud: -17,
     draw: () =>

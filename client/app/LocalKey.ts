@@ -7,4 +7,5 @@ export const LocalKey = {
   SOUND_OPEN: 'SOUND_OPEN',
   AnnoucementID: 'AnnoucementID',
   UserAgreement: 'UserAgreement',
+  WasOpenedGetEquip: 'wasOpenedGetEquip',
 } as const;

@@ -31,7 +31,8 @@ declare module '../../ui/UIManager.ts' {
     AddRechargeView: Scheduled;
     AdventureView: object;
     AssistantView: object;
-    BagView: { viewType?: 'Prop' };
+    BagPetTipView: { itemID: number };
+    BagTalismanTipView: { itemID: number };
     BattleArrayView: object;
     ChatView: { channel?: number };
     ContinuityRechargeView: Scheduled;
@@ -41,15 +42,12 @@ declare module '../../ui/UIManager.ts' {
     DreamLandView: object;
     EquipDungeonView: Search;
     EquipShopView: object;
-    EquipSuitView: object;
-    EquipView: { equipID: number };
     FamilyDungeonView: object;
     FamilyListView: object;
     FamilyShopView: object;
     FamilyView: object;
     FirstRechargeView: object;
     FriendView: Hint;
-    GetEquipView: { viewType?: 'Talisman' | 'Pet' | 'Hero' };
     GrabbingMineView: object;
     GrowFundView: object;
     HeroShopView: object;
@@ -70,7 +68,6 @@ declare module '../../ui/UIManager.ts' {
     RecycleHeroView: Recycling;
     RecycleMagicEquipView: Recycling;
     RecyclePetView: Recycling;
-    ReplaceEquipView: Choice & { type: number; equipID?: number };
     ResonateView: object;
     ServerOpenTargetView: object;
     ShopEntranceView: object;

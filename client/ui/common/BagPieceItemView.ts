@@ -26,7 +26,7 @@ export const BagPieceItemUI = layout(
           { skin: 'res/common/bg/jindu.png', sizeGrid: '0,16,0,16', x: ROW_TEXT_X + 16, y: 70, width: 280 },
           { lab_progress: label({ ...onColor(22), centerX: 0, centerY: 0 }) },
         ),
-        img_badge: image({ skin: 'res/bag/baowu_02.png', x: ROW_TEXT_X - 6, y: 60 }),
+        img_badge: image({ skin: 'res/bag/baowu_02.png', x: ROW_TEXT_X - 10, y: 56 }),
       },
     ),
     btn_piece: scaleButton({ ...textButton('合 成', 'orange'), width: 152, right: 16, centerY: -2 }),

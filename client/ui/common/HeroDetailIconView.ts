@@ -63,6 +63,21 @@ export class HeroDetailIconView extends viewOf(() => HeroDetailIconUI) {
     showStars(this.list_star, star);
   }
 
+  /** Shows an empty cell that stands for no slot in particular. */
+  showVacant(): void {
+    this.box_empty.visible = true;
+    this.box_equip.visible = false;
+    this.img_shape.skin = 'res/herodetail/weihuode.png';
+  }
+
+  /** After `showEquip`: hides the level, and adds a hollow star for each that the piece's quality can still gain. */
+  showStarPlaces({ tplId }: EquipState): void {
+    const { templates, starDic } = GameData.tables.equipment_basics;
+    const { quality = 0, star = 0 } = templates.get(tplId) ?? {};
+    this.lab_lv.text = '';
+    showStars(this.list_star, star, starDic.get(quality));
+  }
+
   /** Shows the empty slot. `canEquip` says whether the player owns a piece that fits it. */
   showEmpty(slot: number, canEquip: boolean): void {
     this.box_empty.visible = true;

@@ -63,7 +63,7 @@ export function showSources(
     // Clear the selection, so that the same source can be tapped again.
     row.selectedIndex = -1;
     const place = shown[index];
-    if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID));
+    if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID || undefined));
   };
   row.show(shown, (cell, place) => {
     const name = hasOwnWords ? place?.desc : function_module.functions.get(place?.systemModule ?? 0)?.name;

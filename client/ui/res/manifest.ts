@@ -111,6 +111,7 @@ export const ResManifest = {
   closeWinSound: sound('close'),
   clickSound: sound('click'),
   lvUpSound: sound('up'),
+  masterUpSound: sound('master_up'),
   battleWinSound: sound('battle_win'),
   battleFailSound: sound('battle_fail'),
   greatResultSound: sound('Great_re'),

@@ -9,14 +9,14 @@ import { refuse } from '../../core/transaction.ts';
 
 /** Opens `count` packs or boxes and returns what was in them. If it doesn't all fit into the bag, none is opened. */
 export function useItem(player: Player, id: number, count: number): ItemInfo[] {
-  const { tables, record, transaction } = player;
+  const { tables, record } = player;
   const item = tables.items.items.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Item_ConfigNotFound);
   if (item.type === 0) refuse(MSG_ERROR_CODE.eEC_Item_TypeNotFound);
   if (count === 0) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
   player.take([{ id, amount: count }]);
-  const rewards = contents(item, count, transaction.game.dice);
+  const rewards = contents(item, count, player.dice(`box ${id}`));
   if (!fitsIntoBag(tables, record, rewards)) refuse(MSG_ERROR_CODE.eEC_PackageFull);
-  player.give(rewards);
+  player.checkRoom(rewards).give(rewards);
   return rewards;
 }
 

@@ -5,8 +5,11 @@ import { equipLevelCost, heroEquips, refuseEquipLevel, refuseEquipStep } from '.
 import type { Feature } from '../../core/feature.ts';
 import { equipData } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { dressSimulatedPlayers } from './simulated.ts';
 
 export const equipment: Feature = {
+  upgrades: { 'simulated players wear equipment': { world: dressSimulatedPlayers } },
+
   signIn(player) {
     const { equips } = player.record;
     player.send('s2c_equip_update', { data: [...equips.values()].map(equipData) });

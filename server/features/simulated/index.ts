@@ -67,7 +67,9 @@ function raise(player: Player, dice: Dice): void {
 
   const powers = new Map([...record.heroes].map(([id, hero]) => [id, heroPower(tables, record, hero)]));
   const strongest = [...powers.keys()].sort((a, b) => powers.get(b)! - powers.get(a)!);
-  const team = usablePositions(tables).map((position, index) => [position, strongest[index]!] as const);
+  const team = usablePositions(tables)
+    .slice(0, strongest.length)
+    .map((position, index) => [position, strongest[index]!] as const);
   record.formations.set(BattleArrayType.Default, new Map(team));
   record.formations.set(BattleArrayType.WorldBoss, new Map(team));
 }

@@ -5,7 +5,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
-import { board, button, medallion, paper, shadow, wooden } from '../parts/widgets.ts';
+import { button, medallion, paper, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture, captionPicture, titleBar } from './shapes.ts';
 
 /** A title on a sun, for what one is glad to get. */
@@ -136,7 +136,7 @@ const itemless = {
 } satisfies Pictures;
 
 const kindIcon = (icon: string, label: string, color: string) =>
-  centred(92, 106, place(0, -8, medallion(icon, label, color, { radius: 37, size: 23 })));
+  centred(110, 112, place(0, -9, medallion(icon, label, color, { radius: 40, size: 24 })));
 
 /** No bag stays empty for long: a cat has moved in. */
 const emptyBag = centred(
@@ -193,7 +193,6 @@ export const bagAtlases: Atlases = {
   bag,
   itembag: {
     huishou: centred(84, 96, place(0, -8, medallion(icons.bin(), '回收', '#b7e88f', { radius: 33, size: 22 }))),
-    lan: picture(200, 146, board(200, 146, { face: wooden.dark, edge: 9 })),
   },
   batchuse: {
     pianliang: buttonPicture(88, 72, 'green', ''),

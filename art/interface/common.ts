@@ -307,7 +307,7 @@ export const symbols = {
   xingxing: starIcon('#ffd02e'),
   kongxin: starIcon('#b08a62'),
   zhuangbeikongxin: starIcon('#b08a62', 26),
-  ...Object.fromEntries(QUALITIES.map((name, i) => [`${name}xing`, starIcon(QUALITY[i]!, 26)])),
+  ...Object.fromEntries(QUALITIES.map((name, i) => [`${name}xing`, starIcon(QUALITY[i]!)])),
   huobao: centred(30, 30, redDot(11)),
   suo: small(icons.lock(), 50),
   gou: small(icons.tick(), 46),

@@ -69,9 +69,9 @@ export const master = () =>
       cloth: '#5cc0ff',
       over: medal(),
       brow: both(whiteBrow),
-      armL: [-98, -92, -76, -66],
-      armR: [98, -92, 76, -66],
-      behind: stroke('M-170,-94H170', 15) + stroke('M-170,-94H170', 7, '#cfdbe8') + both(side => yarn(side * 160, -94)),
+      armL: [-100, -70, -72, -50],
+      armR: [100, -70, 72, -50],
+      behind: stroke('M-190,-76H190', 17) + stroke('M-190,-76H190', 7, '#cfdbe8') + both(side => yarn(side * 186, -76)),
     }),
     { line: 1.1, outer: 2.6 },
   );
@@ -86,7 +86,7 @@ const yarn = (x: number, y: number) =>
         3,
         '#c2527c',
       ),
-    }) + stroke('M10,43Q4,64 20,70T24,92', 4, '#c2527c'),
+    }) + stroke('M10,43Q4,64 20,70T30,76', 4, '#c2527c'),
   );
 
 /** Blows a trumpet towards the right. */

@@ -5,7 +5,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { frame, QUALITY, ribbon, shadow, wooden } from '../parts/widgets.ts';
+import { frame, paper, QUALITY, ribbon, shadow, wooden } from '../parts/widgets.ts';
 import { master, smith, trumpeter } from './equipment-cats.ts';
 import { buttonPicture } from './shapes.ts';
 
@@ -42,7 +42,7 @@ const namePlate = picture(
   74,
   shadow(block(4, 10, 392, 60, 24)) +
     solid(block(4, 4, 392, 60, 24), wooden.face, { shade: [0, -4], shine: [0, 4] }) +
-    flat(block(12, 11, 376, 46, 17), wooden.deep) +
+    flat(block(12, 11, 376, 46, 17), paper.face) +
     both(side => solid(oval(200 + side * 170, 34, 6), '#ffcb3d', { line: 2.6, shade: null, shine: null })),
 );
 
@@ -63,7 +63,7 @@ const equip = {
 } satisfies Pictures;
 
 const equipsuit = {
-  dashi: centred(520, 330, glow(0, 0, 164, '#ffe98a', 0.9) + place(0, 146, master(), { scale: 1.2 })),
+  dashi: centred(580, 330, glow(0, 0, 164, '#ffe98a', 0.9) + place(0, 146, master(), { scale: 1.2 })),
   yijanshengji: buttonPicture(290, 92, 'green', '一键强化', { icon: icons.anvil(), iconScale: 0.9, size: 36 }),
 } satisfies Pictures;
 

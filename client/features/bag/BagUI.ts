@@ -1,22 +1,13 @@
 import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { HubMenuView } from '../../ui/common/HubMenuView.ts';
 import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { BagItemView } from './BagItemView.ts';
 
 const subTab = (x: number) =>
   scaleButton({ skin: 'res/bag/paihang.png', stateNum: 2, x, labelStyle: { ...onColor(28), centerY: -3 } });
-
-const stripEntry = box(
-  { width: 96, height: 112 },
-  {
-    img_bg: image({ skin: 'res/common/bg/xuanzhedi.png', fill: true }),
-    button: scaleButton({ centerX: 0, centerY: 0 }),
-  },
-);
-
-const ARROW = 'res/common/btn/zuoyouanniu.png';
 
 export const BagUI = layout('ui.Bag.BagUI', {
   box_bg: box({}, { img_maskbg: shade() }),
@@ -38,12 +29,7 @@ export const BagUI = layout('ui.Bag.BagUI', {
           list_bag: list(() => BagItemView, { columns: 1, gap: 2, centerX: 0, top: 144, bottom: 40 }),
         },
       ),
-      box_strip: image(
-        { skin: 'res/itembag/lan.png', sizeGrid: '0,60,0,60', width: 660, centerX: 0, bottom: 10, mouseEnabled: true },
-        { list_type: list(stripEntry, { repeatY: 1, centerX: 0, centerY: -3 }) },
-      ),
-      btn_left: scaleButton({ skin: ARROW, centerX: -326, bottom: 48 }),
-      btn_right: scaleButton({ skin: ARROW, centerX: 326, bottom: 48, scaleX: -1 }),
+      box_type: view(() => HubMenuView, { centerX: 0, bottom: 0 }),
       box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
       btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },

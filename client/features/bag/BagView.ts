@@ -29,8 +29,6 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_sell.clickHandler = () => this.goTo('RecycleEntranceView');
-    this.btn_left.clickHandler = () => this.selectNeighbour(-1);
-    this.btn_right.clickHandler = () => this.selectNeighbour(1);
     this.tab_piece.selectHandler = index => this.selectSubTab(index);
     UIManager.setListScroll(this.list_bag);
   }
@@ -42,6 +40,7 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
     // The saved kind may be that of another account, with a higher level.
     if (isOpen(tabOf(kind))) this.showKind(kind, viewType ? 0 : savedScroll);
     else this.showKind('Prop');
+    this.box_type.scrollToSelection();
   }
 
   protected override onClose(): void {
@@ -61,29 +60,18 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
     this.lab_num.text = limit ? `${rows.length}/${GameData.tables.items.bag_limit[limit]}` : `${rows.length}`;
     this.btn_sell.visible = isRecyclable;
     this.box_topmenu.refreshView();
-    this.showStrip();
+    this.box_type.show(BAG_TABS, BAG_TABS.indexOf(tabOf(this.kind)), tab => this.selectTab(tab));
     this.showSubTabs();
   }
 
-  private showStrip(): void {
-    this.list_type.show(BAG_TABS, (cell, tab) => {
-      const { img_bg, button } = cell.in;
-      img_bg.visible = tab === tabOf(this.kind);
-      button.skin = tab.icon;
-      button.gray = !isOpen(tab);
-      button.clickHandler = () => this.selectTab(tab);
-      UIManager.getOrAddReminderView(cell, { right: 0, y: 2 }).visible = !!tab.treasure?.countComposable();
-    });
-  }
-
   private showSubTabs(): void {
-    const { kinds, treasure } = tabOf(this.kind);
+    const { kinds, treasure, count } = tabOf(this.kind);
     this.tab_piece.visible = !!treasure;
     this.row_num.x = treasure ? COUNT_X.besideSubTabs : COUNT_X.alone;
     if (!treasure) return;
     this.tab_piece.selectedIndex = kinds.indexOf(this.kind);
     for (const [i, button] of this.tab_piece.items.entries()) button.label = treasure.subTabs[i]!;
-    mark(this.item1, treasure.countComposable() > 0);
+    mark(this.item1, !!count?.());
   }
 
   private showKind(kind: BagViewType, scrollPx = 0): void {
@@ -94,14 +82,8 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
   }
 
   private selectTab(tab: BagTab): void {
-    if (tab === tabOf(this.kind)) return;
     if (isOpen(tab)) this.showKind(tab.kinds[0]!);
     else UIManager.showToast(`${tab.treasure?.name}系统${openLvOf(tab)}级开启`);
-  }
-
-  private selectNeighbour(direction: -1 | 1): void {
-    const tab = BAG_TABS[BAG_TABS.indexOf(tabOf(this.kind)) + direction];
-    if (tab) this.selectTab(tab);
   }
 
   private selectSubTab(index: number): void {

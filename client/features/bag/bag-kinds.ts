@@ -5,12 +5,12 @@ import { sortEquips, sortTreasures, type TreasureKind } from '../../../common/ru
 import type { EquipState, TreasureState } from '../../../common/rules/player.ts';
 import { GameData } from '../../app/GameData.ts';
 import { player } from '../../model/player.ts';
+import type { HubMenuEntry } from '../../ui/common/HubMenuView.ts';
 
 export type BagViewType = 'Prop' | 'Equip' | 'Soul' | 'Material' | 'Talisman' | 'TalismanPiece' | 'Pet' | 'PetPiece';
 
 /** An entry of the strip below the list. */
-export interface BagTab {
-  readonly icon: string;
+export interface BagTab extends HubMenuEntry {
   /** One kind, or two that the sub-tabs choose between. */
   readonly kinds: readonly BagViewType[];
   /** Talismans and pets open at a player level and have a sub-tab for their pieces. */
@@ -18,7 +18,6 @@ export interface BagTab {
     readonly kind: TreasureKind;
     readonly name: string;
     readonly subTabs: readonly string[];
-    readonly countComposable: () => number;
   };
 }
 
@@ -34,8 +33,8 @@ export const BAG_TABS: readonly BagTab[] = [
       kind: 'talismans',
       name: '宝物',
       subTabs: ['宝 物', '宝物碎片'],
-      countComposable: () => GameData.ReminderProxy.getTalismanPiece(),
     },
+    count: () => GameData.ReminderProxy.getTalismanPiece(),
   },
   {
     icon: 'res/bag/chongwu_02.png',
@@ -44,8 +43,8 @@ export const BAG_TABS: readonly BagTab[] = [
       kind: 'pets',
       name: '宠物',
       subTabs: ['宠 物', '宠物碎片'],
-      countComposable: () => GameData.ReminderProxy.getPetPiece(),
     },
+    count: () => GameData.ReminderProxy.getPetPiece(),
   },
 ];
 

@@ -1,7 +1,7 @@
 import { SystemID } from '../../../common/ids.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { board, field, onColor, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
+import { board, field, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { EquipSuitItemView } from './EquipSuitItemView.ts';
@@ -26,9 +26,9 @@ export const EquipSuitUI = layout('ui.Equip.EquipSuitUI', {
               row_level: row(
                 { centerX: 0, centerY: -3, gap: 8, align: 'middle' },
                 {
-                  lab_master: label({ text: '强化大师', ...onColor(36) }),
+                  lab_master: label({ text: '强化大师', ...onPaper(36) }),
                   lab_level: label({ font: 'zhandouli-1-export', fontSize: 46 }),
-                  lab_unit: label({ text: '级', ...onColor(36) }),
+                  lab_unit: label({ text: '级', ...onPaper(36) }),
                 },
               ),
             },

@@ -4,7 +4,7 @@ import { type Controls, layout, list, view } from '../../engine/layout/layout.ts
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { CostItemView } from '../../ui/common/CostItemView.ts';
 import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
-import { board, onColor, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
+import { board, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { ForgeView } from './ForgeView.ts';
@@ -75,7 +75,7 @@ export const EquipUI = layout('ui.Equip.EquipUI', {
           box_forge: view(() => ForgeView, { y: 160, mouseEnabled: true }),
           img_name: image(
             { skin: 'res/equip/mingzi.png', centerX: 0, y: 88, mouseEnabled: true },
-            { lab_name: label({ ...onColor(36), centerX: 0, centerY: -3 }) },
+            { lab_name: label({ ...onPaper(36), centerX: 0, centerY: -3 }) },
           ),
           box_detail: facts,
           box_lv: levelUp,

@@ -15,7 +15,7 @@ import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { player } from '../../model/player.ts';
 import { mark } from '../../ui/badges.ts';
-import { onPaper, TEXT_BAD } from '../../ui/common/styles.ts';
+import { TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { getOccupationPath, getQualityColorOnPaper } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -23,8 +23,6 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { EquipUI } from './EquipUI.ts';
 import { EQUIP_CHANGES, QUALITY_NAMES, SLOT_NAMES, STATISTIC_LOOKS } from './presentation.ts';
 import { showQualityStars } from './quality-stars.ts';
-
-const PLAIN_TEXT = onPaper(0).color;
 
 const templateOf = (tplId: number) => GameData.tables.equipment_basics.templates.get(tplId);
 const canUpLv = (equip: EquipState) => !refuseEquipLevel(GameData.tables, player, equip);
@@ -119,7 +117,7 @@ export class EquipView extends screen(() => EquipUI)<{ equipID: number }> {
     this.lab_newPropertyNum.text = isMax ? `${total}` : `${base}+`;
     this.lab_newAddProperty.text = `${added}`;
     this.lab_money.text = `${gold}`;
-    this.lab_money.color = ItemProxy.hasEnoughItem(SystemID.GOLD, gold) ? PLAIN_TEXT : TEXT_BAD;
+    this.lab_money.color = ItemProxy.hasEnoughItem(SystemID.GOLD, gold) ? TEXT_PLAIN : TEXT_BAD;
     mark(this.btn_lv, canUpLv(equip));
   }
 

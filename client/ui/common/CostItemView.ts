@@ -35,4 +35,3 @@ export class CostItemView extends viewOf(() => CostItemUI) {
     this.lab_num.color = GameData.ItemProxy.hasEnoughItem(id, amount) ? TEXT_PLAIN : TEXT_BAD;
   }
 }
-

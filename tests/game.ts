@@ -132,3 +132,11 @@ export async function settled(): Promise<void> {
 export function next<const N extends NotificationName>(name: N): Promise<BodyOf<N>> {
   return new Promise(done => GameData.facade.registerCommand(name, done));
 }
+
+/** Closes the open screens. Returns the reward popup's parameters and its items as `[id, amount]` pairs. */
+export function closeRewardPopup(): unknown {
+  const params = seen.open.get('GetItemView');
+  const items = seen.open.has('GetItemView') ? GameData.ItemProxy.shift() : [];
+  seen.open.clear();
+  return [params, items.map(({ id, amount }) => [id, amount])];
+}

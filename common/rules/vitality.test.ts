@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
 import { MSG_ERROR_CODE } from '../result.ts';
-import { HOUR } from '../time.ts';
-import { banquetRefusal, untilNextBanquet } from './vitality.ts';
+import { HOUR, MINUTE } from '../time.ts';
+import { banquetRefusal, regenerated, untilNextBanquet, untilNextVitality } from './vitality.ts';
 
 const { tables } = checkedTables();
+const NOW = 1_800_000_000_000;
 const { eEC_EverydayVitality_NotInTime: CLOSED, eEC_EverydayVitality_HasGotGift: CLAIMED } = MSG_ERROR_CODE;
 const at = (hour: number) => new Date(2026, 0, 15).getTime() + hour * HOUR;
 
@@ -21,4 +22,20 @@ test.each([
 
 test('the countdown aims at the next start, today or tomorrow', () => {
   expect([10, 12, 14, 20].map(hour => untilNextBanquet(tables, at(hour)) / HOUR)).toEqual([1, 5, 3, 15]);
+});
+
+test.each([
+  ['one whole step', 120, 30 * MINUTE, 130, 30 * MINUTE],
+  ['several, and keeps the beat', 100, 2 * HOUR + 10 * MINUTE, 140, 20 * MINUTE],
+  ['not above the cap', 295, 90 * MINUTE, 300, 0],
+  ['nothing at the cap', 300, 90 * MINUTE, 300, 0],
+])('vitality regenerates: %s', (_, before, ago, after, next) => {
+  const state = regenerated(tables, { vitality: before, vitalityChangeTime: NOW - ago }, 0, NOW);
+  expect(state.vitality).toBe(after);
+  expect(untilNextVitality(tables, state, NOW)).toBe(next);
+});
+
+test('does not regenerate vitality when the start time is unknown', () => {
+  const unknown = { vitality: 1, vitalityChangeTime: 0 };
+  expect(regenerated(tables, unknown, 0, NOW)).toBe(unknown);
 });

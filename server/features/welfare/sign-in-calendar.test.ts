@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { DAY, startOfDay } from '../../../common/time.ts';
+import { useGame } from '../../testing/game.ts';
+
+const game = useGame();
+const tomorrow = (days = 1) => game().dev.setTime(startOfDay(Date.now(), days));
+
+test('the calendar gives more from day to day, begins anew after a missed one, and rewards many days', async () => {
+  const player = await game().enter('abc123');
+  const sign = async () => (await player.ask('c2s_daily_sign_request')).err_code;
+  const calendar = () => player.last('s2c_daily_sign_data_notify');
+  const diamonds = () => player.last('s2c_update_player_attribute_notify');
+  expect([await sign(), await sign()]).toEqual([0, MSG_ERROR_CODE.eEC_DailySign_AlreadySign]);
+  expect(player.told.at(-2)?.name).toBe('s2c_daily_sign_data_notify');
+  for (let day = 1; day <= 6; day++) {
+    await tomorrow(day);
+    expect(await sign()).toBe(0);
+  }
+  expect(calendar()).toMatchObject({ daily_sign_day: 7, total_sign_day: 7 });
+  expect(diamonds()).toMatchObject({ type: SystemID.MONEY, value: 80 });
+
+  // The eighth day is the first again, and the first milestone.
+  await game().dev.setTime(startOfDay(Date.now(), 7) + DAY / 2);
+  await player.ask('c2s_heartbeat_req');
+  expect(calendar()).toMatchObject({ daily_sign_day: 0, total_sign_day: 7 });
+  await sign();
+  expect(calendar()).toMatchObject({ daily_sign_day: 1, total_sign_day: 8 });
+  expect(diamonds()).toMatchObject({ value: 160 });
+  await tomorrow(8);
+  await sign();
+  await tomorrow(10);
+  await sign();
+  expect(calendar()).toMatchObject({ daily_sign_day: 1, total_sign_day: 10 });
+});

@@ -202,9 +202,9 @@ type Habit = [name: string, trigger: number, ...deeds: Deed[]];
 const heroSkills: [Act, Habit, Act, Habit][] = [
   [
     ['鱼骨斩', 'claw', hurt(Front, 180)],
-    ['纸盾墙', FightStart, help(1003, FrontLine)],
+    ['纸盾墙', FightStart, help(1014, FrontLine)],
     ['群鱼舞', 'sweep', hurt(FrontLine, 170), help(1010, Self)],
-    ['王者吼', FightStart, help(1012, All)],
+    ['王者吼', FightStart, help(1012, FrontLine)],
   ],
   [
     ['梦里甩竿', 'water', hurt(Weakest, 190)],
@@ -219,9 +219,9 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
     ['彩虹加油', Attack, heal(Weakest, 40)],
   ],
   [
-    ['左勾爪', 'fist', hurt(Front, 200)],
+    ['左勾爪', 'fist', hurt(Front, 250)],
     ['越挫越勇', Hurt, help(1001, Self, 50)],
-    ['连环喵拳', 'fist', hurt(Front, 300), harm(2007, Front, 50)],
+    ['连环喵拳', 'fist', hurt(Front, 360), harm(2007, Front, 50)],
     ['冠军腰带', FightStart, help(1012, Self), help(1013, Self)],
   ],
   [
@@ -238,7 +238,7 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
   ],
   [
     ['平底锅拍', 'pan', hurt(Front, 180), harm(2003, Front)],
-    ['先尝一口', Hurt, heal(Self, 60)],
+    ['先尝一口', Hurt, heal(Self, 45)],
     ['满汉全席', 'pan', hurt(FrontLine, 160), heal(All, 50)],
     ['围裙很厚', FightStart, help(1013, FrontLine)],
   ],
@@ -268,8 +268,8 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
   ],
   [
     ['热茶泼洒', 'steam', hurt(FrontLine, 100), harm(2005, FrontLine, 40)],
-    ['第一泡', FightStart, help(1011, All)],
-    ['云顶大红袍', 'steam', heal(All, 130), help(1016, All)],
+    ['第一泡', FightStart, help(1011, FrontLine)],
+    ['云顶大红袍', 'steam', heal(All, 110), help(1016, All)],
     ['慢慢来', Attack, cheer(Weakest, 10)],
   ],
   [
@@ -287,13 +287,13 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
   [
     ['彩虹球', 'music', hurt(Random, 140, 2)],
     ['节奏带起来', FightStart, help(1018, All)],
-    ['周六狂热夜', 'music', hurt(All, 140), harm(2007, All, 25)],
+    ['周六狂热夜', 'music', hurt(All, 110), harm(2007, All, 20)],
     ['全场最亮', Kill, help(1002, All)],
   ],
   [
-    ['滚过去', 'fist', hurt(FrontLine, 110)],
+    ['滚过去', 'fist', hurt(FrontLine, 130)],
     ['皮薄馅大', FightStart, help(1015, Self)],
-    ['芝麻喷发', 'steam', hurt(All, 110), harm(2009, All, 30)],
+    ['芝麻喷发', 'steam', hurt(All, 130), harm(2009, All, 30)],
     ['弹性十足', FightStart, help(1017, Self), help(1013, Self)],
   ],
   [
@@ -309,8 +309,8 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
     ['深藏不露', FightStart, help(1012, Self), help(1006, Self)],
   ],
   [
-    ['筷子突刺', 'claw', hurt(BackLine, 110)],
-    ['准时送达', FightStart, cheer(Self, 20)],
+    ['筷子突刺', 'claw', hurt(BackLine, 140)],
+    ['准时送达', FightStart, cheer(Self, 20), help(1020, Self), help(1002, Self)],
     ['撞箱冲锋', 'fist', hurt(FrontLine, 170), heal(Weakest, 80)],
     ['好评如潮', Kill, help(1001, All), cheer(Self, 10)],
   ],
@@ -327,7 +327,7 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
     ['锦鲤附体', FightStart, help(1022, Self), help(1006, All)],
   ],
   [
-    ['竹棍敲敲', 'fist', hurt(Front, 180)],
+    ['竹棍敲敲', 'fist', hurt(Front, 230)],
     ['国宝待遇', FightStart, help(1010, Self)],
     ['拍照收费', 'spark', hurt(FrontLine, 150), harm(2002, FrontLine)],
     ['谁敢打国宝', FightStart, help(1013, All)],
@@ -363,8 +363,8 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
     ['安可', Kill, cheer(All, 15)],
   ],
   [
-    ['拖把横扫', 'water', hurt(FrontLine, 110)],
-    ['一尘不染', FightStart, help(1016, FrontLine)],
+    ['拖把横扫', 'water', hurt(FrontLine, 140)],
+    ['一尘不染', FightStart, help(1016, FrontLine), help(1004, FrontLine)],
     ['小心地滑', 'water', hurt(All, 110), harm(2007, All, 20)],
     ['洁癖发作', Hurt, help(1001, Self), help(1003, Self)],
   ],

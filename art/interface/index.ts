@@ -9,6 +9,7 @@ import { bagAtlases } from './bag.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
 import { equipmentAtlases } from './equipment.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
+import { formationAtlases } from './formation.ts';
 import { giftCodeAtlases } from './gift-code.ts';
 import { guideAtlases } from './guide.ts';
 import { heroAtlases } from './hero.ts';
@@ -38,6 +39,7 @@ const parts: readonly Atlases[] = [
   bagAtlases,
   equipmentAtlases,
   familyDungeonAtlases,
+  formationAtlases,
   giftCodeAtlases,
   guideAtlases,
   heroCodexAtlases,

@@ -4,9 +4,11 @@ import type { BattleArrayType } from '../../../common/rules/player.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { BattleArrayProxy } from './BattleArrayProxy.ts';
+import { BattleArrayView, BattleArrayViewMediator } from './BattleArrayView.ts';
 
 export const formation: Feature = {
   proxies: [BattleArrayProxy],
+  screens: [{ view: BattleArrayView, mediator: BattleArrayViewMediator, effect: 'slide', sound: true }],
   commands: {
     s2c_player_battlearray_notify({ battlearrays }) {
       for (const { type = 0, heros } of battlearrays) {

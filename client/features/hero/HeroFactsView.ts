@@ -6,10 +6,10 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
+import { SkillItemView } from '../../ui/common/SkillItemView.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { SkillItemView } from './SkillItemView.ts';
 
 /** The width of the content inside a board. */
 const WIDTH_PX = 304;

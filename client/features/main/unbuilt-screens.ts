@@ -26,6 +26,7 @@ interface Hint {
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
+    AchievementAdditionView: object;
     ActivityDungeonView: Hint;
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
@@ -33,7 +34,6 @@ declare module '../../ui/UIManager.ts' {
     AssistantView: object;
     BagPetTipView: { itemID: number };
     BagTalismanTipView: { itemID: number };
-    BattleArrayView: object;
     ChatView: { channel?: number };
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;

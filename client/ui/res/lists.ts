@@ -35,7 +35,7 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   SplashScreenView: [ResManifest.splashScreen],
   UserAgreementView: [ResManifest.userAgreementData],
   AdventureView: [ResManifest.adventureBg],
-  BattleArrayView: [...atlases('acheivementbadge'), ResManifest.qualityLightAtlas, 'res/scenebg/zhandoudi.jpg'],
+  BattleArrayView: [...atlases('acheivementbadge'), ResManifest.qualityLightAtlas],
   BattleVictoryView: ['res/uieffect/skeleton/victory.sk'],
   BattleDefeatView: ['res/uieffect/skeleton/failure.sk'],
   DungeonView: [ResManifest.boxCanRewardAni],

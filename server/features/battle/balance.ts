@@ -38,10 +38,10 @@ export class Balance {
     };
   }
 
-  /** Four common monsters and a boss, with `strength` times the even power. */
-  monsters(strength = 1): Side {
+  /** Four common monsters and a boss, with the even power. */
+  monsters(): Side {
     const all = [...this.#tables.monster.information.values()];
-    const combat = (EVEN_POWER * strength) / TEAM_SIZE;
+    const combat = EVEN_POWER / TEAM_SIZE;
     const rows = this.#sites().map((site, index) => {
       const { id } = this.#dice.pick(all.filter(({ isBoss }) => isBoss === (index === 0 ? 1 : 0)));
       return { id, site, star: 1, combat };
@@ -59,6 +59,14 @@ export class Balance {
       const side = this.heroes(star);
       return [side, side];
     });
+  }
+
+  /** How often heroes win who have `strength` times the power of their foes. */
+  strengthWinRate(count: number, star: number, strength: number, foe: 'heroes' | 'monsters'): number {
+    return this.winRate(count, () => [
+      this.heroes(star, strength),
+      foe === 'heroes' ? this.heroes(star) : this.monsters(),
+    ]);
   }
 
   /** How often the side wins that alone has the cat, in even fights. */

@@ -2,9 +2,9 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { onPaper } from '../../ui/common/styles.ts';
-import { getSkillIcon } from '../../ui/res/paths.ts';
-import { UIManager } from '../../ui/UIManager.ts';
+import { getSkillIcon } from '../res/paths.ts';
+import { UIManager } from '../UIManager.ts';
+import { onPaper } from './styles.ts';
 
 export const SkillItemUI = layout(
   'ui.Hero.SkillItemUI',

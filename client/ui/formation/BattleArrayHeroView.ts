@@ -1,0 +1,89 @@
+import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import type { HeroInfo } from '../../model/HeroInfo.ts';
+import { showHeroStars, stars } from '../common/stars.ts';
+import { onColor } from '../common/styles.ts';
+import {
+  getHeroAnim,
+  getHeroPath,
+  getHeroQuality,
+  getHeroQualityColor,
+  getHeroQualityLight,
+  getOccupationPath,
+} from '../res/paths.ts';
+import { HeroAnimation } from '../widgets/HeroAnimation.ts';
+import { HeroAction } from '../widgets/hero-actions.ts';
+import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
+
+export const SLOT_SIZE = { width: 218, height: 286 };
+const FEET = { x: SLOT_SIZE.width / 2, y: 192 };
+const SKELETON_SCALE = 0.7;
+/** A portrait of the skeleton's size, anchored at its feet. */
+export const STILL_FIGURE = { scaleX: 0.9, scaleY: 0.9, anchorX: 0.5, anchorY: 0.95 };
+
+export const BattleArrayHeroUI = layout(
+  'ui.BattleArray.BattleArrayHeroUI',
+  {
+    img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 158 }),
+    img_add: image({ skin: 'res/common/icon/buzhenjia.png', centerX: 0, y: 124 }),
+    box_hero: box(
+      { fill: true },
+      {
+        img_qualitylight: image({ centerX: 0, centerY: -34 }),
+        img_hero: image({ ...STILL_FIGURE, ...FEET }),
+        box_figure: box(FEET),
+        img_plate: image(
+          { skin: 'res/battlearray/mingpai.png', centerX: 0, y: 214 },
+          { lab_heroname: label({ ...onColor(22), centerX: 14, centerY: -1 }) },
+        ),
+        img_occupation: image({ width: 38, height: 38, x: 16, y: 214 }),
+        img_quality: image({ right: 6, y: 182, scaleX: 0.72, scaleY: 0.72 }),
+        list_star: stars(0.6, { centerX: 0, y: 253 }),
+      },
+    ),
+  },
+  SLOT_SIZE,
+);
+
+/** One position of a formation: a stand, and the hero on it. */
+export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
+  private skeleton: Animation | null = null;
+  private heroID = 0;
+
+  protected override createChildren(): void {
+    this.mouseEnabled = true;
+  }
+
+  /** `canAdd` puts a plus on the stand while it is empty. */
+  show(hero: HeroInfo | undefined, canAdd: boolean): void {
+    this.box_hero.visible = !!hero;
+    this.img_add.visible = !hero && canAdd;
+    if (!hero) return;
+    const { name, res_id, quality, occupation } = GameData.tables.hero.information.named(hero.id)!;
+    this.lab_heroname.text = name;
+    this.lab_heroname.color = getHeroQualityColor(quality);
+    this.img_occupation.skin = getOccupationPath(occupation);
+    this.img_quality.skin = getHeroQuality(quality);
+    this.img_qualitylight.skin = getHeroQualityLight(quality);
+    showHeroStars(this.list_star, hero.star);
+    if (GameTool.EnableSkeleton) this.showSkeleton(hero.id);
+    else this.img_hero.skin = getHeroPath(res_id);
+  }
+
+  protected override onDestroy(): void {
+    PoolManager.recoverSkeleton(this.skeleton);
+  }
+
+  /** A hero who stays on the stand goes on breathing without a jerk. */
+  private showSkeleton(heroID: number): void {
+    if (heroID === this.heroID) return;
+    this.heroID = heroID;
+    const skeleton = PoolManager.updateSkeleton(this.skeleton, getHeroAnim(heroID), loaded =>
+      HeroAnimation.play(loaded, HeroAction.STAND, true),
+    );
+    this.skeleton = this.box_figure.addChild(skeleton.scale(SKELETON_SCALE));
+  }
+}

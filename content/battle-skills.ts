@@ -267,9 +267,9 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
     ['憋气冠军', Hurt, help(1021, Self, 10)],
   ],
   [
-    ['热茶泼洒', 'steam', hurt(FrontLine, 100), harm(2005, FrontLine, 40)],
+    ['热茶泼洒', 'steam', hurt(FrontLine, 90), harm(2005, FrontLine, 30)],
     ['第一泡', FightStart, help(1011, FrontLine)],
-    ['云顶大红袍', 'steam', heal(All, 110), help(1016, All)],
+    ['云顶大红袍', 'steam', heal(All, 90), help(1016, All)],
     ['慢慢来', Attack, cheer(Weakest, 10)],
   ],
   [
@@ -286,7 +286,7 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
   ],
   [
     ['彩虹球', 'music', hurt(Random, 140, 2)],
-    ['节奏带起来', FightStart, help(1018, All)],
+    ['节奏带起来', FightStart, help(1018, BackLine)],
     ['周六狂热夜', 'music', hurt(All, 110), harm(2007, All, 20)],
     ['全场最亮', Kill, help(1002, All)],
   ],
@@ -299,7 +299,7 @@ const heroSkills: [Act, Habit, Act, Habit][] = [
   [
     ['鱼干飞镖', 'arrow', hurt(BackLine, 110)],
     ['闭眼隐身', FightStart, help(1019, Self)],
-    ['臭袜封喉', 'yarn', hurt(Weakest, 300), harm(2006, Weakest)],
+    ['臭袜封喉', 'yarn', hurt(Weakest, 340), harm(2006, Weakest)],
     ['另一只袜子', Kill, help(1019, Self), help(1002, Self)],
   ],
   [

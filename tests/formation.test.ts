@@ -22,8 +22,8 @@ afterAll(() => player?.close());
 
 test('the last hero cannot be dragged off, and a new hero takes the next free position', async () => {
   expect(await power()).toBe('478');
-  await player.drag(VIEW, slot(1), 'lab_hint');
-  await expect.poll(() => player.text('ToastView', '')).toContain('必须保留一个喵星人在阵法上');
+  await player.drag(VIEW, slot(1), 'list_hero');
+  await expect.poll(() => player.text('ToastView', 'lab_content')).toBe('必须保留一个喵星人在阵法上');
 
   await server.command('player1', 'add_hero 901002');
   await expect.poll(() => nameOn(3)).toBe('瞌睡渔夫');
@@ -48,7 +48,7 @@ test('heroes are swapped, moved, taken off and put back, and stand so after a re
   await expect.poll(() => nameOn(1)).toBe('瞌睡渔夫');
   await player.drag(VIEW, slot(3), slot(5));
   await expect.poll(() => nameOn(5)).toBe('纸箱骑士');
-  await player.drag(VIEW, slot(1), 'lab_hint');
+  await player.drag(VIEW, slot(1), 'list_hero');
   await expect.poll(power).toBe('478');
   await player.tap(VIEW, 'list_hero[1]');
   await expect.poll(power).toBe('929');

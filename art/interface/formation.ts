@@ -60,7 +60,7 @@ const battlearray = {
   zhanlidi: picture(160, 64, solid(block(4, 4, 152, 54, 27), wooden.dark, { shade: [0, -5], shine: [0, 4] })),
   jiachenganniu: roundButton(icons.cup(), '成就加成', '#ffd078'),
   zhuzhenanniu: roundButton(icons.flag(), '助阵', '#9bd8ff'),
-  fanhui: roundButton(icons.back(), '返回', '#ffb53a'),
+  fanhui: buttonPicture(150, 66, 'orange', '返回', { icon: icons.back(), iconScale: 0.62, size: 27 }),
   jineng: buttonPicture(150, 66, 'blue', '技能', { icon: icons.book(), iconScale: 0.72, size: 27 }),
   dengjidi: darkPlate(104, 28, 0.85),
   zhezhao: picture(116, 130, flat(block(3, 3, 110, 124, 20), INK, 0.38)),

@@ -11,40 +11,48 @@ import { showHeroStars, stars } from '../../ui/common/stars.ts';
 import { board } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-const skill = () => view(() => SkillItemView, { scaleX: 1.4, scaleY: 1.4 });
+const skill = () => view(() => SkillItemView);
 
 export const HeroSkillsUI = layout(
   'ui.BattleArray.HeroSkillsUI',
   {
-    img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 428, scaleX: 1.5, scaleY: 1.3 }),
-    box_hero: view(() => HeroAniItemView, { x: 215, y: 112, scaleX: 0.62, scaleY: 0.62 }),
+    img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 386, scaleX: 1.5, scaleY: 1.3 }),
+    box_hero: view(() => HeroAniItemView, { x: 239, y: 140, scaleX: 0.5, scaleY: 0.5 }),
     img_plate: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0 },
       { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },
     ),
     list_star: stars(0.8, { centerX: 0, y: 66 }),
     img_skills: image(
-      { ...board, width: 620, height: 190, centerX: 0, bottom: 0 },
+      { ...board, width: 620, height: 184, centerX: 0, y: 492 },
       {
         row_skills: row(
-          { centerX: 0, y: 24, gap: 36 },
+          { centerX: 0, y: 20, gap: 36 },
           { img_skill1: skill(), img_skill2: skill(), img_skill3: skill(), img_skill4: skill() },
         ),
       },
     ),
-    btn_back: scaleButton({ skin: 'res/battlearray/fanhui.png', left: 14, y: 0 }),
+    btn_back: scaleButton({ skin: 'res/battlearray/fanhui.png', right: 10, y: 690 }),
   },
-  { width: 678, height: 716 },
+  { width: 678, height: 756 },
 );
 
 /** One hero with its four skills; those that its star has not opened are grey. */
 export class HeroSkillsView extends viewOf(() => HeroSkillsUI) {
   private heroID = 0;
 
+  protected override createChildren(): void {
+    for (const icon of this.icons) icon.enlarge(1.4);
+  }
+
+  private get icons(): SkillItemView[] {
+    return [this.img_skill1, this.img_skill2, this.img_skill3, this.img_skill4];
+  }
+
   show({ id, star }: HeroInfo): void {
     const { tables } = GameData;
     const { skills } = tables.hero.information.named(id)!;
-    for (const [index, icon] of [this.img_skill1, this.img_skill2, this.img_skill3, this.img_skill4].entries()) {
+    for (const [index, icon] of this.icons.entries()) {
       const neededStar = skillStar(tables, index + 1);
       icon.show(skills[index]!, neededStar > star ? neededStar : 0);
     }

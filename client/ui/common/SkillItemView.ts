@@ -18,6 +18,15 @@ export const SkillItemUI = layout(
 
 /** A skill's icon with its tooltip, locked if the hero needs more stars for it. */
 export class SkillItemView extends viewOf(() => SkillItemUI) {
+  /** Grows by a factor. Scaling the view would blur the name. */
+  enlarge(factor: number): void {
+    const { img_skill, img_lock, lab_name } = this;
+    for (const node of [this, img_skill]) node.size(node.width * factor, node.height * factor);
+    img_lock.y = (img_skill.height - img_lock.height) / 2;
+    lab_name.y *= factor;
+    lab_name.fontSize = Math.round(lab_name.fontSize * factor);
+  }
+
   show(skillID: number, neededStar = 0): void {
     this.img_skill.skin = getSkillIcon(skillID);
     this.img_skill.gray = this.img_lock.visible = neededStar > 0;

@@ -18,7 +18,7 @@ import { HeroAnimation } from '../widgets/HeroAnimation.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 
-export const SLOT_SIZE = { width: 218, height: 286 };
+export const SLOT_SIZE = { width: 218, height: 296 };
 const FEET = { x: SLOT_SIZE.width / 2, y: 192 };
 const SKELETON_SCALE = 0.7;
 /** A portrait of the skeleton's size, anchored at its feet. */
@@ -36,12 +36,12 @@ export const BattleArrayHeroUI = layout(
         img_hero: image({ ...STILL_FIGURE, ...FEET }),
         box_figure: box(FEET),
         img_plate: image(
-          { skin: 'res/battlearray/mingpai.png', centerX: 0, y: 214 },
-          { lab_heroname: label({ ...onColor(22), centerX: 14, centerY: -1 }) },
+          { skin: 'res/battlearray/mingpai.png', centerX: 0, y: 224 },
+          { lab_heroname: label({ ...onColor(24), centerX: 14, centerY: -1 }) },
         ),
-        img_occupation: image({ width: 38, height: 38, x: 16, y: 214 }),
-        img_quality: image({ right: 6, y: 182, scaleX: 0.72, scaleY: 0.72 }),
-        list_star: stars(0.6, { centerX: 0, y: 253 }),
+        img_occupation: image({ width: 38, height: 38, x: 16, y: 224 }),
+        img_quality: image({ left: 4, y: 186, scaleX: 0.72, scaleY: 0.72 }),
+        list_star: stars(0.6, { centerX: 0, y: 263 }),
       },
     ),
   },

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { Refused } from '../../core/transaction.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
 import { TestGame, useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { fight, playerSide, withStart } from './index.ts';
 
 const game = useGame();
 
@@ -17,6 +20,15 @@ test('a new player beats the first guard, and is neither charged nor rewarded', 
   expect(defender!.hero_info).toMatchObject([{ pos: 12, max_hp: 1241, init_anger: 0 }]);
   expect({ is_win, star }).toEqual({ is_win: true, star: 3 });
   expect(player.told.map(({ name }) => name).filter(name => /item|attribute/.test(name))).toEqual([]);
+});
+
+test('a line-up without a living hero is refused with code 600', () => {
+  const attempt = () =>
+    game().server.game.run(transaction => {
+      const player = transaction.player(simulatedPlayers[0]!)!;
+      fight(player, playerSide(player), withStart(playerSide(player), () => ({ hp: 0 })));
+    });
+  expect(attempt).toThrow(new Refused(600));
 });
 
 test('the same SEED and the same steps give the same records, whatever else has rolled the dice', async () => {

@@ -1,4 +1,4 @@
-// A new player arranges the formation by taps and drags, and the next fight starts from it.
+// A new player arranges the formation by taps and drags, and looks at the heroes' skills.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';

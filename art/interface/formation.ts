@@ -46,8 +46,8 @@ const roundButton = (icon: string, label: string, color: string) =>
 const token = (color: string, sign: string) =>
   centred(48, 48, solid(oval(0, 0, 20), color, { line: 3.6, shade: [-2, -3], shine: null }) + sign);
 
-const darkPlate = (width: number, height: number, opacity: number) =>
-  picture(width, height, flat(block(1, 1, width - 2, height - 2, height / 2 - 1), INK, opacity));
+const darkPlate = (width: number, height: number) =>
+  picture(width, height, flat(block(1, 1, width - 2, height - 2, height / 2 - 1), '#2e1a0c'));
 
 const selection = block(6, 6, 116, 130, 22);
 const rim = block(8, 8, 84, 84, 14);
@@ -56,17 +56,17 @@ const battlearray = {
   zhantai: scratchingPad,
   qianpai: frontSign,
   kuang: picture(100, 100, stroke(rim, 13) + stroke(rim, 6, wooden.light)),
-  mingpai: darkPlate(186, 38, 0.82),
+  mingpai: darkPlate(186, 38),
   zhanlidi: picture(160, 64, solid(block(4, 4, 152, 54, 27), wooden.dark, { shade: [0, -5], shine: [0, 4] })),
   jiachenganniu: roundButton(icons.cup(), '成就加成', '#ffd078'),
   zhuzhenanniu: roundButton(icons.flag(), '助阵', '#9bd8ff'),
   fanhui: buttonPicture(150, 66, 'orange', '返回', { icon: icons.back(), iconScale: 0.62, size: 27 }),
   jineng: buttonPicture(150, 66, 'blue', '技能', { icon: icons.book(), iconScale: 0.72, size: 27 }),
-  dengjidi: darkPlate(104, 28, 0.85),
+  dengjidi: darkPlate(104, 28),
   zhezhao: picture(116, 130, flat(block(3, 3, 110, 124, 20), INK, 0.38)),
   shangzhen: token(BUTTON.green[0], place(0, 0, icons.tick(), { scale: 0.6 })),
   zhuzhen: token(BUTTON.blue[0], caption(0, 0, '助', 25, { outline: 4.5 })),
-  xuanzhong: picture(128, 142, stroke(selection, 9, '#ffe14d') + stroke(selection, 3, '#fffbe0')),
+  xuanzhong: picture(128, 142, stroke(selection, 11, '#e8564f') + stroke(selection, 5, '#ffe14d')),
 };
 
 export const formationAtlases: Atlases = { battlearray };

@@ -38,7 +38,7 @@ export const BattleArrayUI = layout('ui.BattleArray.BattleArrayUI', {
           box_battle: box(
             { left: 0, right: 0, height: 816, mouseThrough: true },
             {
-              img_front: image({ skin: 'res/battlearray/qianpai.png', x: 44, y: 290 }),
+              img_front: image({ skin: 'res/battlearray/qianpai.png', x: 44, y: 250 }),
               box_fighting: image(
                 { skin: 'res/battlearray/zhanlidi.png', sizeGrid: '0,40,0,40', centerX: 0, y: 54 },
                 {
@@ -54,7 +54,7 @@ export const BattleArrayUI = layout('ui.BattleArray.BattleArrayUI', {
               lab_hint: label({ ...onPaper(26), text: '点击头像即可上下阵', centerX: 0, y: 766 }),
               btn_achievementaddition: scaleButton({ skin: 'res/battlearray/jiachenganniu.png', left: 28, y: 58 }),
               btn_assistant: scaleButton({ skin: 'res/battlearray/zhuzhenanniu.png', right: 28, y: 58 }),
-              box_slots: view(() => FormationSlotsView, { centerX: 0, y: 196, scaleX: 0.9, scaleY: 0.9 }),
+              box_slots: view(() => FormationSlotsView, { centerX: 0, y: 180, scaleX: 0.9, scaleY: 0.9 }),
             },
           ),
           box_skill: view(() => HeroSkillsView, { centerX: 0, y: SKILL_VIEW_Y, visible: false }),

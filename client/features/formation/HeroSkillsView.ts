@@ -17,7 +17,7 @@ export const HeroSkillsUI = layout(
   'ui.BattleArray.HeroSkillsUI',
   {
     img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 386, scaleX: 1.5, scaleY: 1.3 }),
-    box_hero: view(() => HeroAniItemView, { x: 239, y: 140, scaleX: 0.5, scaleY: 0.5 }),
+    box_hero: view(() => HeroAniItemView, { x: 251, y: 174, scaleX: 0.44, scaleY: 0.44 }),
     img_plate: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0 },
       { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },

@@ -5,7 +5,6 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { showHeroStars, stars } from '../common/stars.ts';
-import { onColor } from '../common/styles.ts';
 import {
   getHeroAnim,
   getHeroPath,
@@ -18,11 +17,11 @@ import { HeroAnimation } from '../widgets/HeroAnimation.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 
-export const SLOT_SIZE = { width: 218, height: 296 };
+export const SLOT_SIZE = { width: 218, height: 312 };
 const FEET = { x: SLOT_SIZE.width / 2, y: 192 };
-const SKELETON_SCALE = 0.7;
+const SKELETON_SCALE = 0.6;
 /** A portrait of the skeleton's size, anchored at its feet. */
-export const STILL_FIGURE = { scaleX: 0.9, scaleY: 0.9, anchorX: 0.5, anchorY: 0.95 };
+export const STILL_FIGURE = { scaleX: 0.85, scaleY: 0.85, anchorX: 0.5, anchorY: 0.95 };
 
 export const BattleArrayHeroUI = layout(
   'ui.BattleArray.BattleArrayHeroUI',
@@ -37,7 +36,7 @@ export const BattleArrayHeroUI = layout(
         box_figure: box(FEET),
         img_plate: image(
           { skin: 'res/battlearray/mingpai.png', centerX: 0, y: 224 },
-          { lab_heroname: label({ ...onColor(24), centerX: 14, centerY: -1 }) },
+          { lab_heroname: label({ fontSize: 26, centerX: 14, centerY: -1 }) },
         ),
         img_occupation: image({ width: 38, height: 38, x: 16, y: 224 }),
         img_quality: image({ left: 4, y: 186, scaleX: 0.72, scaleY: 0.72 }),

@@ -26,12 +26,12 @@ export const HeroPickItemUI = layout(
   {
     img_bg_star: image(FRAME),
     img_avatar: image({ width: 98, height: 98, centerX: 0, y: 20 }),
+    img_selected: image({ skin: 'res/battlearray/xuanzhong.png', centerX: 0, y: 4 }),
     box_isSelected: cover('shangzhen'),
     box_assistant: cover('zhuzhen'),
     img_strip: image({ skin: 'res/battlearray/dengjidi.png', centerX: 0, y: 108 }),
     img_occupation: image({ width: 34, height: 34, x: 4, y: 105 }),
     lab_lv: label({ ...onColor(22), centerX: 15, centerY: 51 }),
-    img_selected: image({ skin: 'res/battlearray/xuanzhong.png', centerX: 0, y: 4 }),
     img_quality: image({ x: 2, y: 2, scaleX: 0.78, scaleY: 0.78 }),
   },
   { width: 126, height: 144 },

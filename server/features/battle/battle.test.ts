@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import type { Player } from '../../core/player.ts';
 import { Refused } from '../../core/transaction.ts';
-import { simulatedPlayers } from '../simulated/index.ts';
 import { TestGame, useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
-import { fight, playerSide, withStart } from './index.ts';
+import { fight, withStart } from './index.ts';
 
 const game = useGame();
 
@@ -22,13 +22,17 @@ test('a new player beats the first guard, and is neither charged nor rewarded', 
   expect(player.told.map(({ name }) => name).filter(name => /item|attribute/.test(name))).toEqual([]);
 });
 
-test('a line-up without a living hero is refused with code 600', () => {
-  const attempt = () =>
-    game().server.game.run(transaction => {
-      const player = transaction.player(simulatedPlayers[0]!)!;
-      fight(player, playerSide(player), withStart(playerSide(player), () => ({ hp: 0 })));
-    });
-  expect(attempt).toThrow(new Refused(600));
+test('a side with nobody to fight is refused with code 600, before the player is touched', () => {
+  const cat = { id: 901001, lv: 1, star: 1, site: 1, hp: 100, atk: 10, def: 0, skillIDs: [] };
+  const living = { commander: {}, combatants: [cat] };
+  const nobody = { commander: {}, combatants: [] };
+  for (const [attacker, defender] of [
+    [withStart(living, () => ({ hp: 0 })), living],
+    [nobody, living],
+    [living, nobody],
+  ] as const) {
+    expect(() => fight({} as Player, defender, attacker)).toThrow(new Refused(600));
+  }
 });
 
 test('the same SEED and the same steps give the same records, whatever else has rolled the dice', async () => {

@@ -132,7 +132,10 @@ describe('a turn', () => {
     lay(hero, 1018);
     turn();
     expect([hero.anger, foe.anger]).toEqual([20, 10]);
-    expect([turn()!.action[0]!.buff, turn()!.action[0]!.buff]).toMatchObject([[], [{ buff_id: 1018, is_destroy: true }]]);
+    expect([turn()!.action[0]!.buff, turn()!.action[0]!.buff]).toMatchObject([
+      [],
+      [{ buff_id: 1018, is_destroy: true }],
+    ]);
   });
 
   test('a fighter with a revival gets up once, in an action of its own', () => {

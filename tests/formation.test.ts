@@ -36,6 +36,8 @@ test('in the skill view a tap on the roster only chooses whose skills are shown'
   await server.forgetTraffic();
   await player.tap(VIEW, 'btn_goSkill');
   expect(await player.text(VIEW, 'box_skill.box_name')).toBe('纸箱骑士');
+  await player.tap(VIEW, 'box_skill.img_skill1.img_skill');
+  expect(await player.text('TipView', 'lab_skillname')).toBe('鱼骨斩');
   await player.tap(VIEW, 'list_hero[1]');
   expect(await player.text(VIEW, 'box_skill.img_skill1')).toBe('梦里甩竿');
   await player.tap(VIEW, 'box_skill.btn_back');

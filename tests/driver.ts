@@ -27,7 +27,7 @@ export interface OpenOptions {
   patience?: number;
 }
 
-/** A window in which the game runs several times as quickly: all of it is drawn by the processor. */
+/** A small window. Without a graphics card the game runs several times faster in it than at full size. */
 export const SMALL = { width: 360, height: 640 };
 
 declare global {
@@ -37,9 +37,9 @@ declare global {
 type Seen<T> = { found: T } | { fault: string };
 type Spot = { x: number; y: number };
 
-const FRAME = 16;
-/** In px. What moves further than this between two frames is not aimed at yet. */
-const STILL = 8;
+const FRAME_MS = 16;
+/** A control that moves further than this between two frames is not tapped yet. */
+const STILL_PX = 8;
 const LIMITED_DRAWING_MS = 2000;
 
 export async function open(options: OpenOptions = {}): Promise<Player> {
@@ -88,7 +88,7 @@ export async function openAtHome(options: AtHomeOptions = {}): Promise<Player> {
 
 /** Starts a server in development mode with an empty data folder, which is removed when the server closes. */
 export async function host(options?: ServerOptions) {
-  // Brought only here: a player on a running game, or on a bare page, needs neither.
+  // Imported late, because a player who joins a running game or a test page needs neither.
   const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
   if (!options?.client) await build('content', 'art', 'driver');
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
@@ -104,7 +104,7 @@ export async function host(options?: ServerOptions) {
 
 export class Player {
   readonly address: string;
-  /** The page itself, for what only a test wants to know. */
+  /** Playwright's page, for anything that the driver does not offer. */
   readonly page: Page;
   /** Leaves the game, and ends the server that was started for this player. */
   readonly close: () => Promise<void>;
@@ -118,9 +118,9 @@ export class Player {
     this.close = close;
   }
 
-  /** Once, or several times as quickly as a finger can. */
+  /** Taps a control once, or several times in quick succession. */
   tap(view: string, control: string, times = 1): Promise<void> {
-    return this.hold(view, control, 2 * FRAME, times);
+    return this.hold(view, control, 2 * FRAME_MS, times);
   }
 
   async hold(view: string, control: string, ms: number, times = 1): Promise<void> {
@@ -129,7 +129,7 @@ export class Player {
     await this.nextFrame();
   }
 
-  /** To another control of the view, or as far as told, in px of the design. It stands still before it is let go. */
+  /** Drags to another control of the view, or by an offset in design px, and rests before letting go. */
   async drag(view: string, control: string, to: string | Spot): Promise<void> {
     const { mouse } = this.page;
     const from = await this.locate(view, control);
@@ -140,14 +140,14 @@ export class Player {
     await mouse.down();
     for (let share = 0.1; share < 1.05; share += 0.1) {
       await mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
-      await sleep(FRAME);
+      await sleep(FRAME_MS);
     }
-    await sleep(5 * FRAME);
+    await sleep(5 * FRAME_MS);
     await mouse.up();
     await this.nextFrame();
   }
 
-  /** In place of what the field held. */
+  /** Replaces the text of an input field. */
   async type(view: string, control: string, text: string): Promise<void> {
     await this.tap(view, control);
     await this.until(async () => {
@@ -160,7 +160,7 @@ export class Player {
     await this.nextFrame();
   }
 
-  /** Until a view is open and shown. */
+  /** Waits until a view is open and visible. */
   async waitFor(view: string): Promise<void> {
     await this.text(view, '');
   }
@@ -207,12 +207,12 @@ export class Player {
     await this.page.evaluate(ms => probe.limitDrawing(ms), LIMITED_DRAWING_MS);
   }
 
-  /** A busy page may know of a touch only with its next frame. */
+  /** Waits for the next frame, since a busy page may not handle a touch before then. */
   private async nextFrame(): Promise<void> {
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
 
-  /** Where to touch a control that has come to rest. */
+  /** Waits until a control stands still, and returns the page position at which to touch it. */
   private locate(view: string, control: string): Promise<Spot> {
     let last: Spot | undefined;
     return this.until(async () => {
@@ -224,7 +224,7 @@ export class Player {
         [view, control] as const,
       );
       const spot = 'found' in seen ? seen.found : undefined;
-      const isStill = spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) <= STILL;
+      const isStill = spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) <= STILL_PX;
       last = spot;
       return !spot || isStill ? seen : { fault: `${view}.${control} doesn't stand still` };
     });
@@ -236,7 +236,7 @@ export class Player {
       const seen = await look();
       if ('found' in seen) return seen.found;
       if (Date.now() >= end) throw new Error(seen.fault);
-      await sleep(2 * FRAME);
+      await sleep(2 * FRAME_MS);
     }
   }
 }

@@ -1,10 +1,10 @@
-// The test driver's eyes inside the page: it reads the tree of what is shown and changes nothing.
+// The test driver's half inside the page. It finds controls in the display tree, and leaves the game's state alone.
 import { Point } from '../client/engine/core/geometry.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
 
-/** Why a person could not do it now. */
+/** The reason why a player could not read or touch a control right now. */
 class Fault extends Error {}
 
 export interface Edges {
@@ -15,13 +15,13 @@ export interface Edges {
 }
 
 const probe = {
-  /** The open views by class name, the lowest first. What is a part of another view is left out. */
+  /** The open views by class name, the lowest first. Views inside other views are left out. */
   views: (): string[] => [...outermostViews(stage)].map(nameOf),
 
   /** Where in the page a control can be touched. */
   locate: (view: string, path: string) => attempt(() => touchPoint(find(view, path))),
 
-  /** What can be read on a control. */
+  /** The text that a control shows. */
   read: (view: string, path: string) => attempt(() => textOf(shown(find(view, path)))),
 
   /**
@@ -49,7 +49,7 @@ const probe = {
   /** Design px to px of the page. */
   scale: (): number => stage.factor,
 
-  /** The stage has the shape of the window. */
+  /** Whether the stage has taken the window's shape. */
   fillsPage: (): boolean =>
     Math.abs(stage.width * stage.factor - innerWidth) < 1 && Math.abs(stage.height * stage.factor - innerHeight) < 1,
 };
@@ -86,7 +86,7 @@ function* descendants(parent: Node): Generator<Node> {
 /** A control by its path from the uppermost view of a class: "btn_close", "list_hero[2].btn_up"; "" is the view itself. */
 export function find(viewName: string, path: string): Node {
   const all = [...descendants(stage)].filter(node => nameOf(node) === viewName);
-  const view = all.findLast(node => !hider(node)) ?? all.at(-1);
+  const view = all.findLast(node => !hiddenAncestor(node)) ?? all.at(-1);
   if (!view) throw new Fault(`${viewName} is not open; open are: ${probe.views().join(', ') || 'none'}`);
   let node = view;
   let place = viewName;
@@ -113,10 +113,10 @@ export function* upwards(node: Node): Generator<Node> {
   for (let each: Node | null = node; each; each = each.parent) yield each;
 }
 
-const hider = (node: Node) => [...upwards(node)].find(each => !each.visible);
+const hiddenAncestor = (node: Node) => [...upwards(node)].find(each => !each.visible);
 
 function shown(node: Node): Node {
-  const by = hider(node);
+  const by = hiddenAncestor(node);
   if (by) throw new Fault(`${describe(node)} is hidden${by === node ? '' : ` with ${describe(by)}`}`);
   return node;
 }
@@ -141,7 +141,7 @@ function touchPoint(node: Node): { x: number; y: number } {
   const x = (seen.left + seen.right) / 2;
   const y = (seen.top + seen.bottom) / 2;
   const hit = stage.hit(x, y);
-  // What is in the control speaks for it, and what it lies in hears the touch when the control itself doesn't listen.
+  // A hit on a child counts for the control, and so does a hit on a parent that listens in its place.
   if (hit && !node.contains(hit) && !hit.contains(node)) throw new Fault(`${what} is covered by ${describe(hit)}`);
   if (!hit || hit === stage) throw new Fault(`${what} takes no input: nothing listens there`);
 
@@ -174,7 +174,7 @@ function narrow(edges: Edges, by: Edges): void {
   edges.bottom = Math.min(edges.bottom, by.bottom);
 }
 
-/** Its own text, else what is written on it. */
+/** A node's own text, or else the texts of its visible children. */
 function textOf(node: Node): string {
   const { text } = node as { text?: unknown };
   if (typeof text === 'string') return text;
@@ -182,7 +182,7 @@ function textOf(node: Node): string {
   return parts.filter(Boolean).join(' ');
 }
 
-/** "BagView.btn_close", or as much of it as there is. */
+/** Names a node for an error message: "BagView.btn_close". */
 export function describe(node: Node): string {
   const view = [...upwards(node)].find(each => each instanceof View);
   if (!view || view === node) return nameOf(node);

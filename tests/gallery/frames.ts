@@ -5,6 +5,7 @@ import { placeAll } from '../../client/engine/display/placement.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { loader } from '../../client/engine/load/loader.ts';
 import { SocketManager } from '../../client/net/SocketManager.ts';
+import { elapsedMs } from '../../tools/figures.ts';
 
 const FRAME_MS = 50;
 /** Real time after which a file or an answer counts as lost. */
@@ -12,7 +13,7 @@ const STUCK_MS = 30_000;
 /** Game time that `until` waits: longer than a fight. */
 const UNTIL_LIMIT_MS = 180_000;
 
-/** The script time of the slowest frame, for the benchmark, which resets it. */
+/** The script time of the slowest frame or opening call, for the benchmark, which resets it. */
 export const frameTimes = { slowestMs: 0 };
 
 export function takeOverFrames(): void {
@@ -28,11 +29,15 @@ const nextTask = () =>
     channel.port2.postMessage(0);
   });
 
+export function timed(run: () => void): void {
+  frameTimes.slowestMs = Math.max(frameTimes.slowestMs, elapsedMs(run));
+}
+
 function step(ms: number): void {
-  const start = performance.now();
-  clock.step(clock.now + ms);
-  placeAll();
-  frameTimes.slowestMs = Math.max(frameTimes.slowestMs, performance.now() - start);
+  timed(() => {
+    clock.step(clock.now + ms);
+    placeAll();
+  });
 }
 
 const isWaiting = () => loader.isBusy || SocketManager.getReqNumber() > 0;

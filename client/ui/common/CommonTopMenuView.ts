@@ -23,7 +23,7 @@ const plate = (right: number) => ({
   centerY: 0,
   ...SCALE,
 });
-const amount = () => label({ ...onColor(30), centerX: 2, centerY: -3 });
+const amount = () => label({ ...onColor(30), centerX: -2, centerY: -3 });
 const more = () => image({ skin: 'res/common/btn/jiahao.png', right: -6, centerY: -1 });
 const icon = (right: number) => image({ right: right + 134, centerY: -1, width: 54, height: 54 });
 
@@ -39,7 +39,7 @@ export const CommonTopMenuUI = layout(
 );
 
 /** The room between icon and plus sign. A longer amount is shrunk to fit. */
-const AMOUNT_WIDTH_PX = 132;
+const AMOUNT_WIDTH_PX = 120;
 
 /** The maximum of each currency that is shown with one, as in "86/120". */
 const limits: Readonly<Record<number, () => number>> = {

@@ -1,0 +1,64 @@
+// The screens benchmark's half inside the page: repeats a session's visits, timing them and counting what they leave behind.
+import { GameData } from '../../client/app/GameData.ts';
+import { clock } from '../../client/engine/core/clock.ts';
+import { tweens } from '../../client/engine/core/tween.ts';
+import { stage } from '../../client/engine/display/stage.ts';
+import { type ScreenName, UIManager } from '../../client/ui/UIManager.ts';
+import { frameTimes, timed, wait } from './frames.ts';
+import type { Session } from './types.ts';
+import { beginSession, goHome, openScreen } from './visits.ts';
+
+const ROUNDS = 3;
+/** Longer than the pictures of a closed screen are kept. */
+const RELEASE_MS = 40_000;
+const GRAPHICS_CALLS = [
+  'clear',
+  'drawArrays',
+  'drawElements',
+  'texImage2D',
+  'texSubImage2D',
+  'generateMipmap',
+  'blitFramebuffer',
+];
+
+export async function measure(session: Session) {
+  const visits = await beginSession(session);
+  // Software drawing would be timed as script, so the graphics calls do nothing.
+  const { gl } = stage.renderer as unknown as { gl: Record<string, unknown> };
+  for (const name of GRAPHICS_CALLS) gl[name] = () => {};
+
+  /** By screen, the slowest frame of its quickest opening: a busy machine only ever adds time. */
+  const openingMs: Record<string, number> = {};
+  const usage: Record<string, number>[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const visit of visits) {
+      frameTimes.slowestMs = 0;
+      // A visit that uses something up, such as a reward, works in the first round only.
+      await openScreen(visit).catch(error => round > 0 || Promise.reject(error));
+      timed(probe.draw);
+      const hasCurtain = UIManager.getViewData(visit.screen as ScreenName)?.entry.loading;
+      if (!hasCurtain) openingMs[visit.screen] = Math.min(openingMs[visit.screen] ?? Infinity, frameTimes.slowestMs);
+      await goHome();
+    }
+    await wait(RELEASE_MS);
+    usage.push(countUsage());
+  }
+  return { openingMs, firstUsage: usage[0]!, lastUsage: usage.at(-1)! };
+}
+
+/** Everything that could leak. */
+function countUsage(): Record<string, number> {
+  probe.draw();
+  (window as unknown as { gc(): void }).gc();
+  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };
+  const { managedTextures } = stage.renderer.texture as unknown as {
+    managedTextures: readonly ({ pixelWidth: number; pixelHeight: number } | null)[];
+  };
+  const emitters = [stage, GameData.facade] as unknown as { listeners?: Map<string, readonly unknown[]> }[];
+  return {
+    'heap (KB)': Math.round(memory.usedJSHeapSize / 1000),
+    'texture px': managedTextures.reduce((sum, each) => sum + (each ? each.pixelWidth * each.pixelHeight : 0), 0),
+    listeners: emitters.flatMap(({ listeners }) => [...(listeners?.values() ?? [])]).flat().length,
+    'timers and tweens': clock.count + tweens.count,
+  };
+}

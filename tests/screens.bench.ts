@@ -1,0 +1,31 @@
+// How soon each screen opens, and what it leaves behind. The screens are reached as their gallery files tell.
+import { atMost, type Figure } from '../tools/figures.ts';
+import { SMALL } from './driver.ts';
+import { GalleryRunner } from './gallery/runner.ts';
+
+export default async function measure(): Promise<Figure[]> {
+  const runner = await GalleryRunner.start('--js-flags=--expose-gc', '--enable-precise-memory-info');
+  const results: Awaited<ReturnType<typeof gallery.measure>>[] = [];
+  try {
+    for (const session of (await runner.plan()).sessions) {
+      results.push(await runner.withPage(SMALL, page => page.evaluate(session => gallery.measure(session), session)));
+    }
+  } finally {
+    await runner.close();
+  }
+  const times = results.flatMap(({ openingMs }) => Object.entries(openingMs)).sort(([, a], [, b]) => b - a);
+  const total = (when: 'firstUsage' | 'lastUsage', what: string) =>
+    results.reduce((sum, result) => sum + result[when][what]!, 0);
+  return [
+    `${times.length} screens; the slowest frames while one opens:`,
+    ...times.slice(0, 5).map(([screen, ms]) => atMost(screen, ms, 50, 'ms')),
+    ...Object.keys(results[0]!.firstUsage).map(what =>
+      atMost(
+        `growth of ${what} in two more rounds`,
+        (total('lastUsage', what) / total('firstUsage', what) - 1) * 100,
+        5,
+        '%',
+      ),
+    ),
+  ];
+}

@@ -13,7 +13,7 @@ test('every registered screen is in a gallery file', () => {
 
 test('faults that are made on purpose are named', async () => {
   const cases: [control: string, changes: object, finding: RegExp][] = [
-    ['lab_power', { text: '战斗力'.repeat(6) }, /lab_fighting .* sticks out of/],
+    ['lab_power', { text: '战斗力'.repeat(6) }, /lab_power .* sticks out of/],
     ['lab_power', { width: 30 }, /lab_power .* is larger than its own box/],
     ['lab_power', { text: 'NaN' }, /raw placeholder/],
     ['lab_power', { text: '🦖' }, /no glyph for "🦖"/],

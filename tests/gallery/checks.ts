@@ -16,6 +16,8 @@ type Text = Label | HtmlText;
 
 /** How far something may stick out before it is named. */
 const SLACK_PX = 5;
+/** A button's picture has an empty margin, which may leave the stage. */
+const BUTTON_MARGIN_PX = 16;
 /** Squarish pictures up to this size are icons, whose captions and counts may be wider than they are. */
 const ICON_PX = 170;
 const PLACEHOLDER = /undefined|NaN|\bnull\b|Infinity|\[object |\{\w*\}|%[sd]|\\n|<\/?(?:font|span|br|img)\b/;
@@ -114,7 +116,11 @@ function offPlate(text: Text, drawnBefore: readonly Node[]) {
 function offStage(node: Node, edges: Edges) {
   const game = boundsOf(UIManager.baseLayer);
   const excess = Math.max(excessX(edges, game), excessY(edges, game));
-  return excess > 2 * SLACK_PX && !windowOf(node) && `leaves the stage by ${Math.round(excess)} px`;
+  return (
+    excess > (node instanceof Button ? BUTTON_MARGIN_PX : SLACK_PX * 2) &&
+    !windowOf(node) &&
+    `leaves the stage by ${Math.round(excess)} px`
+  );
 }
 
 /** Two texts in one box run into each other. */

@@ -17,7 +17,7 @@ test('a form is posted, and every outcome resolves to a reply with a result', as
     response.end(answers[request.url!]);
   }).listen(0);
   const { port } = service.address() as AddressInfo;
-  const send = (path: string) => HttpManager.send(`http://localhost:${port}${path}`, { a: 'x y', b: '1&2' });
+  const send = (path: string) => HttpManager.postForm(`http://localhost:${port}${path}`, { a: 'x y', b: '1&2' });
   GameTool.debugLevel = 0;
 
   expect(await send('/code')).toEqual({ result: 0, code: 0, a: 1 });
@@ -27,4 +27,19 @@ test('a form is posted, and every outcome resolves to a reply with a result', as
   service.closeAllConnections();
   service.close();
   expect(await send('/code')).toMatchObject({ result: -1, msg: expect.any(String) });
+});
+
+test('a request is a GET unless told otherwise, and carries its headers', async () => {
+  const service = createServer(async (request, response) => {
+    const { method, url, headers } = request;
+    response.end(JSON.stringify({ method, url, cat: headers['x-cat'], body: await text(request) }));
+  }).listen(0);
+  const url = `http://localhost:${(service.address() as AddressInfo).port}/`;
+  expect(await HttpManager.send(url, { a: 'x y' })).toEqual({ method: 'GET', url: '/?a=x%20y', body: '' });
+  const put = await HttpManager.send(url, '{"b":1}', { method: 'put', headers: ['X-Cat', 'meow'] });
+  expect(put).toEqual({ method: 'PUT', url: '/', cat: 'meow', body: '{"b":1}' });
+  const binary = await HttpManager.send(url, '', { responseType: 'arraybuffer' });
+  expect(binary).toEqual({ result: 0, data: expect.any(ArrayBuffer) });
+  service.closeAllConnections();
+  service.close();
 });

@@ -16,27 +16,43 @@ const encode = (form: Form) =>
     .map(pair => pair.map(encodeURIComponent).join('='))
     .join('&');
 
-/** Posts forms to HTTP services other than the game server. */
+export interface HttpOptions {
+  /** "GET" unless given, in any case. A GET has no body, so its parameters go into the query. */
+  readonly method?: string;
+  /** "text" and "json" are parsed as JSON. An "arraybuffer" reply is `{ result: 0, data }`. */
+  readonly responseType?: 'text' | 'json' | 'arraybuffer';
+  /** Names and values in turn. */
+  readonly headers?: readonly string[];
+}
+
+const FORM_HEADERS = ['Content-Type', 'application/x-www-form-urlencoded'];
+
+/** Requests to HTTP services other than the game server. Every outcome is a reply; nothing throws. */
 export const HttpManager = {
-  async send(url: string, form: Form): Promise<HttpReply> {
-    GameTool.log('[HTTP]', url, form);
-    const reply = await post(url, encode(form)).then(read, fail);
+  /** A record of parameters is sent form-encoded, a text as it is. */
+  async send(url: string, params: Form | string = '', options: HttpOptions = {}): Promise<HttpReply> {
+    GameTool.log('[HTTP]', url, params);
+    const { responseType, headers } = options;
+    const method = options.method?.toUpperCase() ?? 'GET';
+    const text = typeof params === 'string' ? params : encode(params);
+    const query = text && `${url.includes('?') ? '&' : '?'}${text}`;
+    const target = method === 'GET' ? { url: url + query } : { url, body: text };
+    const progress = (share: number) => GameTool.log('[HTTP]', share);
+    const reply = await new Promise<Uint8Array>((complete, error) =>
+      request({ ...target, method, headers, complete, error, progress }),
+    ).then(
+      bytes =>
+        responseType === 'arraybuffer' ? { result: 0, data: bytes.buffer } : read(new TextDecoder().decode(bytes)),
+      fail,
+    );
     GameTool.log('[HTTP]', reply);
     return reply;
   },
-};
 
-const post = (url: string, body: string) =>
-  new Promise<string>((complete, error) =>
-    request({
-      url,
-      method: 'POST',
-      body,
-      headers: ['Content-Type', 'application/x-www-form-urlencoded'],
-      complete,
-      error,
-    }),
-  );
+  postForm(url: string, form: Form): Promise<HttpReply> {
+    return HttpManager.send(url, form, { method: 'POST', headers: FORM_HEADERS });
+  },
+};
 
 function read(text: string): HttpReply {
   try {

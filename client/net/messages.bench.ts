@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createWire } from '../../common/wire.ts';
 import { useNoScreens } from '../../tests/game.ts';
+import { atMost, elapsedMs, type Figure, median } from '../../tools/figures.ts';
 import { GameData } from '../app/GameData.ts';
 import { DebugLevel, GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -11,7 +12,7 @@ import { SocketManager } from './SocketManager.ts';
 const ROUNDS = 200;
 
 /** Measures a thousand messages from the socket to their handler, compared with only decoding them. */
-export default function measure(): string[] {
+export default function measure(): Figure[] {
   const schema = readFileSync('res/protobuf/client_message.proto', 'utf8');
   const wire = createWire(schema);
   const frames = mixedMessages(wire);
@@ -47,14 +48,19 @@ export default function measure(): string[] {
   };
   const times = { bare: [] as number[], whole: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
-    times.bare.push(timeOf(bare));
-    times.whole.push(timeOf(whole));
+    times.bare.push(elapsedMs(bare));
+    times.whole.push(elapsedMs(whole));
   }
   clock.step(performance.now());
   if (handled.count !== ROUNDS * frames.length) throw new Error(`only ${handled.count} messages were handled`);
   const [decoding, handling] = [median(times.bare), median(times.whole)];
   return [
-    `1,000 messages from bytes to handler: ${handling.toFixed(2)} ms, ${(handling / decoding).toFixed(2)} times the bare decoding (at most 1.5)`,
+    atMost(
+      `1,000 messages from bytes to handler, ${handling.toFixed(2)} ms`,
+      handling / decoding,
+      1.5,
+      'times the bare decoding',
+    ),
   ];
 }
 
@@ -76,11 +82,3 @@ function mixedMessages(wire: ReturnType<typeof createWire>): ArrayBuffer[] {
     return frame.buffer.slice(frame.byteOffset, frame.byteOffset + frame.length);
   });
 }
-
-function timeOf(run: () => void): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
-}
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1]!;

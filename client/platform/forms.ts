@@ -12,5 +12,5 @@ export function signatureOf(form: Form, key: string): string {
 }
 
 export function postSigned(path: string, form: Form): Promise<HttpReply> {
-  return HttpManager.send(path, { ...form, sign: signatureOf(form, GameTool.SDKKey) });
+  return HttpManager.postForm(path, { ...form, sign: signatureOf(form, GameTool.SDKKey) });
 }

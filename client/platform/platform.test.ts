@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seen, useNoScreens } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
-import { GameTool, SDKType } from '../app/GameTool.ts';
+import { DebugLevel, GameTool, SDKType } from '../app/GameTool.ts';
 import { UserProxy } from '../model/UserProxy.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { AppProxy } from '../startup/AppProxy.ts';
@@ -186,4 +186,20 @@ test('the device type comes from the native shell, then the runtime, then the us
   expect(device()).toBe(DeviceType.IOS);
   phone('Windows', {});
   expect(device()).toBe(DeviceType.PC);
+});
+
+test('tracking ids of the network client are not reported', () => {
+  GameTool.SDK_TYPE = Wanba;
+  for (const id of [89_999, 90_000, 90_006, 90_007]) GameData.SDKProxy.statEventTracking(id);
+  expect(posts.map(({ form }) => JSON.parse(form.event_package!).map_id)).toEqual([89_999, 90_007]);
+});
+
+test("an app's console gets each log entry as one JSON text", () => {
+  phone('Android', {});
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  GameTool.debugLevel = DebugLevel.Error;
+  GameTool.error('lost', { cats: 2 }, new Error('no fish'));
+  GameTool.debugLevel = 0;
+  expect(JSON.parse(error.mock.lastCall![0]).slice(1)).toEqual(['lost', { cats: 2 }, 'Error: no fish']);
+  error.mockRestore();
 });

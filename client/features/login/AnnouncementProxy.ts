@@ -20,7 +20,9 @@ export class AnnouncementProxy extends BaseProxy {
   announcementInfo: AnnoucementInfo | undefined;
 
   async requestAnnoucement(): Promise<void> {
-    const { result, data } = await HttpManager.send('/api/loginnotice/index.html', { channel: GameTool.PlatformName });
+    const { result, data } = await HttpManager.postForm('/api/loginnotice/index.html', {
+      channel: GameTool.PlatformName,
+    });
     if (result !== 0 || !data) return;
     this.announcementInfo = data;
     this.checkAnnouncement();

@@ -45,6 +45,18 @@ export function replyName(name: string, exists: (name: string) => boolean): stri
 
 /** Reads 64-bit integers without loss: as numbers up to 2^53 - 1, and as decimal strings above that. */
 class FrameReader extends protobuf.Reader {
+  override discardUnknown = true;
+  /** The base class caches a view of the current buffer here. */
+  declare view: DataView | null;
+
+  openBody(frame: Uint8Array): this {
+    this.buf = frame;
+    this.pos = HEADER_BYTES;
+    this.len = frame.length;
+    this.view = null;
+    return this;
+  }
+
   override uint64() {
     const start = this.pos;
     let value = 0;
@@ -90,13 +102,14 @@ export function createWire(schema: string): Wire {
   const replies = new Map<RequestName, MessageName>();
   const resultFields = new Map<MessageName, ResultField>();
 
-  for (const type of root.nestedArray) {
+  // The keys are interned strings, which every later lookup by name compares faster than the parser's own.
+  for (const [name, type] of Object.entries(root.nested ?? {})) {
     if (!(type instanceof protobuf.Type)) continue;
-    types.set(type.name, type);
-    hashes.set(type.name, messageHash(type.name));
-    names.set(messageHash(type.name), type.name as MessageName);
+    types.set(name, type);
+    hashes.set(name, messageHash(name));
+    names.set(messageHash(name), name as MessageName);
     const resultField = RESULT_FIELDS.find(field => field in type.fields);
-    if (resultField) resultFields.set(type.name as MessageName, resultField);
+    if (resultField) resultFields.set(name as MessageName, resultField);
     // A field that wasn't sent reads as absent, unless the schema names a default for it.
     for (const field of type.fieldsArray) type.ctor.prototype[field.name] = field.options?.default;
     // The library's own `toJSON` fails on 64-bit integers that are strings.
@@ -106,6 +119,9 @@ export function createWire(schema: string): Wire {
     const reply = replyName(name, other => types.has(other));
     if (reply) replies.set(name as RequestName, reply as MessageName);
   }
+
+  // One reader serves all frames: with a new one for each, the compiler kept abandoning its optimisation of `decode`.
+  const reader = new FrameReader(new Uint8Array());
 
   return {
     hashes,
@@ -129,10 +145,7 @@ export function createWire(schema: string): Wire {
       const hash = header.getUint32(4, true);
       const name = names.get(hash);
       if (!name) throw new Error(`no message has the hash ${hash}`);
-      const reader = new FrameReader(frame);
-      reader.pos = HEADER_BYTES;
-      reader.discardUnknown = true;
-      return { name, hash, fields: types.get(name)!.decode(reader) } as unknown as Received;
+      return { name, hash, fields: types.get(name)!.decode(reader.openBody(frame)) } as unknown as Received;
     },
   };
 }

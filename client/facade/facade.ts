@@ -79,7 +79,8 @@ export class Facade {
   }
 
   /** Delivers synchronously: first to commands, then to mediators in registration order. Deliveries may nest. */
-  sendNotification<const N extends NotificationName>(name: N, ...[body, type]: Sent<N>): void {
+  sendNotification<const N extends NotificationName>(name: N, ...sent: Sent<N>): void;
+  sendNotification(name: NotificationName, body?: unknown, type?: unknown): void {
     const commands = this.commands.get(name);
     const listeners = this.listeners.get(name);
     if (commands) for (const command of commands) command(body as never, type);

@@ -358,14 +358,16 @@ class Manager {
       (fields as ReplyResult).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
-    const { okHandler, responseParams } = this.endRequest(this.requestOf.get(name)) ?? {};
-    const arrival = { name, fields, okHandler: result ? null : okHandler, responseParams };
-    if (this.arrivals.length || this.isFrameSpent()) this.queue(arrival);
-    else this.dispatch(arrival);
+    const entry = this.endRequest(name);
+    const okHandler = result ? null : entry?.okHandler;
+    const responseParams = entry?.responseParams;
+    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, okHandler, responseParams });
+    else this.dispatch(name, fields, okHandler, responseParams);
   }
 
-  /** Settles the oldest pending request of this name, because replies carry no request id. */
-  private endRequest(request: RequestName | undefined): Pending | undefined {
+  /** Settles the oldest pending request that this message answers, because replies carry no request id. */
+  private endRequest(reply: MessageName): Pending | undefined {
+    const request = this.pending.length > 0 && this.requestOf.get(reply);
     const index = request ? this.pending.findIndex(entry => entry.request === request) : -1;
     const entry = index < 0 ? undefined : this.pending.splice(index, 1)[0];
     if (entry) {
@@ -388,12 +390,15 @@ class Manager {
 
   /** Dispatches queued messages in order, as many as this frame has time for. */
   private handleArrivals(): void {
-    while (this.arrivals.length && !this.isFrameSpent()) this.dispatch(this.arrivals.shift()!);
+    while (this.arrivals.length && !this.isFrameSpent()) {
+      const { name, fields, okHandler, responseParams } = this.arrivals.shift()!;
+      this.dispatch(name, fields, okHandler, responseParams);
+    }
     if (this.arrivals.length) clock.afterFrames(1, this, this.handleArrivals);
   }
 
   /** Runs a message's callback and handlers. Errors are logged, so that later messages are still delivered. */
-  private dispatch({ name, fields, okHandler, responseParams }: Arrival): void {
+  private dispatch(name: MessageName, fields: object, okHandler: Pending['okHandler'], responseParams: unknown): void {
     if (okHandler) guard(() => call(okHandler));
     try {
       GameData.facade.sendNotification(name as string, fields, responseParams);

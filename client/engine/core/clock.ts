@@ -6,6 +6,9 @@
 import type { Destroyable } from './handler.ts';
 import { log } from './log.ts';
 
+/** Looked up once: the global is a getter, and the time is read for every message from the server. */
+const hostClock = performance;
+
 type Call = (...args: never[]) => void;
 
 interface Timer {
@@ -43,7 +46,7 @@ export class Clock {
 
   /** The actual current time, for measuring how long a frame has taken so far. */
   get real(): number {
-    return performance.now();
+    return hostClock.now();
   }
 
   /** The number of live timers and per-frame callbacks, for finding leaks. */

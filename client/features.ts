@@ -21,6 +21,7 @@ import { inbox } from './features/inbox/index.ts';
 import { invite } from './features/invite/index.ts';
 import { login } from './features/login/index.ts';
 import { main } from './features/main/index.ts';
+import { mine } from './features/mine/index.ts';
 import { operator } from './features/operator/index.ts';
 import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
@@ -80,5 +81,6 @@ export const features: readonly Feature[] = [
   worldBoss,
   family,
   familyDungeon,
+  mine,
   operator,
 ];

@@ -28,7 +28,7 @@ const small = (drawing: () => string, scale: number) => () => place(0, 0, drawin
 const feather = (color: string) => () =>
   solid('M0,16C-10,4 -8,-14 4,-20C12,-8 10,6 0,16Z', color, { line: 2.8, shade: null, shine: [1, 2] }) +
   stroke('M0,16L4,-14', 1.8, '#ffffff', 0.8);
-const heart = (color: string) => () =>
+export const heart = (color: string) => () =>
   solid('M0,14C-20,0 -18,-15 -9,-15C-3,-15 0,-11 0,-8C0,-11 3,-15 9,-15C18,-15 20,0 0,14Z', color, {
     line: 3,
     shade: null,
@@ -42,7 +42,12 @@ const leaf = (color: string) => () =>
 const shard = (color: string) => () =>
   solid('M-5,14L-9,-4L2,-17L8,2Z', color, { line: 2.8, shade: null, shine: [1, 2] });
 const scrap = (color: string) => () => solid(block(-9, -7, 18, 14, 2), color, { line: 2.8, shade: null, shine: null });
-const bolt = (scale = 1) =>
+export const iceCream =
+  solid('M-18,6L0,54L18,6Z', '#efb968', { line: 4, shine: null }) +
+  solid(oval(0, -6, 27, 25), '#ff9ec5', { line: 4, shade: [-3, -6] }) +
+  solid(oval(8, -32, 8), '#ef3f56', { line: 3.4, shade: null, shine: [1, 2] });
+export const paperPlane = solid('M-30,2L32,-18L8,22L2,8Z', '#ffffff', { line: 3.8, shade: [-1, -3], shine: null });
+export const bolt = (scale = 1) =>
   place(
     0,
     0,
@@ -279,14 +284,7 @@ export const battle: Readonly<Record<string, Pictures>> = {
     time =>
       strike(
         time,
-        place(
-          0,
-          -8,
-          solid('M-18,6L0,54L18,6Z', '#efb968', { line: 4, shine: null }) +
-            solid(oval(0, -6, 27, 25), '#ff9ec5', { line: 4, shade: [-3, -6] }) +
-            solid(oval(8, -32, 8), '#ef3f56', { line: 3.4, shade: null, shine: [1, 2] }),
-          { scale: 1.3, turn: 180 },
-        ),
+        place(0, -8, iceCream, { scale: 1.3, turn: 180 }),
         solid(star(0, 0, 92, 44, 6, 0), '#cdeffb', { line: 5, shade: null, shine: null }) +
           flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
       ),
@@ -322,12 +320,7 @@ export const battle: Readonly<Record<string, Pictures>> = {
       scatter(8, time, 114, i => place(0, 0, motifs.note(COLORS[i % 6]!), { scale: 0.62 })),
   ),
   204012: once(
-    time =>
-      sweep(time, 9, i =>
-        i % 3
-          ? place(0, 0, solid('M-30,2L32,-18L8,22L2,8Z', '#ffffff', { line: 3.8, shade: [-1, -3], shine: null }))
-          : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }),
-      ),
+    time => sweep(time, 9, i => (i % 3 ? paperPlane : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }))),
     10,
     AFAR,
   ),

@@ -4,6 +4,7 @@ import type { Products } from '../kit/product.ts';
 import { movie, skeleton } from '../kit/puppet.ts';
 import { battle } from './battle.ts';
 import { films } from './films.ts';
+import { missiles } from './missiles.ts';
 import { failure, giftBalloon, luckyCat, victory } from './puppets.ts';
 import { effects } from './screens.ts';
 import { battleWords } from './words.ts';
@@ -15,6 +16,7 @@ const SOFT = { quality: 82, scale: 1.25 };
 export const products: Products = () => [
   ...Object.entries(effects).map(([name, pictures]) => atlas(name, pictures, SOFT)),
   ...Object.entries(battle).map(([id, pictures]) => atlas(`skilleffect/${id}`, pictures, SOFT)),
+  ...Object.entries(missiles).map(([id, pictures]) => atlas(`skilleffect/${id}_missile`, pictures, SOFT)),
   ...Object.entries(puppets).map(([name, figure]) => skeleton(`res/uieffect/skeleton/${name}`, figure)),
   ...films.map(([path, sheet, figure, frames]) => movie(`res/uieffect/${path}.swf`, sheet, figure, [frames])),
   atlas('battletxt', battleWords()),

@@ -57,14 +57,6 @@ const bubble = (width: number, height: number, tail: number) => {
   const path = `M21,3H${w - 15}Q${w + 3},3 ${w + 3},21V${h - 15}Q${w + 3},${h + 3} ${w - 15},${h + 3}H${tail + 16}L${tail - 2},${h + 21}L${tail - 10},${h + 3}H21Q3,${h + 3} 3,${h - 15}V21Q3,3 21,3Z`;
   return picture(width, height, solid(path, '#fffdf5', { shade: [0, -4], shine: null }));
 };
-const shout = (color: string) =>
-  centred(
-    160,
-    160,
-    solid(star(0, 0, 70, 54, 13, 4), color, { shade: [0, -5], shine: null }) +
-      flat(oval(0, 0, 44, 30), '#ffffff', 0.85),
-  );
-const life = (color: string) => picture(66, 16, filling(66, 16, color));
 const card = (color: string) => {
   const [w, h, r] = [100, 112, 18];
   return picture(
@@ -181,13 +173,7 @@ export const backgrounds = {
   xuanzhedi: plate(100, 108, '#fff27a', { opacity: 0.55, radius: 20, line: 5, ink: '#ffb53a' }),
   xiaozhongtexiao: plate(140, 140, '#fff27a', { opacity: 0.18, radius: 28, line: 7, ink: '#ffe14d' }),
   renwuxuanzhong: plate(140, 140, '#fff27a', { opacity: 0.18, radius: 28, line: 7, ink: '#ffe14d' }),
-  xuetiaodi: picture(72, 28, plateOfLife()),
-  xuetiao: life('#86e64a'),
-  'xuetiao-1': life('#ffc02e'),
-  'xuetiao-2': life('#ff5a4a'),
   duihua1: bubble(240, 96, 52),
-  zhandouqipao: shout('#ffe14d'),
-  zhandouqipao1: shout('#ff8a6b'),
   maoxian: picture(200, 160, board(200, 160)),
   // The main screen's own: the player's plate, the task line, the chat line.
   wanjia: picture(290, 96, board(290, 96, { radius: 18, edge: 8 })),
@@ -203,10 +189,6 @@ export const backgrounds = {
   jindu: picture(200, 30, groove(200, 30)),
   jindu$bar: picture(200, 30, filling(200, 30, '#8fe04a')),
 } satisfies Pictures;
-
-function plateOfLife() {
-  return flat(block(1, 1, 70, 26, 7), INK) + flat(block(4, 4, 64, 12, 4), '#7a4a36');
-}
 
 const pill = (width: number, height: number, color: ButtonColor) =>
   picture(width, height, button(width, height, color));
@@ -288,8 +270,6 @@ const claimed = (label: string, color = '#e0523f') =>
       { turn: -12 },
     ),
   );
-const dropPip = (full: boolean) =>
-  picture(18, 9, flat(block(0.5, 0.5, 17, 8, 3), INK) + flat(block(2, 2, 14, 5, 2), full ? '#ffd83a' : '#7a4a36'));
 
 export const symbols = {
   R: centred(56, 40, place(0, 0, rankBadge('R'), { scale: 1.1 })),
@@ -318,8 +298,6 @@ export const symbols = {
   jiantou_1: centred(79, 50, arrowRight('#8fe04a')),
   jinjiejiangtou: centred(79, 50, arrowRight('#ffb53a')),
   lvsejiantou: small(icons.level(), 46),
-  nuqi: dropPip(true),
-  nuqi1: dropPip(false),
   heidi: black,
   heidi1: black,
   shanchuxian: picture(100, 12, stroke('M5,8L95,4', 4.5, '#e0523f')),

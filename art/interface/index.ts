@@ -6,6 +6,7 @@ import { achievementAtlases } from './achievement.ts';
 import { adventureAtlases } from './adventure.ts';
 import { lampAtlases } from './adventure-lamp.ts';
 import { bagAtlases } from './bag.ts';
+import { battleAtlases } from './battle.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
 import { equipmentAtlases } from './equipment.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
@@ -37,6 +38,7 @@ const parts: readonly Atlases[] = [
   lampAtlases,
   adventureAtlases,
   bagAtlases,
+  battleAtlases,
   equipmentAtlases,
   familyDungeonAtlases,
   formationAtlases,

@@ -8,4 +8,5 @@ export const LocalKey = {
   AnnoucementID: 'AnnoucementID',
   UserAgreement: 'UserAgreement',
   WasOpenedGetEquip: 'wasOpenedGetEquip',
+  dreamLandWasAbandon: 'dreamLandWasAbandon',
 } as const;

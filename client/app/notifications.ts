@@ -68,6 +68,19 @@ export interface ReplyResult {
 
 type Arrivals = { [N in keyof Messages]: Messages[N] & ReplyResult };
 
+export const EnumBattleFieldNotify = {
+  /** A record with rounds has been loaded and waits for the scene that plays it. */
+  BATTLE_READY: 'BATTLE_READY',
+  /** The replay has moved to another segment. */
+  UPDATE_BATTLE_KEYFRAME: 'UPDATE_BATTLE_KEYFRAME',
+  /** The replay has stopped, at its end or by a skip. */
+  BATTLE_STATE_CHANGE: 'BATTLE_STATE_CHANGE',
+  /** The result screen was closed. With `true` the battle screen closes without the curtain. */
+  BATTLE_OVER: 'BATTLE_OVER',
+  /** A dream-land or planet quick run has ended. Comes with the dungeon type. */
+  QUICK_RUN_OVER: 'QUICK_RUN_OVER',
+} as const;
+
 export interface ConnectionLoss {
   title?: string;
   content?: string;
@@ -127,5 +140,11 @@ declare module '../facade/facade.ts' {
     StartGuide: Signal;
     StartWeakUI: Signal;
     ThisRoundIsOver: Signal;
+
+    BATTLE_READY: Signal;
+    UPDATE_BATTLE_KEYFRAME: Signal;
+    BATTLE_STATE_CHANGE: Signal;
+    BATTLE_OVER: boolean | undefined;
+    QUICK_RUN_OVER: number;
   }
 }

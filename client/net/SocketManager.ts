@@ -36,10 +36,13 @@ interface Pending {
   readonly request: RequestName;
   readonly okHandler?: Callback | null;
   readonly responseParams?: unknown;
+  readonly failHandler?: Callback | null;
 }
 
 /** A received message, with the callback and parameters of its request if it is a reply. */
-interface Arrival extends Pick<Pending, 'okHandler' | 'responseParams'> {
+interface Arrival extends Pick<Pending, 'responseParams' | 'failHandler'> {
+  /** The request's `okHandler` or `failHandler`, as the reply's result says. */
+  readonly handler?: Callback | null;
   readonly name: MessageName;
   readonly fields: object;
 }
@@ -272,8 +275,11 @@ class Manager {
     this.socket?.close();
     this.socket = null;
     clock.cancelAll(this);
-    for (const entry of this.pending.splice(0)) this.settle(entry);
-    this.arrivals.length = 0;
+    for (const entry of this.pending.splice(0)) {
+      this.settle(entry);
+      guard(() => call(entry.failHandler));
+    }
+    for (const { failHandler } of this.arrivals.splice(0)) guard(() => call(failHandler));
   }
 
   // Sending
@@ -281,17 +287,19 @@ class Manager {
   /**
    * Sends a message and returns whether it was sent. `okHandler` runs when a request's reply reports success.
    * `responseParams` is passed to the reply's handlers as the notification's `type`.
+   * `failHandler` runs when the request is refused, times out or loses its line; after a time-out it may run again.
    */
   sendMsg<N extends MessageName>(
     name: N,
     fields?: Sent<Messages[N]>,
     okHandler?: Callback | null,
     responseParams?: unknown,
+    failHandler?: Callback | null,
   ): boolean {
     if (!this.isConnected || !this.socket?.isOpen) return false;
     const frame = this.wire.encode(name, fields);
     if (this.wire.replies.has(name as RequestName)) {
-      this.addPending({ request: name as RequestName, okHandler, responseParams });
+      this.addPending({ request: name as RequestName, okHandler, responseParams, failHandler });
     }
     GameTool.info('[Send] ', name, fields);
     this.socket.send(frame);
@@ -315,7 +323,8 @@ class Manager {
     if (needsOverlay(entry)) UIManager.toggleSimpleLoading(false);
   }
 
-  private timeoutRequest({ request }: Pending): void {
+  private timeoutRequest({ request, failHandler }: Pending): void {
+    guard(() => call(failHandler));
     GameTool.info('超时请求:', request);
     if (this.hasLogin && !VITAL_REQUESTS.has(request)) return;
     if (this.reconnectTimes < MAX_RECONNECTS) {
@@ -358,11 +367,10 @@ class Manager {
       (fields as ReplyResult).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
-    const entry = this.endRequest(name);
-    const okHandler = result ? null : entry?.okHandler;
-    const responseParams = entry?.responseParams;
-    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, okHandler, responseParams });
-    else this.dispatch(name, fields, okHandler, responseParams);
+    const { okHandler, failHandler, responseParams } = this.endRequest(name) ?? {};
+    const handler = result ? failHandler : okHandler;
+    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, handler, failHandler, responseParams });
+    else this.dispatch(name, fields, handler, responseParams);
   }
 
   /** Settles the oldest pending request that this message answers, because replies carry no request id. */
@@ -391,15 +399,15 @@ class Manager {
   /** Dispatches queued messages in order, as many as this frame has time for. */
   private handleArrivals(): void {
     while (this.arrivals.length && !this.isFrameSpent()) {
-      const { name, fields, okHandler, responseParams } = this.arrivals.shift()!;
-      this.dispatch(name, fields, okHandler, responseParams);
+      const { name, fields, handler, responseParams } = this.arrivals.shift()!;
+      this.dispatch(name, fields, handler, responseParams);
     }
     if (this.arrivals.length) clock.afterFrames(1, this, this.handleArrivals);
   }
 
   /** Runs a message's callback and handlers. Errors are logged, so that later messages are still delivered. */
-  private dispatch(name: MessageName, fields: object, okHandler: Pending['okHandler'], responseParams: unknown): void {
-    if (okHandler) guard(() => call(okHandler));
+  private dispatch(name: MessageName, fields: object, handler: Arrival['handler'], responseParams: unknown): void {
+    if (handler) guard(() => call(handler));
     try {
       GameData.facade.sendNotification(name as string, fields, responseParams);
     } catch (error) {

@@ -1,5 +1,46 @@
 // The enumerations of battle records and the skill table.
 
+/** The kind of a fight, as the feature that asks for it knows it. The record's own type number is not used. */
+export const BattleType = {
+  ADVENTURE: 'ADVENTURE',
+  LAMP: 'LAMP',
+  /** A duel with another player. */
+  PK: 'PK',
+  /** A dungeon checkpoint. */
+  COPY: 'COPY',
+  /** A dungeon sweep: a result without a record. */
+  DUNGEON: 'DUNGEON',
+  ARENA: 'ARENA',
+  /** One fight of a dream-land or planet quick run. */
+  DREAM: 'DREAM',
+  PLANET: 'PLANET',
+  FamilyDungeon: 'FamilyDungeon',
+  FamilyDungeonQuick: 'FamilyDungeonQuick',
+  GrabbingMIne: 'GrabbingMIne',
+} as const;
+export type BattleType = keyof typeof BattleType;
+
+export type BattleState = 'INITIALIZE' | 'RUNNING' | 'STOPED';
+
+/** Every step of a replay passes through these segments in order. */
+export const BattleHeroRoundSegment = { Begin: 0, SkillName: 1, Jump: 2, CAST: 3, End: 4 } as const;
+export type BattleHeroRoundSegment = (typeof BattleHeroRoundSegment)[keyof typeof BattleHeroRoundSegment];
+
+/** The points on a fighter at which effects are drawn. */
+export const BattleFieldHeroEffectPos = {
+  CENTER: 0,
+  TOP: 1,
+  TOP_LEFT: 2,
+  TOP_RIGHT: 3,
+  LEFT: 4,
+  RIGHT: 5,
+  BOTTOM_LEFT: 6,
+  BOTTOM_RIGHT: 7,
+  BOTTOM: 8,
+  ABOVE_NAME: 9,
+  DAMAGE_CENTER: 10,
+} as const;
+
 /** Where the caster moves before it casts. */
 export const skillJumpType = { side: 0, middle: 1, otherSide: 2, row: 3 } as const;
 

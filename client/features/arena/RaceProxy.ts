@@ -1,3 +1,4 @@
+import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 
@@ -8,6 +9,10 @@ export class RaceProxy extends FeatureProxy {
   times = 0;
   /** How many challenges the player may make today, including bought ones. */
   totalTimes = 0;
+  /** What the last fight gave. The result popup shows and empties it. */
+  readonly reward: ItemInfo[] = [];
+  /** What a gain of places gave. Its popup opens when the battle screen has closed. */
+  readonly upRankingReward: ItemInfo[] = [];
 
   /** Whether the arena is unlocked and the next challenge is free. */
   canPK(): boolean {

@@ -1,10 +1,17 @@
-import type { DungeonType } from '../../../common/enums/battle.ts';
+import { DungeonType } from '../../../common/enums/battle.ts';
+import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 
 export class DungeonProxy extends FeatureProxy {
   static override readonly NAME = 'DungeonProxy';
+  /** The kind of dungeon whose screen was opened last. */
+  type: DungeonType = DungeonType.NORMAL;
+  /** The checkpoint of the last fight asked for. The battle screen shows its ground. */
+  challengeCheckPoint = 0;
+  /** What the last fight or sweep gave, for the victory popup. */
+  reward: readonly ItemInfo[] = [];
   /** Today's plays by kind of dungeon. */
   readonly times = new Dictionary<number>();
   /** By kind of dungeon; its checkpoints count their plays of today too. */

@@ -6,6 +6,8 @@ export class FamilyDungeonProxy extends FeatureProxy {
   times = 0;
   buyTimes = 0;
   resetCount = 0;
+  /** The checkpoint of the last fight asked for. The battle screen shows its ground. */
+  challengeLv = 0;
 
   override newDay(): void {
     this.times = 0;

@@ -211,7 +211,7 @@ const changes = [
 
 export class MainViewMediator extends ScreenMediator<MainView> {
   override interests = [
-    on('ADVENTURE_EVENT_OVER', () => this.view.refreshView()),
+    on(['ADVENTURE_EVENT_OVER', 'BATTLE_OVER'], () => this.view.refreshView()),
     on('NicknameChanged', () => this.view.updateNickName()),
     on('PLAYER_LEVEL_UP', () => this.view.levelUp()),
     on('MainTaskUpdated', () => this.view.updateMainTask()),

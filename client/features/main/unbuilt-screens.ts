@@ -1,6 +1,7 @@
 // The parameter types of screens that menus and routes already open, but that are not built yet. When you build one,
 // move its entry next to the screen.
 import type { TimeActivityType } from '../../../common/enums/time-activity.ts';
+import type { BattleInfo } from '../../model/BattleInfo.ts';
 
 interface Tab {
   selectedIndex?: number;
@@ -42,12 +43,14 @@ declare module '../../ui/UIManager.ts' {
     DreamLandView: object;
     EquipDungeonView: Search;
     EquipShopView: object;
+    FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
     FamilyListView: object;
     FamilyShopView: object;
     FamilyView: object;
     FirstRechargeView: object;
     FriendView: Hint;
+    GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
     GrowFundView: object;
     HeroShopView: object;
@@ -61,6 +64,7 @@ declare module '../../ui/UIManager.ts' {
     PetView: { petID?: number };
     PlanetAdventureView: object;
     PlanetMapView: Tab & Search;
+    RaceRankRewardView: object;
     RaceView: object;
     RankingView: object;
     RechargeView: object;

@@ -6,25 +6,24 @@ import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isOffense } from '../../model/BattleInfo.ts';
 import { getHeroAnim, getHeroPath, getHeroQualityColor } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { HeroAnimation } from '../widgets/HeroAnimation.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 import type { HeroActionInfo } from './HeroActionInfo.ts';
-import { onPaper } from './styles.ts';
+import { onColor, onPaper } from './styles.ts';
 
 /** The side of the square frame around the figure. `FEET` and `PIVOT` are points within that frame. */
 const FRAME_PX = 200;
-const FEET = { x: 100, y: 200 };
+export const FEET = { x: 100, y: 200 };
 const PIVOT = { x: 100, y: 160 };
 /** The displayed height of an ordinary hero or monster. */
-const HEIGHT_PX = 126;
+export const HEIGHT_PX = 126;
 const BOSS_HEIGHT_PX = 180;
 /** Skeletons are drawn large for the hero screens, so scenes scale them down. */
 const SKELETON_SCALE = 0.4375;
-/** Battle positions up to this one are on the left side and face right. */
-const LAST_LEFT_POSITION = 6;
 /** The z-order follows y in steps of this size. */
 const Z_STEP_PX = 8;
 const SPEECH_MS = 3000;
@@ -32,15 +31,28 @@ const SPEECH_MS = 3000;
 const BUBBLE_TAIL_PX = 42;
 const MIN_BUBBLE_WIDTH_PX = 130;
 /** The speed at which the scene scrolls past a marching hero. */
-const MARCH_PX_PER_MS = 0.3;
+export const MARCH_PX_PER_MS = 0.3;
 
 const AdventureHeroUI = layout(
   'ui.Common.AdventureHeroUI',
   {
-    box_hero: box({ ...FEET }, { img_hero: image({ anchorX: 0.5, anchorY: 0.95 }) }),
+    /** The body, which shrinks about its middle when a fighter falls. */
+    box_entity: box(
+      {
+        x: FRAME_PX / 2,
+        y: FRAME_PX / 2,
+        pivotX: FRAME_PX / 2,
+        pivotY: FRAME_PX / 2,
+        width: FRAME_PX,
+        height: FRAME_PX,
+      },
+      {
+        box_hero: box({ ...FEET }, { img_hero: image({ anchorX: 0.5, anchorY: 0.95 }) }),
+        lab_heroname: label({ ...onColor(21), centerX: 0 }),
+      },
+    ),
     /** Only the body takes taps, not the empty frame around it. */
     box_touch: box({ x: 44, y: 66, width: 112, height: 134, mouseEnabled: true }),
-    lab_heroname: label({ fontSize: 30, stroke: 7, strokeColor: '#4a2c17', scaleX: 0.7, scaleY: 0.7, centerX: 0 }),
     img_speak: image(
       {
         skin: 'res/common/bg/duihua1.png',
@@ -62,9 +74,13 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
   actionInfo: HeroActionInfo | null = null;
   /** The speed in px per ms at which the owner should scroll the scene while the hero marches on the spot. */
   speedX = 0;
-  private skeleton: Animation | null = null;
+  heroID = 0;
+  /** The battle position, 1 to 12. */
+  posID = 1;
+  protected bodyHeight = HEIGHT_PX;
+  protected skeleton: Animation | null = null;
   /** The clip that plays while the hero is not wandering. */
-  private action: HeroAction = HeroAction.STAND;
+  protected action: HeroAction = HeroAction.STAND;
   private wanders = false;
   private isNameless = false;
 
@@ -84,15 +100,17 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
   init(heroID: number, posID = 1): void {
     const tpl = GameData.RoleProxy.getRoleTemplate(heroID);
     const isMonster = !!tpl && 'isBoss' in tpl;
-    const height = isMonster && tpl.isBoss ? BOSS_HEIGHT_PX : HEIGHT_PX;
+    this.heroID = heroID;
+    this.posID = posID;
+    this.bodyHeight = isMonster && tpl.isBoss ? BOSS_HEIGHT_PX : HEIGHT_PX;
     Object.assign(this.lab_heroname, {
       text: tpl?.name ?? '',
       color: getHeroQualityColor(isMonster ? 0 : tpl?.quality),
-      bottom: height,
+      bottom: this.bodyHeight,
     });
-    if (GameTool.EnableSkeleton && !isMonster && posID <= LAST_LEFT_POSITION) this.loadSkeleton(heroID);
-    else this.showPortrait(tpl?.res_id ?? heroID, height);
-    this.setFaceX(posID <= LAST_LEFT_POSITION ? 1 : -1);
+    if (GameTool.EnableSkeleton && !isMonster && isOffense(posID)) this.loadSkeleton(heroID);
+    else this.showPortrait();
+    this.setFaceX(isOffense(posID) ? 1 : -1);
   }
 
   private loadSkeleton(heroID: number): void {
@@ -101,11 +119,14 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     this.box_hero.addChild(this.skeleton.scale(SKELETON_SCALE));
   }
 
-  private showPortrait(resID: number, height: number): void {
-    const { img_hero } = this;
-    const fit = () => img_hero.scale((height * 1.11) / img_hero.sourceHeight);
-    img_hero.on('loaded', this, fit);
-    img_hero.skin = getHeroPath(resID);
+  protected showPortrait(): void {
+    const { img_hero, heroID } = this;
+    img_hero.on('loaded', this, this.fitPortrait);
+    img_hero.skin = getHeroPath(GameData.RoleProxy.getRoleTemplate(heroID)?.res_id ?? heroID);
+  }
+
+  private fitPortrait(): void {
+    this.img_hero.scale((this.bodyHeight * 1.11) / this.img_hero.sourceHeight);
   }
 
   /** Faces the figure right for a positive value and left for a negative one. The artwork faces left. */
@@ -147,7 +168,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     this.act();
   }
 
-  private act(): void {
+  protected act(): void {
     if (!this.skeleton) return;
     const { currentAction, isLoop } = (this.wanders && this.actionInfo) || { currentAction: this.action, isLoop: true };
     HeroAnimation.play(this.skeleton, currentAction ?? HeroAction.STAND, isLoop);

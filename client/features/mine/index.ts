@@ -1,0 +1,4 @@
+import type { Feature } from '../../app/feature.ts';
+import { GrabbingMineProxy } from './GrabbingMineProxy.ts';
+
+export const mine: Feature = { proxies: [GrabbingMineProxy] };

@@ -1,7 +1,9 @@
 // How soon each screen opens, and what it leaves behind. The screens are reached as their gallery files tell.
-import { atMost, type Figure } from '../tools/figures.ts';
+import { atMost, type Figure, median } from '../tools/figures.ts';
 import { SMALL } from './driver.ts';
 import { GalleryRunner } from './gallery/runner.ts';
+
+const FRAME_LIMIT_MS = 50;
 
 export default async function measure(): Promise<Figure[]> {
   const runner = await GalleryRunner.start('--js-flags=--expose-gc', '--enable-precise-memory-info');
@@ -13,12 +15,19 @@ export default async function measure(): Promise<Figure[]> {
   } finally {
     await runner.close();
   }
-  const times = results.flatMap(({ openingMs }) => Object.entries(openingMs)).sort(([, a], [, b]) => b - a);
+  const times = results.flatMap(({ openingMs }) => Object.entries(openingMs));
+  const slowest = (what: string, pick: (openings: number[]) => number) =>
+    times
+      .map(([screen, openings]) => ({ screen, ms: pick(openings) }))
+      .sort((a, b) => b.ms - a.ms)
+      .slice(0, 5)
+      .map(({ screen, ms }) => atMost(`${screen}, ${what}`, ms, FRAME_LIMIT_MS, 'ms'));
   const total = (when: 'firstUsage' | 'lastUsage', what: string) =>
     results.reduce((sum, result) => sum + result[when][what]!, 0);
   return [
     `${times.length} screens; the slowest frames while one opens:`,
-    ...times.slice(0, 5).map(([screen, ms]) => atMost(screen, ms, 50, 'ms')),
+    ...slowest('first opening', ([first]) => first!),
+    ...slowest('median opening', median),
     ...Object.keys(results[0]!.firstUsage).map(what =>
       atMost(
         `growth of ${what} in two more rounds`,

@@ -27,17 +27,21 @@ export async function measure(session: Session) {
   const { gl } = stage.renderer as unknown as { gl: Record<string, unknown> };
   for (const name of GRAPHICS_CALLS) gl[name] = () => {};
 
-  /** By screen, the slowest frame of its quickest opening: a busy machine only ever adds time. */
-  const openingMs: Record<string, number> = {};
+  /** By screen, the slowest frame of each of its openings, in their order. */
+  const openingMs: Record<string, number[]> = {};
   const usage: Record<string, number>[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     for (const visit of visits) {
       frameTimes.slowestMs = 0;
       // A visit that uses something up, such as a reward, works in the first round only.
-      await openScreen(visit).catch(error => round > 0 || Promise.reject(error));
+      const hasOpened = await openScreen(visit).then(
+        () => true,
+        error => (round > 0 ? false : Promise.reject(error)),
+      );
       timed(probe.draw);
       const hasCurtain = UIManager.getViewData(visit.screen as ScreenName)?.entry.loading;
-      if (!hasCurtain) openingMs[visit.screen] = Math.min(openingMs[visit.screen] ?? Infinity, frameTimes.slowestMs);
+      if (hasOpened && !hasCurtain)
+        openingMs[visit.screen] = [...(openingMs[visit.screen] ?? []), frameTimes.slowestMs];
       await goHome();
     }
     await wait(RELEASE_MS);

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
-import { bestEquip, betterEquips, betterTreasure } from './equipment-best.ts';
+import { bestEquip, betterEquips, betterTreasure, sortEquips, sortTreasures } from './equipment-best.ts';
 import { canGrow, hasHint, heroHints } from './hero-hints.ts';
 import { type HeroState, newPlayer, type PlayerState } from './player.ts';
 
@@ -100,4 +100,13 @@ it('shows hints only for possible upgrades, and only on deployed heroes', () => 
   });
   expect(canGrow(heroHints(tables, equipped, hero))).toBe(false);
   expect(hasHint(heroHints(tables, { ...rich, formations: new Map() }, hero))).toBe(false);
+});
+
+it('lists worn gear first, then by quality, level and arrival', () => {
+  const { equips, talismans } = owning({
+    equips: [[599999], [500001], [500001], [500001, 3], [500004], [500001, 0, WARRIOR], [500001, 0, OTHER]],
+    talismans: [[700001], [702001], [700001, 0, 0, WARRIOR], [700001, 5], [700001, 0, 1]],
+  });
+  expect(sortEquips(tables, equips.values()).map(({ id }) => id)).toEqual([7, 6, 5, 4, 2, 3, 1]);
+  expect(sortTreasures(tables, talismans.values()).map(({ id }) => id)).toEqual([3, 2, 5, 4, 1]);
 });

@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
-import { equipLevelCost, masterLevel, refuseEquipLevel } from './equipment.ts';
+import {
+  equipLevelCost,
+  getCanLvUpEquipAndLv,
+  masterLevel,
+  refuseEquipLevel,
+  refuseEquipLevelsUpTo,
+  refuseEquipStep,
+} from './equipment.ts';
 import { isBagFull, itemCount, sumItems } from './items.ts';
 import { newPlayer, type PlayerState, type TreasureState } from './player.ts';
 import { refuseTreasureLevel, refuseTreasureStep, treasureLevelStatistics } from './treasure.ts';
@@ -40,6 +47,34 @@ it("limits an equipment's level to the player's level", () => {
   expect(refuseEquipLevel(tables, player(4, []), equip)?.toast).toBe('装备强化不能超过玩家等级。');
   expect(refuseEquipLevel(tables, player(100, []), { ...equip, lv: 100 })?.toast).toBe('装备已达到最大等级');
   expect(refuseEquipLevel(tables, player(5, []), equip)).toBeUndefined();
+});
+
+it.each([
+  [97, 100, '装备强化不能超过玩家等级。'],
+  [100, 100, '装备已达到最大等级'],
+  [4, 8, '装备强化不能超过玩家等级。'],
+  // The gold covers only some of the five levels.
+  [4, 9, undefined],
+])('x5 on a piece of level %i, at player level %i, toasts %s', (lv, playerLv, toast) => {
+  const equip = { id: 1, tplId: 500001, lv, hero: 0 };
+  expect(refuseEquipLevelsUpTo(tables, player(playerLv, []), equip, 5)?.toast).toBe(toast);
+});
+
+it.each([
+  [10, 500001, { toast: '装备进阶系统11级开启' }],
+  [11, 500015, { toast: '装备已达到最大品阶', code: 445 }],
+  [11, 500001, { short: { id: 610002 }, code: 446 }],
+])('refuses a step-up at player level %i of %i without materials', (playerLv, tplId, refusal) => {
+  expect(refuseEquipStep(tables, player(playerLv, []), { id: 1, tplId, lv: 0, hero: 0 })).toMatchObject(refusal);
+});
+
+it.each([
+  { levels: [8, 5, 12, 5], raised: [1, 3], count: 3 },
+  { levels: [9, 9, 9, 9], raised: [0, 1, 2, 3], count: 1 },
+  { levels: [7], raised: [0], count: 1 },
+])('the one-key level-up of $levels adds $count to the pieces $raised', ({ levels, raised, count }) => {
+  const choice = getCanLvUpEquipAndLv(levels.map((lv, id) => ({ id, tplId: 500001, lv, hero: 1 })));
+  expect([choice.equips.map(({ id }) => id), choice.count]).toEqual([raised, count]);
 });
 
 it('adds the talents up to a level, and caps at the highest level', () => {

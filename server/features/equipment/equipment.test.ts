@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { BattleArrayType, newPlayer } from '../../../common/rules/player.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import { checkedTables } from '../../../content/check.ts';
 import { useGame } from '../../testing/game.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
 
 const game = useGame();
 const WARRIOR = 901001;
@@ -61,4 +65,23 @@ test('a talisman goes from hero to hero only when it is free', async () => {
   const bare = player.next('s2c_hero_data_modified');
   expect([await takeOff(WARRIOR), await takeOff(WARRIOR)]).toEqual([0, MSG_ERROR_CODE.eEC_MagicEquip_NotFound]);
   expect((await bare).hero).toMatchObject({ id: WARRIOR, magic_equip_serial_id: 0 });
+});
+
+test('simulated players are stronger than their bare heroes, also in an old data folder', async () => {
+  await game().restartOnOldFolder();
+  const player = game().connect('veteran1');
+  await player.signIn();
+  const { tables } = checkedTables();
+  for (const player_id of simulatedPlayers.slice(0, 5)) {
+    const { hero_in_team, team_combat } = await player.ask('c2s_player_details_req', { player_id });
+    const heroes = hero_in_team.map(({ data: { id = 0, lev: lv = 0, star = 0, break_step: breakStep = 0 } = {} }) => {
+      return { id, lv, star, breakStep, talismanID: 0, petID: 0 };
+    });
+    const bare = {
+      ...newPlayer(),
+      heroes: new Map(heroes.map(hero => [hero.id, hero])),
+      formations: new Map([[BattleArrayType.Default, new Map(heroes.map(({ id }, i) => [i + 1, id]))]]),
+    };
+    expect(team_combat).toBeGreaterThan(lineupPower(tables, bare));
+  }
 });

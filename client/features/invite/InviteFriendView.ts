@@ -17,7 +17,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import type { InvitePlayerInfo } from './InviteProxy.ts';
 
-const BAR_WIDTH_PX = 400;
+const BAR_WIDTH_PX = 370;
 const SLOT = { width: 140, height: 318 };
 const GAP_PX = 8;
 /** How many reward slots are visible at once. */
@@ -35,7 +35,7 @@ export const InviteFriendItemUI = layout(
         { width: 112, height: 38 },
         {
           img_item: image({ width: 38, height: 38, x: 6 }),
-          lab_num: label({ ...onColor(24), x: 52, y: 4 }),
+          lab_num: label({ ...onPaper(24), x: 52, y: 4 }),
         },
       ),
       { centerX: 0, top: 162, gap: 4 },
@@ -78,7 +78,7 @@ export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
       {
         img_friends: image({ skin: 'res/invitefriend/haoyou.png', centerX: 0, top: 0 }),
         img_board: image({ ...board, left: 0, right: 0, top: 176, bottom: 0 }),
-        lab_heading: label({ ...onPaper(30), text: '邀请进度', left: 48, top: 226 }),
+        lab_heading: label({ ...onPaper(30), text: '邀请进度', left: 34, top: 226 }),
         progress_invite: maskProgress({
           skin: 'res/common/bg/jindu.png',
           sizeGrid: '0,15,0,15',
@@ -87,7 +87,7 @@ export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
           top: 230,
         }),
         img_progressMark: image({ skin: 'res/invitefriend/jindu.png', anchorX: 0.5, anchorY: 0.5, y: 243 }),
-        lab_progress: label({ ...onPaper(30), left: 616, top: 226 }),
+        lab_progress: label({ ...onPaper(30), right: 36, top: 226 }),
         list_invite: list(() => InviteFriendItemView, {
           centerX: 0,
           top: 294,

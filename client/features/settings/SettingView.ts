@@ -7,7 +7,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import { SwitchButton } from '../../ui/common/SwitchButton.ts';
-import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
+import { board, field, onPaper, shade, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
@@ -77,7 +77,7 @@ export const SettingUI = layout('ui.Setting.SettingUI', {
                 {
                   img_power: image({ skin: 'res/common/icon/zhanlibipin.png' }),
                   lab_power: label({ ...onPaper(28), text: '战斗力' }),
-                  lab_fighting: label(onPaper(36, '#d9640a')),
+                  lab_fighting: label(onPaper(36, TEXT_POWER)),
                 },
               ),
             },

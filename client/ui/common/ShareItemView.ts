@@ -12,7 +12,7 @@ import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIco
 import { UIManager } from '../UIManager.ts';
 import { HeroNameView } from './HeroNameView.ts';
 import { showHeroStars, stars } from './stars.ts';
-import { board, field, onPaper } from './styles.ts';
+import { board, field, onPaper, TEXT_POWER } from './styles.ts';
 
 /** The width of the scrolling content. */
 const WIDTH_PX = 600;
@@ -73,7 +73,7 @@ export const ShareItemUI = layout('ui.Share.ShareItemUI', {
               row_def: row(pair, { icon_defense: statistic('fanyu'), lab_defence: value() }),
             },
           ),
-          row_fighting: row(pair, { lab_4: fact('战力:'), lab_fighting: label({ font: '6-export', fontSize: 34 }) }),
+          row_fighting: row(pair, { lab_4: fact('战力:'), lab_fighting: label(onPaper(32, TEXT_POWER)) }),
           lab_skills: heading('技  能'),
           list_skill: list(
             box(

@@ -25,6 +25,8 @@ export const onPaper = (fontSize: number, color = TEXT_PLAIN) => ({ fontSize, co
 export const TEXT_PLAIN = '#7c3c00';
 /** On paper: a gain, or a cost that the player can pay. */
 export const TEXT_GOOD = '#3f7a1c';
+/** On paper: a fighting power. */
+export const TEXT_POWER = '#d9640a';
 /** On paper: a loss, or a cost that the player cannot pay. */
 export const TEXT_BAD = '#d12f27';
 

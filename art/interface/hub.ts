@@ -16,7 +16,7 @@ const awning = picture(
   WIDTH,
   90,
   flaps.map(i => flat(flap(i, 9), INK, 0.22)).join('') +
-    flaps.map(i => solid(flap(i), i % 2 ? paper.face : '#ffb53a', { shade: [0, -7], shine: null })).join(''),
+    flaps.map(i => solid(flap(i), i % 2 ? paper.face : '#5cc0ff', { shade: [0, -7], shine: null })).join(''),
 );
 
 const shelf = picture(

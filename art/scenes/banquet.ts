@@ -71,8 +71,6 @@ const cook = (): Cat => ({
   eyes: 'happy',
   cloth: '#ffffff',
   wide: 14,
-  armL: [-104, -96, -76, -62],
-  armR: [104, -96, 76, -62],
   hat: solid(puff(0, -256, 46, 24, 7), '#ffffff') + solid(block(-34, -236, 68, 40, 8), '#ffffff', { shine: null }),
   visor: solid('M6,-112L26,-106L46,-116L38,-98L42,-80L24,-96L4,-102Z', '#57b9f2', PART),
 });
@@ -119,7 +117,7 @@ const table = () =>
 
 /** A guest who was not invited dines under the table. */
 const gatecrasher = () =>
-  tube('M600,980C596,1044 650,1050 684,1026', 22, '#4f4a5e') + place(96, 1032, fishbone, { turn: 8, scale: 0.7 });
+  tube('M590,980C590,1040 650,1048 680,1028', 22, '#4f4a5e') + place(96, 1032, fishbone, { turn: 8, scale: 0.7 });
 
 export const banquetHall = () =>
   wall() +
@@ -129,7 +127,7 @@ export const banquetHall = () =>
   repeat(5, i => stroke(`M${left},${1050 + i * 80}H${right}`, 3, '#8a5230', 0.6)) +
   flat(across(900, HEM + 44), INK, 0.3) +
   gatecrasher() +
-  cat(360, 668, 1.16, cook) +
+  cat(360, 700, 1.3, cook) +
   cat(100, 716, 0.94, hungryGuest) +
   cat(620, 716, 0.94, fullGuest) +
   table();

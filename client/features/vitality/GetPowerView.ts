@@ -10,7 +10,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-const strip = { skin: 'res/common/bg/gonggao.png', height: 56, centerX: 0 };
+const strip = { skin: 'res/common/bg/gonggao.png', height: 52, centerX: 0 };
 
 /** Everything is placed from the middle, as the table in the background is. */
 export const GetPowerUI = layout('ui.Activity.GetPowerUI', {
@@ -32,7 +32,7 @@ export const GetPowerUI = layout('ui.Activity.GetPowerUI', {
         },
       ),
       img_help: image(
-        { ...strip, width: 900, centerY: 436 },
+        { ...strip, width: 900, centerY: 448 },
         { lab_help: label({ fontSize: 28, color: CREAM, centerX: 0, centerY: 0 }) },
       ),
     },

@@ -77,11 +77,11 @@ const card = (color: string) => {
 };
 const sunRing = () => {
   const rays = Array.from({ length: 12 }, (_, i) =>
-    place(0, 0, flat('M-9,-62L0,-86L9,-62Z', '#ffe98a', i % 2 ? 0.95 : 0.6), { turn: i * 30 }),
+    place(0, 0, flat('M-10,-46L0,-66L10,-46Z', '#ffe98a', i % 2 ? 0.95 : 0.6), { turn: i * 30 }),
   );
   return (
     rays.join('') +
-    `<circle r="64" fill="none" stroke="#fff6b8" stroke-width="7" stroke-opacity=".9"/><circle r="57" fill="none" stroke="#ffd23f" stroke-width="4" stroke-opacity=".8"/>`
+    `<circle r="47" fill="none" stroke="#fff6b8" stroke-width="7" stroke-opacity=".9"/><circle r="42" fill="none" stroke="#ffd23f" stroke-width="4" stroke-opacity=".8"/>`
   );
 };
 

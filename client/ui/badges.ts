@@ -32,7 +32,8 @@ export function getOrAddReminderView(target: Node, place: BadgePlace = {}, numbe
 
 export function getOrAddEffectView(target: Node, x: number, y: number): Node {
   if (!GameTool.EnableRingEffect) return getOrAddReminderView(target, { x: x + 120, y: y + 50 });
-  return getOrAddChild(target, 'box_effect', ActivityEffect).pos(x, y);
+  // The ring lies behind the target's other children, so that it does not cross a button's name.
+  return Object.assign(getOrAddChild(target, 'box_effect', ActivityEffect), { x, y, zOrder: -1 });
 }
 
 /** Shows or hides the red dot on a control's upper right corner. */

@@ -17,13 +17,14 @@ const MARGIN_PX = 8;
 /** Where the glow ring's corner lies on a button, so that both have one middle. */
 const RING_PX = { x: -33, y: -40 };
 
+/** Each button stands in a slot of its own, which also holds the glow ring behind it. */
+const buttonSlot = ({ name, icon }: ActivityButton) => [
+  `slot_${name}`,
+  box({ mouseThrough: true }, { [name]: scaleButton({ skin: `res/mainactivitymenu/${icon}.png` }) }),
+];
+
 const buttonRow = (buttons: readonly ActivityButton[], y: number) =>
-  box(
-    { x: MARGIN_PX, y, mouseThrough: true },
-    Object.fromEntries(
-      buttons.map(({ name, icon }) => [name, scaleButton({ skin: `res/mainactivitymenu/${icon}.png` })]),
-    ) as Record<never, never>,
-  );
+  box({ x: MARGIN_PX, y, mouseThrough: true }, Object.fromEntries(buttons.map(buttonSlot)) as Record<never, never>);
 
 export const MainActivityMenuUI = layout('ui.Main.MainActivityMenuUI', {
   box_view: box(
@@ -76,10 +77,10 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
   private refreshRow(row: Node, entries: readonly ActivityButton[]): void {
     let width = 0;
     for (const entry of entries) {
-      const button = this.buttonOf(entry);
-      button.visible = (button.visible || !!entry.comesBack) && (entry.isShown?.() ?? true);
-      if (!button.visible) continue;
-      button.x = width;
+      const slot = this.buttonOf(entry).parent!;
+      slot.visible = (slot.visible || !!entry.comesBack) && (entry.isShown?.() ?? true);
+      if (!slot.visible) continue;
+      slot.x = width;
       width += STEP_PX;
     }
     row.scale(Math.min(1, (this.width - MARGIN_PX) / width));
@@ -88,7 +89,7 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
   private refreshReminder(): void {
     for (const entry of allButtons) {
       if (!entry.hasRing) continue;
-      UIManager.getOrAddEffectView(this.buttonOf(entry), RING_PX.x, RING_PX.y).visible = entry.hasRing();
+      UIManager.getOrAddEffectView(this.buttonOf(entry).parent!, RING_PX.x, RING_PX.y).visible = entry.hasRing();
     }
   }
 

@@ -1,4 +1,4 @@
-// Steers a server in development mode, from a test or a script, in Node or in a page:
+// Calls the controls of a server in development mode, from a test or a script, in Node or in a page:
 // `await devClient('http://localhost:8501').give('abc123', [{ id: SystemID.GOLD, amount: 1000 }])`.
 import type { Controls } from './core/controls.ts';
 
@@ -19,7 +19,7 @@ export function devClient(address: string): DevClient {
     return result;
   };
   return new Proxy({} as DevClient, {
-    // Whoever awaits the client itself asks it for `then`.
+    // Without a `then`, the client is not mistaken for a promise when an async function returns it.
     get: (_, name) => (name === 'then' ? undefined : (...args: unknown[]) => call(String(name), args)),
   });
 }

@@ -1,4 +1,4 @@
-// All features. Who signs in is told about them in this order: later ones may rely on what earlier ones have told.
+// The list of all server features. Their hooks run in this order, which is also the order of the messages at sign-in.
 
 import type { Feature } from './core/feature.ts';
 import { bag } from './features/bag/index.ts';
@@ -61,7 +61,7 @@ export const features: readonly Feature[] = [
   dailyTasks,
   mainQuests,
   ranking,
-  // The client opens its first screen once it knows how far the tutorial has led.
+  // The guide follows all features with state: the client opens its first screen when the tutorial's progress arrives.
   guide,
   battle,
   operator,

@@ -1,4 +1,4 @@
-/** Chance, for all features. With a seed it repeats itself. */
+/** A random number generator with helpers for picking. With a seed it always gives the same sequence. */
 export class Dice {
   readonly #next: () => number;
 
@@ -6,7 +6,7 @@ export class Dice {
     this.#next = seed === undefined ? Math.random : fromSeed(seed);
   }
 
-  /** From `least` to `most`, both included. */
+  /** A whole number from `least` to `most`, both included. */
   number(least: number, most: number): number {
     return least + Math.floor(this.#next() * (most - least + 1));
   }
@@ -15,7 +15,7 @@ export class Dice {
     return choices[this.number(0, choices.length - 1)]!;
   }
 
-  /** So many different ones, or all when there are fewer. */
+  /** Picks `count` different choices, or all of them if there are fewer. */
   several<T>(choices: readonly T[], count: number): T[] {
     const left = [...choices];
     const picked: T[] = [];
@@ -23,7 +23,7 @@ export class Dice {
     return picked;
   }
 
-  /** One by weight: a heavier one comes up more often. */
+  /** Picks one choice, with a probability in proportion to its weight. */
   draw<T extends { readonly weight: number }>(choices: readonly T[]): T {
     let left = this.#next() * choices.reduce((sum, { weight }) => sum + weight, 0);
     for (const choice of choices) {
@@ -34,7 +34,7 @@ export class Dice {
   }
 }
 
-/** The generator known as mulberry32. */
+/** A seeded generator of numbers from 0 up to 1, by the mulberry32 algorithm. */
 function fromSeed(seed: number) {
   let state = seed;
   return () => {

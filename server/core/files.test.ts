@@ -27,7 +27,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-/** Sends the path as it stands: `fetch` would tidy it up first. */
+/** Requests a path exactly as written; `fetch` would normalise it first. */
 async function get(path: string, headers: Record<string, string> = {}) {
   const { port } = http.address() as AddressInfo;
   const response = await new Promise<IncomingMessage>((done, failed) =>
@@ -57,7 +57,7 @@ test.each([
   expect(await get(path, headers)).toMatchObject({ status, body });
 });
 
-test('browsers keep what never changes, and ask again for the rest', async () => {
+test('versioned files are cached for good, and the others are revalidated', async () => {
   const lasting = 'public, max-age=31536000, immutable';
   expect((await get('/assets/main-Bq3x.js')).headers['cache-control']).toBe(lasting);
   expect((await get('/res/common/cat-0123456789.png')).headers['cache-control']).toBe(lasting);
@@ -66,7 +66,7 @@ test('browsers keep what never changes, and ask again for the rest', async () =>
   expect((await get('/', { 'if-none-match': headers.etag! })).status).toBe(304);
 });
 
-test('long texts travel packed', async () => {
+test('long text files are sent compressed', async () => {
   const packed = await get('/assets/main-Bq3x.js', { 'accept-encoding': 'gzip, br' });
   expect(packed.headers['content-encoding']).toBe('br');
   expect(Number(packed.headers['content-length'])).toBeLessThan(100);

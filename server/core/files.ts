@@ -28,31 +28,31 @@ const TYPES: Record<string, string> = {
   '.ogg': 'audio/ogg',
   '.wav': 'audio/wav',
 };
-/** Kinds that shrink; pictures, sounds and packed fonts already are small. */
-const PACKABLE = /^(text|application)\/|svg|ttf/;
-const PACK_FROM = 1024;
+/** The content types that are worth compressing; pictures, sounds and woff2 fonts are compressed already. */
+const COMPRESSIBLE = /^(text|application)\/|svg|ttf/;
+const MIN_COMPRESSED_BYTES = 1024;
 
-const packers = {
+const compressors = {
   br: (data: Buffer) =>
     promisify(brotliCompress)(data, {
       params: { [constants.BROTLI_PARAM_QUALITY]: 5, [constants.BROTLI_PARAM_SIZE_HINT]: data.length },
     }),
   gzip: (data: Buffer) => promisify(gzip)(data),
 };
-type Packing = keyof typeof packers;
+type Encoding = keyof typeof compressors;
 
 /** Serves `client` under "/" and `res` under "/res/", and nothing else. */
 export function fileServer(client: string, res: string) {
-  const packed = new Map<string, Promise<Buffer>>();
+  const compressed = new Map<string, Promise<Buffer>>();
 
   /** Each version of a file is compressed once. */
-  function pack(file: string, etag: string, packing: Packing): Promise<Buffer> {
-    const key = `${packing} ${file} ${etag}`;
-    let data = packed.get(key);
+  function compress(file: string, etag: string, encoding: Encoding): Promise<Buffer> {
+    const key = `${encoding} ${file} ${etag}`;
+    let data = compressed.get(key);
     if (!data) {
-      data = readFile(file).then(packers[packing]);
-      packed.set(key, data);
-      data.catch(() => packed.delete(key));
+      data = readFile(file).then(compressors[encoding]);
+      compressed.set(key, data);
+      data.catch(() => compressed.delete(key));
     }
     return data;
   }
@@ -62,24 +62,24 @@ export function fileServer(client: string, res: string) {
     const found = await find(request.url ?? '/', client, res);
     if (!found) return refuse(response, 404);
 
-    const { file, size, modified, lasting } = found;
+    const { file, size, modified, isImmutable } = found;
     const type = TYPES[extname(file)] ?? 'application/octet-stream';
-    const packing = PACKABLE.test(type) && size >= PACK_FROM ? choosePacking(request) : undefined;
-    const etag = `"${size.toString(36)}-${modified.toString(36)}${packing ? `-${packing}` : ''}"`;
+    const encoding = COMPRESSIBLE.test(type) && size >= MIN_COMPRESSED_BYTES ? chooseEncoding(request) : undefined;
+    const etag = `"${size.toString(36)}-${modified.toString(36)}${encoding ? `-${encoding}` : ''}"`;
 
     response.setHeader('Content-Type', type);
     response.setHeader('X-Content-Type-Options', 'nosniff');
     response.setHeader('ETag', etag);
-    response.setHeader('Cache-Control', lasting ? 'public, max-age=31536000, immutable' : 'no-cache');
-    if (PACKABLE.test(type)) response.setHeader('Vary', 'Accept-Encoding');
+    response.setHeader('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache');
+    if (COMPRESSIBLE.test(type)) response.setHeader('Vary', 'Accept-Encoding');
     if (request.headers['if-none-match'] === etag) {
       response.writeHead(304).end();
       return;
     }
 
-    if (packing) {
-      const data = await pack(file, etag, packing);
-      response.writeHead(200, { 'Content-Encoding': packing, 'Content-Length': data.length });
+    if (encoding) {
+      const data = await compress(file, etag, encoding);
+      response.writeHead(200, { 'Content-Encoding': encoding, 'Content-Length': data.length });
       response.end(request.method === 'HEAD' ? undefined : data);
       return;
     }
@@ -120,19 +120,21 @@ async function find(url: string, client: string, res: string) {
     if (!file.startsWith(resolve(folder) + sep)) return undefined;
     const stats = await stat(file).catch(() => undefined);
     if (!stats?.isFile()) continue;
-    // The bundler puts a tag of its own on everything below assets/.
-    const lasting = tagged || (folder === client && rest.startsWith('assets/'));
-    return { file, size: stats.size, modified: Math.floor(stats.mtimeMs), lasting };
+    // The bundler puts a content hash into every file name under assets/, so those files never change.
+    const isImmutable = tagged || (folder === client && rest.startsWith('assets/'));
+    return { file, size: stats.size, modified: Math.floor(stats.mtimeMs), isImmutable };
   }
   return undefined;
 }
 
-function choosePacking(request: IncomingMessage): Packing | undefined {
+function chooseEncoding(request: IncomingMessage): Encoding | undefined {
   const accepted = String(request.headers['accept-encoding'] ?? '');
-  return (['br', 'gzip'] as const).find(packing => new RegExp(`\\b${packing}\\b(?!;q=0(\\.0*)?(,|$))`).test(accepted));
+  return (['br', 'gzip'] as const).find(encoding =>
+    new RegExp(`\\b${encoding}\\b(?!;q=0(\\.0*)?(,|$))`).test(accepted),
+  );
 }
 
-/** First and last byte of a single range; none when the whole file is to be sent. */
+/** The first and last byte that a Range header asks for; undefined if the whole file is to be sent. */
 function readRange(header: string | undefined, size: number): [number, number] | 'outside' | undefined {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
   if (!from && !to) return undefined;

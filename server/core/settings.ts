@@ -1,4 +1,4 @@
-// What can be set from outside, by environment.
+// The server's settings, read from environment variables.
 
 const texts = {
   PORT: 'the port of the game, for pages and players alike',

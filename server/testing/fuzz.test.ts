@@ -1,4 +1,4 @@
-// A client that sends whatever comes to its mind: it neither stops the server nor gains anything.
+// Fuzz tests: a client that sends random requests and frames can neither crash the server nor gain anything.
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -59,7 +59,7 @@ function anyFields(name: string): object {
   return fields;
 }
 
-/** All that a sign-in tells of a player's belongings. */
+/** A player's money, items, heroes and equipment, as a fresh sign-in reports them. */
 async function wealthOf(account: string): Promise<Map<string, number>> {
   const player = new TestPlayer(server.port, account);
   await player.signIn();
@@ -76,8 +76,8 @@ async function wealthOf(account: string): Promise<Map<string, number>> {
   return wealth;
 }
 
-/** What gives something to everybody who asks, though not for ever. */
-const presents: RequestName[] = [
+/** Requests that give any player something for free, a limited number of times. */
+const freeGifts: RequestName[] = [
   'c2s_work_collect_reward_request',
   'c2s_get_shortcut_gift_request',
   'c2s_get_invite_rand_gift_request',
@@ -99,13 +99,13 @@ async function sendAtRandom(account: string, requests: readonly RequestName[]): 
   player.socket.terminate();
 }
 
-test('random requests', async () => {
+test('random requests gain nothing and cause no error', async () => {
   await new TestPlayer(server.port, 'fuzzer1').register();
   const before = await wealthOf('fuzzer1');
   const requests = [...wire.replies.keys()].filter(name => !name.startsWith('c2l'));
   await sendAtRandom(
     'fuzzer1',
-    requests.filter(name => !presents.includes(name)),
+    requests.filter(name => !freeGifts.includes(name)),
   );
   const after = await wealthOf('fuzzer1');
   for (const [what, amount] of after) expect(amount, what).toBeLessThanOrEqual(before.get(what) ?? 0);
@@ -115,7 +115,7 @@ test('random requests', async () => {
   expect(console.error).not.toHaveBeenCalled();
 });
 
-test('random frames', async () => {
+test('corrupted frames cause no error and disturb no other player', async () => {
   const witness = new TestPlayer(server.port, 'witness');
   await witness.register();
   await witness.signIn();

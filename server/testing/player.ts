@@ -1,4 +1,4 @@
-// A player without a screen, for tests and figures: signs in, asks, and remembers what it was told.
+// A minimal client for tests and benchmarks: it signs in, sends requests, and records every message that it receives.
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { WebSocket } from 'ws';
@@ -14,7 +14,7 @@ export class TestPlayer {
   readonly socket: WebSocket;
   readonly closed: Promise<unknown>;
   readonly opened: Promise<unknown>;
-  /** All that came, oldest first. */
+  /** All received messages, oldest first. */
   readonly told: Received[] = [];
   #waiting: { name: MessageName; found: (message: Received) => void }[] = [];
 
@@ -30,7 +30,7 @@ export class TestPlayer {
     this.socket.send(wire.encode(name, fields));
   }
 
-  /** The next message of a kind; answers come in the order of their requests. */
+  /** Resolves with the next message of a name. Several callers are served in the order of their calls. */
   next<N extends MessageName>(name: N): Promise<Messages[N]> {
     return new Promise(found => {
       this.#waiting.push({ name, found: ({ fields }) => found(fields as Messages[N]) });
@@ -42,7 +42,7 @@ export class TestPlayer {
     return this.next(wire.replies.get(name) as Replies[N]);
   }
 
-  /** What it was told last of a kind. */
+  /** The fields of the last received message of a name. */
   last<N extends MessageName>(name: N): Messages[N] | undefined {
     return this.told.findLast(message => message.name === name)?.fields as Messages[N] | undefined;
   }
@@ -53,7 +53,7 @@ export class TestPlayer {
       .err_code;
   }
 
-  /** Resolves when the server has told everything. */
+  /** Signs in. Resolves with the result code, after the player's whole state has arrived. */
   async signIn(password = md5(this.account)): Promise<number | undefined> {
     await this.opened;
     const public_key = String(Date.now());

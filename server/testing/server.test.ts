@@ -10,13 +10,13 @@ import { md5, type TestPlayer, wire } from './player.ts';
 
 const game = useGame();
 
-/** What a sign-in told, without what differs from one to the next. */
+/** The messages of the last sign-in, without the opening ones that hold the server's time. */
 function state(player: TestPlayer): string {
   const from = player.told.findLastIndex(({ name }) => name === 's2c_player_login_begin_notify');
   return JSON.stringify(player.told.slice(from + 1));
 }
 
-test('a new player is told everything in order, raises a hero, and finds it all again after a restart', async () => {
+test('a new player gets the state in order, raises a hero, and has the same state after a restart', async () => {
   const player = await game().enter('abc123');
   const told = player.told.map(({ name }) => name);
   expect(told.slice(0, 12)).toEqual([
@@ -51,7 +51,7 @@ test('a new player is told everything in order, raises a hero, and finds it all 
   expect(state(after)).toContain('"lev":3');
 });
 
-test('registration and sign-in say what is wrong', async () => {
+test('invalid registrations and sign-ins get their result codes', async () => {
   await game().enter('abc123');
   const stranger = game().connect('nobody1');
   await stranger.opened;
@@ -66,7 +66,7 @@ test('registration and sign-in say what is wrong', async () => {
   expect(await game().connect('abc123').signIn('wrong')).toBe(MSG_ERROR_CODE.eEC_Login_PasswordError);
 });
 
-test('who comes from an app needs no registration, and keeps the account by its token', async () => {
+test('a player from an app needs no registration, and the first token becomes the password', async () => {
   const enter = async (account_name: string, password: string, device_type = 500000) => {
     const player = game().connect(account_name);
     await player.opened;
@@ -115,7 +115,7 @@ test('every request is answered, with its result', async () => {
   }
 });
 
-test('a name must fit, be clean and be free', async () => {
+test('a name must have a valid length, hold nothing forbidden, and not be taken', async () => {
   const [first, second] = [await game().enter('abc123'), await game().enter('abc124')];
   await first.ask('c2s_player_rename_req', { name: '大橘为重' });
   const names = {
@@ -135,7 +135,7 @@ test('a name must fit, be clean and be free', async () => {
   }
 });
 
-test('what is refused half-way leaves no trace', async () => {
+test('a request that is refused half-way changes nothing', async () => {
   const [first, second] = [await game().enter('abc123'), await game().enter('abc124')];
   expect(await first.ask('c2s_player_rename_req', { name: '大橘为重' })).toMatchObject({ err_code: 0 });
   // The second name costs diamonds, and there are none.
@@ -147,7 +147,7 @@ test('what is refused half-way leaves no trace', async () => {
   }
 });
 
-test('a purchase is granted at once, the first one twice over, and the month card gives a present every day', async () => {
+test('a purchase is granted at once, the first one doubled, and the month card gives a gift every day', async () => {
   const player = await game().enter('abc123');
   const diamonds = () => player.told.findLast(({ name }) => name === 's2c_update_player_attribute_notify')?.fields;
   const buy = async (arg: string) => (await player.ask('c2s_gm_command_request', { name: 'recharge', arg })).result;
@@ -174,7 +174,7 @@ test.each([
   ['a wrong length', Uint8Array.of(9, 0, 0, 0, 1, 2, 3, 4)],
   ['a flood', new Uint8Array(1_000_000)],
   ['what only servers send', wire.encode('s2c_add_player_item_notify', { id: SystemID.MONEY, count: 1000 })],
-])('%s ends the connection, and nobody else notices', async (_, nonsense) => {
+])('%s ends the connection, and other players are not affected', async (_, nonsense) => {
   const [good, bad] = [await game().enter('abc123'), await game().enter('abc124')];
   bad.socket.send(nonsense);
   await bad.closed;
@@ -182,7 +182,7 @@ test.each([
   expect(await good.ask('c2s_heartbeat_req')).toBeDefined();
 });
 
-test('nothing is answered to a stranger', async () => {
+test('a request before sign-in ends the connection without a reply', async () => {
   const stranger = game().connect('abc123');
   await stranger.opened;
   stranger.send('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
@@ -190,7 +190,7 @@ test('nothing is answered to a stranger', async () => {
   expect(stranger.told).toEqual([]);
 });
 
-test('the world is full of players, the same from start to start', async () => {
+test('simulated players have distinct names, levels and fighting power', async () => {
   const player = await game().enter('abc123');
   const look = () => player.ask('c2s_normal_friends_info_req', { player_id: simulatedPlayers.slice(0, 100) });
   const { info } = await look();
@@ -199,7 +199,7 @@ test('the world is full of players, the same from start to start', async () => {
   expect(await look()).toEqual({ info });
 });
 
-test('the controls set the clock, hold answers back and cut lines', async () => {
+test('the controls set the clock, withhold replies, drop connections and restart the server', async () => {
   const player = await game().enter('abc123');
   const tomorrow = Date.now() + DAY;
   const told = player.next('l2c_sync_server_info');
@@ -226,7 +226,7 @@ test('the controls set the clock, hold answers back and cut lines', async () => 
   expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
 });
 
-test('a server stops in the middle of things, and keeps what it has answered', async () => {
+test('a server that is closed while busy keeps everything that it has answered', async () => {
   const player = await game().enter('abc123');
   const gold = player.next('s2c_update_player_attribute_notify');
   for (let i = 0; i < 300; i++) player.send('c2s_gm_command_request', { name: 'add_item', arg: '2 10' });
@@ -251,7 +251,7 @@ test('outside development there are no controls and no operator commands, nor pu
   expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
 });
 
-test('only the user of the server can read what it keeps', () => {
+test('the data files are readable by their owner only', () => {
   for (const file of readdirSync(game().dataDir))
     expect(statSync(join(game().dataDir, file)).mode & 0o077, file).toBe(0);
 });

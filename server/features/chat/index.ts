@@ -1,4 +1,4 @@
-// What is said for all to hear. The neighbours join in now and then.
+// The world chat. A simulated player says something every few minutes.
 
 import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
@@ -15,10 +15,10 @@ import { simulatedPlayers } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-/** A line as the client packs it: "0" and a text, or "1", a text and the hero that it shows off. */
+/** A chat line is a JSON array: ["0", text], or ["1", text, heroID] when it shows off a hero. */
 const Kind = { Plain: '0', Hero: '1' } as const;
 
-/** Newest first. */
+/** The latest lines of the world chat, newest first. */
 const history = sharedRecord('chat', () => ({ lines: [] as chat_record[] }));
 const speakers = playerRecord('chat', () => ({ last: 0 }));
 
@@ -31,24 +31,24 @@ function say(transaction: Transaction, speaker: string, content: string): void {
   transaction.send(EVERYONE, 's2c_new_chat_notify', { channel: ChatChannelID.WORLD, record });
 }
 
-/** Line breaks, and signs that turn the writing round, would let one line pass for another's. */
+/** Line breaks and text-direction controls are forbidden, because they could fake a line by another player. */
 const FORBIDDEN = /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u;
 
-/** The text of a line; none when the line is not packed as it should be, to the letter: it goes out to all as it came. */
+/** The text of a chat line; undefined unless the JSON has exactly the expected form, as it is broadcast unchanged. */
 function textOf(tables: Tables, content: string): string | undefined {
   try {
     const line = JSON.parse(content);
     if (JSON.stringify(line) !== content) return undefined;
     const [kind, text, hero, ...rest] = line;
-    const isSound = kind === Kind.Hero ? tables.hero.information.has(hero) : kind === Kind.Plain && hero === undefined;
-    return isSound && typeof text === 'string' && rest.length === 0 ? text : undefined;
+    const isValid = kind === Kind.Hero ? tables.hero.information.has(hero) : kind === Kind.Plain && hero === undefined;
+    return isValid && typeof text === 'string' && rest.length === 0 ? text : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** What keeps a player from saying something. */
-function objection(
+/** The result code that forbids a player to send a chat line, if there is one. */
+function refusalCode(
   player: Player,
   { channel = 0, content = '' }: Messages['c2s_send_chat_request'],
 ): ResultCode | undefined {
@@ -60,7 +60,7 @@ function objection(
   if (text === undefined || FORBIDDEN.test(text)) return MSG_ERROR_CODE.eEC_Chat_ContentInvalid;
   if (!text.trim()) return MSG_ERROR_CODE.eEC_Chat_ContentEmpty;
   if (textWidth(text) > rules.input_character) return MSG_ERROR_CODE.eEC_Chat_ContentOversize;
-  // Half the time is enough here: lines that were sent with care may arrive close together.
+  // Only half the cooldown is enforced, because the network can bring two properly spaced lines closer together.
   if (transaction.now - speakers(player).last < (tables.chat.inputCD * SECOND) / 2)
     return MSG_ERROR_CODE.eEC_Chat_Cooldown;
   if (itemCount(record, rules.cost.id) < rules.cost.amount) return MSG_ERROR_CODE.eEC_Item_NotEnough;
@@ -88,9 +88,9 @@ export const chat: Feature = {
     c2s_send_chat_request(player, line) {
       const { tables, record, transaction, id } = player;
       const { cost } = tables.chat.channels.get(ChatChannelID.WORLD)!;
-      const err_code = objection(player, line);
+      const err_code = refusalCode(player, line);
       if (err_code) {
-        // The client has already taken the horn out of its own bag.
+        // The client deducted the horn before asking, so send it the true count.
         player.send('s2c_add_player_item_notify', { id: cost.id, delta: 0, count: itemCount(record, cost.id) });
         return { err_code };
       }

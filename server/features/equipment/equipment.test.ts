@@ -11,9 +11,9 @@ const game = useGame();
 const WARRIOR = 901001;
 const ARCHER = 901002;
 
-test('a hero wears one piece of a kind, of its own career', async () => {
+test('a hero wears one piece of each type, and only pieces of its own career', async () => {
   const player = await game().enter('abc123');
-  // A second sword beside the four pieces of the beginning, the first of which is a sword.
+  // Add a second sword to the four starting pieces, of which the first is a sword too.
   await game().dev.give(
     'abc123',
     [500001, ARCHER].map(id => ({ id, amount: 1 })),
@@ -35,7 +35,7 @@ test('a hero wears one piece of a kind, of its own career', async () => {
   expect(again.code).toBe(MSG_ERROR_CODE.eEC_Equip_NoHearWeard);
 });
 
-test('equipment rises for gold, up to the level of its player', async () => {
+test('equipment levels cost gold and are capped at the level of the player', async () => {
   const player = await game().enterPrepared('abc123', { lv: 20, heroes: 1, gear: false, riches: false });
   const raise = (lv: number) => player.ask('c2s_equip_lv_up_req', { equip_id: 1, lv });
   const gold = player.next('s2c_update_player_attribute_notify');
@@ -46,7 +46,7 @@ test('equipment rises for gold, up to the level of its player', async () => {
   expect((await raise(2 ** 32 - 1)).code).toBe(MSG_ERROR_CODE.eEC_Equip_MaxLv);
 });
 
-test('a talisman goes from hero to hero only when it is free', async () => {
+test('a talisman can move to another hero only after it is taken off', async () => {
   const player = await game().enter('abc123');
   await game().dev.give(
     'abc123',

@@ -1,4 +1,4 @@
-// Who stands where: the line-ups, the assistants of the default one, and their resonance.
+// The formations, the assistants of the default formation, and the assistants' resonance level.
 import { MSG_ERROR_CODE, type ResultCode } from '../../../common/result.ts';
 import { areAssistantsAllowed, type FormationFault, formationFault } from '../../../common/rules/formation.ts';
 import { RESONANT_ASSISTANTS } from '../../../common/rules/hero-fetters.ts';

@@ -14,7 +14,7 @@ const give = async (player: TestPlayer, player_id: string | number) =>
 const take = (player: TestPlayer, player_id: string | number) =>
   player.ask('c2s_receive_friend_reward_req', { player_id });
 
-test('neighbours say hello to a newcomer, and more can be found', async () => {
+test('a new player gets friend requests from simulated players, and can search for more friends', async () => {
   const player = await game().enter('abc123');
   const askers = player.last('s2c_be_added_friend')!.info;
   expect(askers).toHaveLength(3);
@@ -33,7 +33,7 @@ test('neighbours say hello to a newcomer, and more can be found', async () => {
   expect(again.last('s2c_be_added_friend')?.info).toHaveLength(1);
 });
 
-test('friendship is asked for, refused and ended', async () => {
+test('friends are added and removed, and invalid requests get their codes', async () => {
   const [one, other] = [await game().enter('abc123'), await game().enter('abc124')];
   const asked = other.next('s2c_be_added_friend');
   expect((await add(one, idOf(other))).err).toBe(0);
@@ -53,7 +53,7 @@ test('friendship is asked for, refused and ended', async () => {
   expect((await add(one, idOf(other))).err).toBe(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
 });
 
-test('friends send each other vitality once a day, and it goes bad', async () => {
+test('friends send each other vitality once a day, and a gift expires after a day', async () => {
   const [one, other] = [await game().enter('abc123'), await game().enter('abc124')];
   expect(await give(one, idOf(other))).toBe(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
   await add(one, idOf(other));
@@ -73,7 +73,7 @@ test('friends send each other vitality once a day, and it goes bad', async () =>
   expect((await take(other, idOf(one))).err).toBe(MSG_ERROR_CODE.eEC_Friend_RewardOutofTime);
 });
 
-test('neighbours return a gift; ten may be taken a day', async () => {
+test('simulated players return a gift, and ten gifts may be taken a day', async () => {
   const player = await game().enter('abc123');
   const codes: unknown[] = [];
   for (const id of simulatedPlayers.slice(0, 11)) {

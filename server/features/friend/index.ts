@@ -1,4 +1,4 @@
-// Friends: who they are, who would like to be one, and the vitality that they send each other.
+// Friend lists, friend requests, and the vitality gifts that friends send each other.
 
 import { FriendType } from '../../../common/enums/friend.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
@@ -14,40 +14,40 @@ import { simulatedPlayers } from '../simulated/index.ts';
 import { baseInfo, friendInfo, profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-const circles = playerRecord('friends', () => ({
+const friendRecords = playerRecord('friends', () => ({
   friends: [] as string[],
-  /** Who would like to be a friend. */
+  /** The ids of the players whose friend requests are waiting. */
   askers: [] as string[],
-  /** What friends have sent, and when: one from each waits to be taken. */
+  /** The gifts waiting to be taken: the time of sending by sender id, so one per sender. */
   gifts: new Map<string, number>(),
   lastSearch: 0,
 }));
 
 const giftsOfDay = dailyRecord('gifts', () => ({ sent: new Map<string, number>(), taken: 0 }));
 
-/** A gift goes bad when it isn't taken. */
-const GIFT_LIFE = DAY;
-/** Neighbours who come to say hello to somebody new. */
-const NEIGHBOURS = 3;
-/** A search may come a little early: the player's watch starts with the last one's answer on its way. */
-const SEARCH_GRACE = SECOND;
+/** A gift expires if it is not taken within this time. */
+const GIFT_LIFE_MS = DAY;
+/** How many simulated players send a friend request to a new player. */
+const WELCOME_REQUESTS = 3;
+/** A search for friends may come this much before its cooldown ends, to allow for network delay. */
+const SEARCH_GRACE_MS = SECOND;
 
 /** Strangers can send friend requests, so only the newest are kept. */
 const MAX_REQUESTS = 50;
 /** Strangers can send gifts too. Beyond this many, more than a day lets anybody take, further ones are dropped. */
 const MAX_WAITING_GIFTS = 100;
 
-export const isFriend = (player: Player, other: string): boolean => circles(player).friends.includes(other);
+export const isFriend = (player: Player, other: string): boolean => friendRecords(player).friends.includes(other);
 
 const giftData = (gifts: ReadonlyMap<string, number>) =>
   Array.from(gifts, ([player_id, send_time]) => ({ player_id, send_time, friend_type: FriendType.Game }));
 
-function tellGifts(player: Player): void {
-  const rewards = giftData(circles(player).gifts);
+function sendGiftList(player: Player): void {
+  const rewards = giftData(friendRecords(player).gifts);
   player.send('s2c_syn_receive_reward_info', { receive_count: giftsOfDay(player).taken, rewards });
 }
 
-function tellAskers(player: Player, askers: readonly string[]): void {
+function sendRequests(player: Player, askers: readonly string[]): void {
   const info = askers.map(id => baseInfo(player.transaction, profileOf(player.transaction, id)!));
   player.send('s2c_be_added_friend', { info });
 }
@@ -57,13 +57,13 @@ function sendGift(from: Player, to: Player): void {
   const gifts = waitingGifts(to);
   if (gifts.size >= MAX_WAITING_GIFTS && !gifts.has(from.id)) return;
   gifts.set(from.id, from.transaction.now);
-  tellGifts(to);
+  sendGiftList(to);
 }
 
 /** The gifts that a player can still take. Expired ones are dropped. */
 function waitingGifts(player: Player): Map<string, number> {
-  const { gifts } = circles(player);
-  for (const [id, time] of gifts) if (player.transaction.now - time >= GIFT_LIFE) gifts.delete(id);
+  const { gifts } = friendRecords(player);
+  for (const [id, time] of gifts) if (player.transaction.now - time >= GIFT_LIFE_MS) gifts.delete(id);
   return gifts;
 }
 
@@ -73,13 +73,13 @@ const find = ({ transaction }: Player, id: PlayerId) =>
 export const friend: Feature = {
   signIn(player) {
     const { transaction, record } = player;
-    const circle = circles(player);
-    if (record.loginTime === 0) circle.askers = transaction.game.dice.several(simulatedPlayers, NEIGHBOURS);
+    const lists = friendRecords(player);
+    if (record.loginTime === 0) lists.askers = transaction.game.dice.several(simulatedPlayers, WELCOME_REQUESTS);
     waitingGifts(player);
-    player.send('s2c_syn_normal_friends_info', { player_id: circle.friends });
+    player.send('s2c_syn_normal_friends_info', { player_id: lists.friends });
     player.send('s2c_syn_send_reward_info', { rewards: giftData(giftsOfDay(player).sent) });
-    tellGifts(player);
-    tellAskers(player, circle.askers);
+    sendGiftList(player);
+    sendRequests(player, lists.askers);
   },
 
   requests: {
@@ -87,52 +87,52 @@ export const friend: Feature = {
       // The client has listed the player as a friend already, and must learn whom to take out again.
       player.onRefusal({ reply: { info: { player_id } } });
       const { tables, transaction, id } = player;
-      const circle = circles(player);
+      const lists = friendRecords(player);
       const other = find(player, player_id);
       if (other.id === id) refuse(MSG_ERROR_CODE.eEC_Friend_CannotAddSelf);
-      if (circle.friends.includes(other.id)) refuse(MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist);
+      if (lists.friends.includes(other.id)) refuse(MSG_ERROR_CODE.eEC_Friend_FriendAlreadyExist);
       if (player.lv < tables.friend.openLv) refuse(MSG_ERROR_CODE.eEC_Friend_LessThanOpenlv);
-      if (circle.friends.length >= maxFriends(tables, vipOf(player))) refuse(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
-      circle.friends.push(other.id);
-      circle.askers = circle.askers.filter(asker => asker !== other.id);
+      if (lists.friends.length >= maxFriends(tables, vipOf(player))) refuse(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
+      lists.friends.push(other.id);
+      lists.askers = lists.askers.filter(asker => asker !== other.id);
 
-      const theirs = circles(other);
+      const theirs = friendRecords(other);
       if (!theirs.friends.includes(id) && !theirs.askers.includes(id) && !simulatedPlayers.includes(other.id)) {
         theirs.askers = [...theirs.askers, id].slice(-MAX_REQUESTS);
-        tellAskers(other, [id]);
+        sendRequests(other, [id]);
       }
       return { info: { ...friendInfo(profileOf(transaction, other.id)!), add_time: transaction.now } };
     },
 
     c2s_del_friend_req(player, { player_id = 0 }) {
-      const circle = circles(player);
+      const lists = friendRecords(player);
       const id = playerKey(player_id);
       if (id === player.id) refuse(MSG_ERROR_CODE.eEC_Friend_CannotDeleteSelf);
-      if (!circle.friends.includes(id)) refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
-      circle.friends = circle.friends.filter(friend => friend !== id);
+      if (!lists.friends.includes(id)) refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
+      lists.friends = lists.friends.filter(friend => friend !== id);
       return { player_id };
     },
 
     c2s_be_added_remove_req(player, { player_id = 0 }) {
-      const circle = circles(player);
-      circle.askers = circle.askers.filter(asker => asker !== playerKey(player_id));
+      const lists = friendRecords(player);
+      lists.askers = lists.askers.filter(asker => asker !== playerKey(player_id));
       return { player_id };
     },
 
-    /** People first: whoever is here now, then the neighbours. */
+    /** Recommends humans who are online first, and fills the list with simulated players. */
     c2s_recommend_friend_req(player) {
       const { transaction, tables, id } = player;
-      const circle = circles(player);
+      const lists = friendRecords(player);
       const { addFriendCDTime, recommendNumber } = tables.friend;
-      if (transaction.now - circle.lastSearch < addFriendCDTime - SEARCH_GRACE)
+      if (transaction.now - lists.lastSearch < addFriendCDTime - SEARCH_GRACE_MS)
         refuse(MSG_ERROR_CODE.eEC_Friend_RecommendTooSoon);
-      circle.lastSearch = transaction.now;
+      lists.lastSearch = transaction.now;
       const { dice, online } = transaction.game;
       const strangers = (ids: Iterable<string>) =>
-        [...ids].filter(other => other !== id && !circle.friends.includes(other));
-      const people = dice.several(strangers(online.keys()), recommendNumber);
-      const neighbours = dice.several(strangers(simulatedPlayers), recommendNumber - people.length);
-      return { info: [...people, ...neighbours].map(other => baseInfo(transaction, profileOf(transaction, other)!)) };
+        [...ids].filter(other => other !== id && !lists.friends.includes(other));
+      const humans = dice.several(strangers(online.keys()), recommendNumber);
+      const simulated = dice.several(strangers(simulatedPlayers), recommendNumber - humans.length);
+      return { info: [...humans, ...simulated].map(other => baseInfo(transaction, profileOf(transaction, other)!)) };
     },
 
     c2s_send_friend_reward_req(player, { player_id = 0 }) {
@@ -141,16 +141,16 @@ export const friend: Feature = {
       if (giftsOfDay(player).sent.has(friend.id)) refuse(MSG_ERROR_CODE.eEC_Friend_RewardSendedToday);
       sendGift(player, friend);
       countProgress(player, TaskType.SendVitality);
-      // Neighbours are well brought up.
+      // A simulated player returns every gift at once.
       if (simulatedPlayers.includes(friend.id)) sendGift(friend, player);
       return { player_id };
     },
 
     c2s_receive_friend_reward_req(player, { player_id = 0 }) {
-      const { gifts } = circles(player);
+      const { gifts } = friendRecords(player);
       const today = giftsOfDay(player);
       const sent = gifts.get(playerKey(player_id)) ?? refuse(MSG_ERROR_CODE.eEC_Friend_GetRewardError);
-      if (player.transaction.now - sent >= GIFT_LIFE) refuse(MSG_ERROR_CODE.eEC_Friend_RewardOutofTime);
+      if (player.transaction.now - sent >= GIFT_LIFE_MS) refuse(MSG_ERROR_CODE.eEC_Friend_RewardOutofTime);
       if (today.taken >= maxGifts(player.tables, vipOf(player))) refuse(MSG_ERROR_CODE.eEC_Friend_OutofRewardMax);
       player.give(player.tables.friend.rewardItem);
       gifts.delete(playerKey(player_id));

@@ -1,4 +1,4 @@
-// What players can look up about each other.
+// Requests for the public data of other players.
 
 import { FriendType } from '../../../common/enums/friend.ts';
 import type { friend_info, Messages } from '../../../common/messages.ts';
@@ -12,7 +12,7 @@ import { refuse, type Transaction } from '../../core/transaction.ts';
 import { baseInfo, friendInfo, profileOf } from '../user/profiles.ts';
 import { isFriend } from './index.ts';
 
-/** As many as a client could ever list on one page. */
+/** The most profiles that one request returns; no page of the client lists more. */
 const MAX_PROFILES = 100;
 
 function friendInfos(transaction: Transaction, ids: readonly PlayerId[]): { info: friend_info[] } {

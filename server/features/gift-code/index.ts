@@ -1,5 +1,5 @@
-// Codes that players type in for a gift. They stand in gift-codes.json, which is never served: `until` is the last day
-// on which a code is good.
+// Gift codes that players type in. They are listed in gift-codes.json, which is never sent to clients; its `until` is
+// the last day on which a code is valid.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../core/feature.ts';
 import { playerRecord } from '../../core/player.ts';

@@ -1,4 +1,4 @@
-// How far the tutorial has led a player.
+// Stores which tutorial steps a player has finished.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../core/feature.ts';
 import { playerRecord } from '../../core/player.ts';
@@ -7,7 +7,7 @@ import { refuse } from '../../core/transaction.ts';
 const progress = playerRecord('guide', () => ({ finished: '' }));
 
 export const guide: Feature = {
-  // The client opens its first screen only once it knows this.
+  // The client waits for the tutorial's progress before it opens its first screen.
   signIn(player) {
     player.send('s2c_novice_guide_status_notify', { novice_guide_status: progress(player).finished });
   },

@@ -1,4 +1,4 @@
-// The heroes of a player, and how they grow.
+// Raising a player's heroes: levels, stars and breakthroughs.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';

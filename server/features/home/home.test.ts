@@ -34,7 +34,7 @@ test('a balloon is collected once, by its owner or by a visitor, who leaves a me
   });
 });
 
-test('visitors help ten times a day', async () => {
+test('a player may collect ten balloons a day in other homes', async () => {
   const player = await game().enter('abc123');
   const places = simulatedPlayers.slice(0, 4).flatMap(home => [1, 2, 3].map(place => [home, place] as const));
   const codes: unknown[] = [];

@@ -1,4 +1,4 @@
-// The balloons over each home. Its owner may collect them, and so may visitors: then both get what was in them.
+// The reward balloons over each home. The owner or a visitor collects one; if a visitor does, both get its reward.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -10,31 +10,31 @@ import { refuse } from '../../core/transaction.ts';
 import { leaveMessage } from '../inbox/messages.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-/** The news of a friend who has collected one. */
-const COLLECTED = 2017;
+/** The inbox event that tells the owner that a visitor has collected a balloon. */
+const BALLOON_COLLECTED_EVENT = 2017;
 
-const skies = playerRecord('balloons', () => ({
-  /** Kinds by place. */
+const balloonRecords = playerRecord('balloons', () => ({
+  /** The type of each balloon, by its position from 1. */
   balloons: new Map<number, number>(),
-  /** When the last one could come. */
+  /** The start of the current spawn interval. */
   beat: 0,
 }));
 
 const helps = dailyRecord('helps', () => ({ times: 0, last: 0 }));
 
-/** The balloons by now: at every beat another one drifts in, if there is a free place. */
+/** A home's balloons, brought up to date: each elapsed spawn interval adds one while a position is free. */
 function balloonsOf(player: Player): Map<number, number> {
   const { transaction, tables } = player;
   const { bornTime, places, kinds } = tables.welfare_items;
-  const sky = skies(player);
-  const beats = Math.floor((transaction.now - sky.beat) / (bornTime * SECOND));
-  sky.beat += beats * bornTime * SECOND;
-  for (let place = 1, left = beats; place <= places && left > 0; place++) {
-    if (sky.balloons.has(place)) continue;
-    sky.balloons.set(place, player.dice('balloon').draw(kinds).type);
+  const state = balloonRecords(player);
+  const intervals = Math.floor((transaction.now - state.beat) / (bornTime * SECOND));
+  state.beat += intervals * bornTime * SECOND;
+  for (let place = 1, left = intervals; place <= places && left > 0; place++) {
+    if (state.balloons.has(place)) continue;
+    state.balloons.set(place, player.dice('balloon').draw(kinds).type);
     left--;
   }
-  return sky.balloons;
+  return state.balloons;
 }
 
 const balloonData = (balloons: ReadonlyMap<number, number>) => Array.from(balloons, ([pos, type]) => ({ pos, type }));
@@ -45,7 +45,7 @@ function contents({ tables, lv }: Player, kind: number): ItemInfo[] {
   return reward.map(({ id, amount, perLevel }) => ({ id, amount: (amount + perLevel * lv) * multiple }));
 }
 
-function tellBalloons(player: Player): void {
+function sendBalloons(player: Player): void {
   const { times, last } = helps(player);
   player.send('s2c_welfare_item_data_notify', {
     help_welfare_item_times: times,
@@ -55,7 +55,7 @@ function tellBalloons(player: Player): void {
 }
 
 export const home: Feature = {
-  signIn: tellBalloons,
+  signIn: sendBalloons,
 
   jobs: {
     balloons: {
@@ -63,8 +63,8 @@ export const home: Feature = {
       run(transaction) {
         for (const id of transaction.game.online.keys()) {
           const player = transaction.player(id)!;
-          const before = skies(player).balloons.size;
-          if (balloonsOf(player).size > before) tellBalloons(player);
+          const before = balloonRecords(player).balloons.size;
+          if (balloonsOf(player).size > before) sendBalloons(player);
         }
       },
     },
@@ -91,7 +91,7 @@ export const home: Feature = {
         countProgress(player, TaskType.HelpBalloon);
         owner.give(reward);
         owner.send('s2c_welfare_item_be_collected_notify', { item_pos, reward });
-        leaveMessage(owner, COLLECTED, player, reward);
+        leaveMessage(owner, BALLOON_COLLECTED_EVENT, player, reward);
       }
       return { player_id, item_pos, reward };
     },

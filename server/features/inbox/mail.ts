@@ -1,4 +1,4 @@
-// Letters with things in them. They wait until the player takes the things out, but not for ever.
+// System mail with attachments. A mail is deleted when it expires, whether or not its attachments were taken.
 
 import { MailType } from '../../../common/enums/inbox.ts';
 import type { mail_brief } from '../../../common/messages.ts';
@@ -13,7 +13,7 @@ import { refuse } from '../../core/transaction.ts';
 
 interface Mail {
   id: number;
-  /** Which words of the news table it is written in. */
+  /** The id of the mail's text in the news table. */
   event: number;
   time: number;
   titleParams: readonly string[];
@@ -36,10 +36,10 @@ function boxOf(player: Player) {
 const find = (player: Player, id: number | string) =>
   boxOf(player).mails.find(mail => mail.id === id) ?? refuse(MSG_ERROR_CODE.eEC_Notify_MailNotFound);
 
-/** Posts a letter from the game itself. */
-export function sendMail(player: Player, letter: Pick<Mail, 'event' | 'titleParams' | 'params' | 'items'>): void {
+/** Sends a system mail to a player, online or not. */
+export function sendMail(player: Player, content: Pick<Mail, 'event' | 'titleParams' | 'params' | 'items'>): void {
   const box = boxOf(player);
-  const mail = { ...letter, id: ++box.lastID, time: player.transaction.now, isRead: false };
+  const mail = { ...content, id: ++box.lastID, time: player.transaction.now, isRead: false };
   box.mails.push(mail);
   player.send('s2c_new_mail_notify', { data: brief(mail) });
 }

@@ -1,4 +1,4 @@
-// The inbox: what happened to a player in the meantime, in the words of the news table.
+// Inbox messages: short reports of what happened to a player. Their texts are in the news table.
 
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
@@ -15,20 +15,20 @@ interface Message {
   time: number;
   params: readonly string[];
   items: readonly ItemInfo[];
-  /** Whom it is about; an empty text for the game itself. */
+  /** The id of the player whom the message is about; empty for a system message. */
   source: string;
 }
 
-const MOST_KEPT = 50;
+const MAX_MESSAGES = 50;
 
 const inboxes = playerRecord('messages', () => ({ lastID: 0, messages: [] as Message[] }));
 
-/** Leaves a message; the source's name is its first parameter. */
+/** Adds a message to a player's inbox. The name of `source` becomes the first parameter of its text. */
 export function leaveMessage(player: Player, event: number, source?: Player, items: readonly ItemInfo[] = []): void {
   const inbox = inboxes(player);
   const params = source ? [source.record.user.name] : [];
   const message = { id: ++inbox.lastID, event, time: player.transaction.now, params, items, source: source?.id ?? '' };
-  inbox.messages = [...inbox.messages, message].slice(-MOST_KEPT);
+  inbox.messages = [...inbox.messages, message].slice(-MAX_MESSAGES);
   player.send('s2c_new_message_notify', { data: messageData(player, message) });
 }
 
@@ -65,7 +65,7 @@ export const messages: Feature = {
     inbox.messages = inbox.messages.filter(({ time }) => transaction.now - time < tables.news.mailTime * SECOND);
     player.send('s2c_message_list_notify', {
       messages: inbox.messages.map(message => messageData(player, message)),
-      // The client opens the inbox for what has come while the player was away.
+      // This flag makes the client open the inbox, for messages that arrived while the player was away.
       has_unread_message: away > 0 && inbox.messages.some(({ time }) => time > away),
     });
   },

@@ -1,4 +1,4 @@
-// Players who bring others along, and tell the world about the game.
+// Rewards for inviting new players and for sharing the game.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';

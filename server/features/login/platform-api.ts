@@ -1,9 +1,9 @@
-// What editions for other platforms ask over HTTP before anybody signs in: which servers there are, and what is new.
-// They also tell what their players do, which is not kept here.
+// The HTTP endpoints that app editions call before sign-in: the server list and the sign-in notice.
+// Their analytics events are acknowledged and discarded.
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { SERVER_ID } from '../../core/accounts.ts';
 
-/** Shown once over the sign-in; give it another id when it changes. */
+/** The notice that a client shows once on the sign-in screen. Give it a new id when its text changes. */
 const notice = {
   id: '1',
   title: '欢迎来到喵星',
@@ -21,7 +21,7 @@ const answers: Readonly<Record<string, (request: IncomingMessage) => object>> = 
   '/sdk/statistic/event.html': () => ({}),
 };
 
-/** Whether the request was one of these, and has been answered. */
+/** Answers a request to one of the platform endpoints. Returns false for any other request. */
 export function servePlatform(request: IncomingMessage, response: ServerResponse): boolean {
   const answer = request.method === 'POST' && Object.hasOwn(answers, request.url!) && answers[request.url!];
   if (!answer) return false;

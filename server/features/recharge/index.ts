@@ -1,4 +1,4 @@
-// What is bought with money, and the month card that is one of those things.
+// Purchases for money: diamonds and the month card. Their total decides the VIP level.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
@@ -10,12 +10,12 @@ import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-const MOST_AT_ONCE = 100;
+const MAX_AT_ONCE = 100;
 
 const purchases = playerRecord('recharge', () => ({
-  /** In fen. */
+  /** The sum of all purchases, in fen (hundredths of a yuan). */
   total: 0,
-  /** Each pay id once. */
+  /** The pay ids that the player has bought at least once. */
   bought: [] as number[],
   cardUntil: 0,
   cardGiftTime: 0,
@@ -23,23 +23,23 @@ const purchases = playerRecord('recharge', () => ({
 
 export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
 
-/** Hands out what has been paid for. */
+/** Delivers a purchase `amount` times, and adds its price to the player's total. */
 export function purchase(player: Player, payID: number, amount: number): void {
   const { pay, month_card } = player.tables;
   const goods = pay.goods.get(payID) ?? refuse(MSG_ERROR_CODE.eEC_Shop_NotFound);
-  if (amount < 1 || amount > MOST_AT_ONCE) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+  if (amount < 1 || amount > MAX_AT_ONCE) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
   const isCard = payID === month_card.month.requestId;
-  // The gift of the day has rules of its own, and isn't open yet.
+  // Daily gift packs have purchase rules of their own and are not on sale yet.
   if (!isCard && !goods.double) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
 
-  const made = purchases(player);
+  const history = purchases(player);
   for (let i = 0; i < amount; i++) {
-    const first_buy = goods.double === 1 && !made.bought.includes(payID);
+    const first_buy = goods.double === 1 && !history.bought.includes(payID);
     if (isCard) extendCard(player);
     else
       player.give(goods.rewards.map(({ id, amount }) => ({ id, amount: first_buy ? amount * pay.firstMul : amount })));
-    if (!made.bought.includes(payID)) made.bought.push(payID);
-    made.total += goods.price;
+    if (!history.bought.includes(payID)) history.bought.push(payID);
+    history.total += goods.price;
     player.send('s2c_recharge_success_notify', { goods_id: payID, goods_num: 1, first_buy });
     countProgress(player, TaskType.Recharge);
   }
@@ -47,13 +47,13 @@ export function purchase(player: Player, payID: number, amount: number): void {
 
 function extendCard(player: Player): void {
   const { vipTime, money } = player.tables.month_card.month;
-  const made = purchases(player);
-  made.cardUntil = Math.max(made.cardUntil, player.transaction.now) + vipTime * SECOND;
+  const history = purchases(player);
+  history.cardUntil = Math.max(history.cardUntil, player.transaction.now) + vipTime * SECOND;
   player.give([{ id: SystemID.MONEY, amount: money }]);
-  tellCard(player);
+  sendCard(player);
 }
 
-function tellCard(player: Player): void {
+function sendCard(player: Player): void {
   const { cardUntil, cardGiftTime } = purchases(player);
   player.send('s2c_vip_expire_time_notify', { vip_expire_time: cardUntil, get_vip_gift_time: cardGiftTime });
 }
@@ -62,17 +62,18 @@ export const recharge: Feature = {
   signIn(player) {
     const { bought, total } = purchases(player);
     player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total });
-    tellCard(player);
+    sendCard(player);
   },
 
   requests: {
     c2s_get_vip_gift_request(player) {
-      const made = purchases(player);
+      const history = purchases(player);
       const { now } = player.transaction;
-      if (made.cardUntil <= now) refuse(MSG_ERROR_CODE.eEC_Vip_Expire);
-      if (made.cardGiftTime && daysBetween(made.cardGiftTime, now) === 0) refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
+      if (history.cardUntil <= now) refuse(MSG_ERROR_CODE.eEC_Vip_Expire);
+      if (history.cardGiftTime && daysBetween(history.cardGiftTime, now) === 0)
+        refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
       player.give(player.tables.month_card.month.rewards);
-      made.cardGiftTime = now;
+      history.cardGiftTime = now;
     },
   },
 };

@@ -1,4 +1,4 @@
-// What is sold for diamonds, at all times and to everybody.
+// The diamond shop, whose goods are the same for everybody and never sell out.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';

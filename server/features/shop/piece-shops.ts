@@ -1,4 +1,4 @@
-// Four shops whose goods change twice a day, and whenever the player asks for others.
+// The four piece shops. Each player's stock is drawn anew twice a day, and whenever the player refreshes it.
 import type { random_shop_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { freeRefreshes, isPieceShop, maxRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
@@ -10,7 +10,7 @@ import { refuse } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 
 interface Stock {
-  /** When the shop changed its goods by itself. */
+  /** The time of the last automatic restock. */
   time: number;
   goods: { id: number; isSold: boolean }[];
 }
@@ -18,7 +18,7 @@ interface Stock {
 const stocks = playerRecord('piece shops', () => ({ stocks: new Map<number, Stock>() }));
 const refreshes = dailyRecord('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }));
 
-/** So many goods of each quality as the shop has shelves for them. */
+/** Draws a stock: for each quality, as many different goods as the shop's table has shelves for it. */
 function drawGoods({ goods, show }: PieceShopTable, dice: Dice): Stock['goods'] {
   return Array.from(show).flatMap(([quality, count]) => {
     const left = [...goods.values()].filter(one => one.quality === quality);

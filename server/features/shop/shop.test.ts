@@ -50,7 +50,7 @@ test('a piece shop sells each of its goods once, and changes them twice a day or
   expect([await buy(), await buy()]).toEqual([0, MSG_ERROR_CODE.eEC_RandomShop_SoldOut]);
   expect((await look()).goods_list[0]).toMatchObject({ status: 1 });
 
-  // Three changes a day, all of them free.
+  // The equipment shop allows three refreshes a day, all free.
   expect([await refresh(), await refresh(), await refresh()]).toEqual([0, 0, 0]);
   expect(await refresh()).toBe(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
   expect(await look()).toMatchObject({ player_refresh_times: 3, last_refresh_time: offered.last_refresh_time });

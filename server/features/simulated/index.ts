@@ -1,5 +1,5 @@
-// The players that the server itself plays, so that nobody is ever alone here. They are players like all others, made
-// when the server first starts.
+// Simulated players, who keep the world populated. They are stored like human players, and are created at the server's
+// first start.
 
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { usablePositions } from '../../../common/rules/formation.ts';
@@ -27,12 +27,12 @@ export const simulated: Feature = {
     const dice = new Dice(1);
     const existing = new Set(transaction.playerIds());
     for (const number of NUMBERS) {
-      if (!existing.has(playerId(number))) raise(createPlayer(transaction, number), dice);
+      if (!existing.has(playerId(number))) develop(createPlayer(transaction, number), dice);
     }
   },
 
   jobs: {
-    /** Some come, some go. */
+    /** Signs ten random simulated players in or out, so that lists show changing activity. */
     visits: {
       next: last => last + 5 * MINUTE,
       run(transaction) {
@@ -46,12 +46,12 @@ export const simulated: Feature = {
   },
 };
 
-/** Makes somebody of a beginner: the higher the level, the more and the better the cats. */
-function raise(player: Player, dice: Dice): void {
+/** Gives a new simulated player a name, a level, and heroes whose number and quality fit that level. */
+function develop(player: Player, dice: Dice): void {
   const { record, tables } = player;
   const { user } = record;
   rename(player, freeName(player, dice));
-  // Of two draws the lower: there are more beginners than old hands.
+  // Taking the lower of two draws makes low levels more common than high ones.
   user.lv = Math.min(dice.number(5, 100), dice.number(5, 100));
   record.logoutTime = player.transaction.now - dice.number(0, 24 * 60) * MINUTE;
   user.gold = user.lv * dice.number(1000, 5000);

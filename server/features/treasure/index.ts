@@ -1,4 +1,4 @@
-// Talismans and pets: who wears them.
+// Putting talismans and pets on heroes, and taking them off.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { treasureSlot } from '../../../common/rules/equipment-best.ts';
 import type { Feature } from '../../core/feature.ts';

@@ -1,5 +1,5 @@
-// Features to come. Clients ask about some of them by themselves, and hear that there is nothing yet; whatever a player
-// asks for is refused as not open.
+// Empty replies for unbuilt features whose data the client requests on its own. Any other request without a handler
+// is refused as not open.
 import type { Feature } from '../../core/feature.ts';
 
 const nothing = () => ({});

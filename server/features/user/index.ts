@@ -6,8 +6,8 @@ import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse, type Transaction } from '../../core/transaction.ts';
 
-/** Who took a name last; it is free again once that player has another. */
-interface Bearer {
+/** The player who last took a name. The name is free again once that player has renamed. */
+interface NameOwner {
   player: string;
 }
 
@@ -15,17 +15,17 @@ interface Bearer {
 const FORBIDDEN = /[\s\p{C}\p{Default_Ignorable_Code_Point}\u2800\u{1d159}|<>&]/u;
 
 export function isNameTaken(transaction: Transaction, name: string): boolean {
-  const bearer = transaction.find<Bearer>(`name/${name}`);
-  return bearer !== undefined && transaction.player(bearer.player)?.record.user.name === name;
+  const owner = transaction.find<NameOwner>(`name/${name}`);
+  return owner !== undefined && transaction.player(owner.player)?.record.user.name === name;
 }
 
-/** Gives a player a name that nobody else bears. */
+/** Renames a player. Refuses a name that has the wrong length, is not allowed, or is taken. */
 export function rename({ transaction, id, record }: Player, name: string): void {
   if (!fitsName(name)) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
   if (FORBIDDEN.test(name) || transaction.game.sensitiveWords.containsBadWords(name))
     refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
   if (isNameTaken(transaction, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
-  transaction.put<Bearer>(`name/${name}`, { player: id });
+  transaction.put<NameOwner>(`name/${name}`, { player: id });
   record.user.name = name;
 }
 

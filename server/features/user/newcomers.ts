@@ -1,4 +1,4 @@
-// What a new player begins with.
+// The hero, equipment and items that a new player starts with.
 import { SystemID } from '../../../common/ids.ts';
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import type { Feature } from '../../core/feature.ts';

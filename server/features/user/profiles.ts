@@ -1,4 +1,4 @@
-// Players in few words, as others see them in lists.
+// Short summaries of players, for lists that other players see.
 import type { friend_info, player_base_info } from '../../../common/messages.ts';
 import { type PlayerId, playerKey } from '../../../common/player-id.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
@@ -19,7 +19,7 @@ export interface Profile {
   logoutTime: number;
 }
 
-/** Remembered until the player changes, so that long lists cost little. */
+/** A player's summary. It is cached until the player's record changes, so that long lists cost little. */
 export function profileOf(transaction: Transaction, player: PlayerId): Profile | undefined {
   const id = playerKey(player);
   const describe = () => {
@@ -41,7 +41,7 @@ export function profileOf(transaction: Transaction, player: PlayerId): Profile |
       logoutTime,
     };
   };
-  // What this transaction has changed may yet be undone.
+  // A player whom this transaction has opened bypasses the cache, because the changes may still be undone.
   return transaction.isOpen(id) ? describe() : transaction.game.store.derive(`player/${id}`, describe);
 }
 
@@ -49,7 +49,7 @@ export function baseInfo(
   transaction: Transaction,
   { id, name, avatar, lv, vip, power, loginTime, logoutTime }: Profile,
 ): player_base_info {
-  // Who was online when the server went down has left no time of leaving.
+  // A player who was online when the server was killed has no logout time, and must still show as offline.
   const isKnown = transaction.game.online.has(id) || simulatedPlayers.includes(id);
   return {
     player_id: id,

@@ -1,4 +1,4 @@
-// Vitality: it comes back by itself, is sold for diamonds, and is served twice a day at the banquet.
+// Vitality regenerates over time, can be bought for diamonds, and is given twice a day at the banquet.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';

@@ -28,7 +28,7 @@ test('vitality is sold once a day without VIP, and served at the banquet', async
   expect(vitality()).toMatchObject({ value: 500 });
 });
 
-test('vitality comes back by itself, up to its cap', async () => {
+test('vitality regenerates up to its cap', async () => {
   await game().enter('abc123');
   await game().dev.give('abc123', [{ id: SystemID.VITALITY, amount: -100 }]);
   const spent = Date.now();

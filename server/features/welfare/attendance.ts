@@ -1,4 +1,4 @@
-// The sign-in calendar: a present for each day in a row, and more for many days in all.
+// The sign-in calendar: a reward for each consecutive day, and milestone rewards for the total number of days.
 import type { Messages } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { daysBetween, SECOND, startOfDay } from '../../../common/time.ts';
@@ -8,7 +8,7 @@ import { refuse } from '../../core/transaction.ts';
 
 const calendars = playerRecord('attendance', () => ({ inRow: 0, inAll: 0, last: 0 }));
 
-/** How the calendar stands today: a missed day leads back to the first one, and so does a full week. */
+/** A player's calendar as of today. The streak restarts after a missed day or a completed week. */
 function calendarOf(player: Player) {
   const { dailyPeriod, totalPeriod } = player.tables.sign;
   const calendar = calendars(player);
@@ -29,7 +29,7 @@ export const attendance: Feature = {
   },
 
   jobs: {
-    /** Clients begin their new day by themselves, and then learn which one it is. */
+    /** Just after midnight, when clients have done their own day change, sends them the calendar of the new day. */
     attendance: {
       next: last => startOfDay(last, 1) + 3 * SECOND,
       run(transaction) {
@@ -50,7 +50,7 @@ export const attendance: Feature = {
       calendar.inAll++;
       calendar.last = player.transaction.now;
       player.give([...(dailyReward.get(calendar.inRow) ?? []), ...(totalReward.get(calendar.inAll) ?? [])]);
-      // The client has counted the day itself when the answer comes, and would count it twice.
+      // Sent after the reply, because the client adds the day itself on the reply and would otherwise count it twice.
       player.sendAfterReply('s2c_daily_sign_data_notify', calendarData(player));
     },
   },

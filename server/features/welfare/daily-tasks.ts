@@ -1,4 +1,4 @@
-// What there is to do every day, and the rewards for it.
+// The daily tasks and their rewards.
 
 import { TaskStatus, type TaskType } from '../../../common/enums/welfare.ts';
 import type { quest_data } from '../../../common/messages.ts';
@@ -11,11 +11,11 @@ import { type Progress, todayProgress } from './progress.ts';
 
 const progress = dailyRecord('tasks', () => ({
   rewarded: [] as number[],
-  /** The counts of which the client has been told. */
+  /** The progress last sent to the client, by task id. */
   told: new Map<number, number>(),
 }));
 
-const countOf = (deeds: Progress, { type, number }: TaskInfo) => Math.min(number, deeds[type as TaskType] ?? 0);
+const countOf = (counts: Progress, { type, number }: TaskInfo) => Math.min(number, counts[type as TaskType] ?? 0);
 
 function taskData(player: Player, task: TaskInfo): quest_data {
   const { rewarded, told } = progress(player);
@@ -33,11 +33,11 @@ export const dailyTasks: Feature = {
   },
 
   settle(player) {
-    const deeds = todayProgress(player);
+    const counts = todayProgress(player);
     const { told } = progress(player);
     for (const task of player.tables.mission.tasks.values()) {
-      // At midnight the client puts all counts back by itself.
-      if (countOf(deeds, task) === (told.get(task.id) ?? 0)) continue;
+      // An unsent count is taken as 0, because the client resets all counts itself at midnight.
+      if (countOf(counts, task) === (told.get(task.id) ?? 0)) continue;
       player.send('s2c_quest_data_notify', { data: taskData(player, task) });
     }
   },
@@ -48,7 +48,7 @@ export const dailyTasks: Feature = {
       if (taskData(player, task).status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.give(task.rewards);
       progress(player).rewarded.push(id);
-      // The answer makes the client raise the status by one, whatever it is.
+      // Sent after the reply, because the client raises the task's status by one when the reply arrives.
       player.sendAfterReply('s2c_quest_data_notify', { data: taskData(player, task) });
       return { id };
     },

@@ -11,23 +11,23 @@ import { refuse } from '../../core/transaction.ts';
 import { type Progress, totalProgress } from './progress.ts';
 
 const chains = playerRecord('main quest', ({ tables }) => ({
-  /** The one after the last that was rewarded; 0 at the end of the chain. */
+  /** The id of the quest after the last rewarded one; 0 at the end of the chain. */
   id: tables.main_quest.quests.first(),
-  /** What the player had done by then. */
+  /** The player's progress counts at the time of the last reward. */
   before: {} as Progress,
-  /** What the client has been told. */
+  /** The quest state last sent to the client. */
   told: { id: 0, progress: 0, status: TaskStatus.Running as TaskStatus },
 }));
 
-/** What is counted from the last reward on. */
-const deeds: Readonly<Record<number, TaskType>> = {
+/** Quest types that count actions since the last reward, with the progress count that each one reads. */
+const countedActions: Readonly<Record<number, TaskType>> = {
   [MainTaskType.SendVitality]: TaskType.SendVitality,
   [MainTaskType.Chat]: TaskType.Chat,
   [MainTaskType.Work]: TaskType.Work,
   [MainTaskType.Shop]: TaskType.Shop,
 };
 
-/** What a player is or owns, whenever it came about. */
+/** Quest types that measure the player's present state, no matter when it was reached. */
 const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => number>> = {
   [MainTaskType.HeroLevelUp]: ({ record }, { number1: [, lv = 0] }) =>
     [...record.heroes.values()].filter(hero => hero.lv >= lv).length,
@@ -38,8 +38,8 @@ const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => n
 };
 
 /**
- * What can't be done before these screens are built. Levels come from fights, and heroes grow no higher than the player.
- * Who builds one takes its kinds out.
+ * Quest types that are skipped until the named screen is built. Those about growth wait for fights, which give levels.
+ * Remove a type from this table when its screen is built.
  */
 export const questScreensToCome: Readonly<Record<number, string>> = {
   [MainTaskType.PlayerLevel]: 'PlanetMapView',
@@ -53,18 +53,18 @@ export const questScreensToCome: Readonly<Record<number, string>> = {
 };
 
 function progressOf(player: Player, quest: MainTaskInfo): number | undefined {
-  const deed = deeds[quest.questType];
-  if (!deed) return states[quest.questType]?.(player, quest);
-  return (totalProgress(player)[deed] ?? 0) - (chains(player).before[deed] ?? 0);
+  const action = countedActions[quest.questType];
+  if (!action) return states[quest.questType]?.(player, quest);
+  return (totalProgress(player)[action] ?? 0) - (chains(player).before[action] ?? 0);
 }
 
-/** The next quest that is done or can be. There may be none for now: the chain goes on when more of the game is open. */
+/** The first quest that is finished or can be finished. Its id is 0 if all remaining quests need unbuilt features. */
 function currentQuest(player: Player) {
   const { quests } = player.tables.main_quest;
   const passed = new Set<number>();
   for (let quest = quests.get(chains(player).id); quest; quest = quests.get(quest.rearID)) {
     const { id, questType } = quest;
-    // Each kind asks for more from one quest to the next.
+    // Goals only rise along the chain, so once a quest is skipped, later ones of its type are skipped too.
     if (passed.has(questType)) continue;
     const progress = progressOf(player, quest);
     if (progress !== undefined) {

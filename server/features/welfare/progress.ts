@@ -1,4 +1,4 @@
-// What players do, counted: tasks of all kinds go by it.
+// Counts of a player's actions, in total and for today. Daily tasks and main quests read them.
 import type { TaskType } from '../../../common/enums/welfare.ts';
 import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
 

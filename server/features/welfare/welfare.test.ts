@@ -11,7 +11,7 @@ import { questScreensToCome } from './main-quests.ts';
 const game = useGame();
 const RAISE_A_HERO = 1120;
 
-test('a daily task is counted, rewarded once, and there again the next day', async () => {
+test('a daily task is counted, rewarded once, and reset the next day', async () => {
   const player = await game().enter('abc123');
   const raise = async () => {
     await player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
@@ -34,7 +34,7 @@ test('a daily task is counted, rewarded once, and there again the next day', asy
   expect(task()).toEqual({ id: RAISE_A_HERO, status: 1, progress: 1 });
 });
 
-test('the main quests lead a newcomer on, and never to what is not open yet', async () => {
+test('the main quests advance in order, and skip those that need an unbuilt feature', async () => {
   const player = await game().enter('abc123');
   const { quests } = mainQuest;
   const current = () => player.last('s2c_main_quest_data_notify')!;
@@ -52,14 +52,14 @@ test('the main quests lead a newcomer on, and never to what is not open yet', as
     }
     return claimed;
   };
-  // Newcomers are past the first levels. Until fights give more, nothing else that they could be asked for can be done.
+  // New players start above the first level quests, and all other quests need features that are not built yet.
   expect(await claimAll()).toEqual(['玩家等级达到4级', '玩家等级达到5级']);
   expect(await claim(quests![0]!.id)).toBe(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
 
   await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 18 }]);
   await player.ask('c2s_heartbeat_req');
   expect((await claimAll()).at(-1)).toBe('玩家等级达到22级');
-  // Whoever finds a way all the same is rewarded for it.
+  // A skipped quest is still rewarded if the player reaches its goal.
   await player.ask('c2s_work_collect_reward_request');
   await player.ask('c2s_heartbeat_req');
   expect(await claimAll()).toEqual(['再领取1次甜点屋收益']);

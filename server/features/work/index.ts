@@ -1,4 +1,4 @@
-// The dessert shop. It earns by itself until it is full; its owner may have been caught to work in another's.
+// The dessert shop, which earns income over time until it is full. A player can be employed in another player's shop.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -12,20 +12,20 @@ import { simulatedArg } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-const MOST_EMPLOYEES = 9;
+const MAX_EMPLOYEES = 9;
 
 const shops = playerRecord('work', () => ({
-  /** When the shop was emptied last; 0 before it opens. */
+  /** The time of the last collection; 0 until the shop is opened. */
   begun: 0,
-  /** What it holds, in fractions, and the time up to which that is counted. */
+  /** The uncollected income, with fractions, as earned up to the time `counted`. */
   held: [] as ItemInfo[],
   counted: 0,
-  /** None: an empty text. */
+  /** The id of the player's employer; empty if there is none. */
   master: '',
   employees: [] as string[],
 }));
 
-/** A player's shop with what it has earned by now. */
+/** A player's dessert shop, with its income brought up to date. */
 function shopOf(player: Player) {
   const shop = shops(player);
   if (shop.begun === 0) return shop;
@@ -37,13 +37,13 @@ function shopOf(player: Player) {
   return shop;
 }
 
-/** Makes a player work for another, and no longer for anybody else. */
+/** Makes `worker` an employee of `master`, and ends any previous employment. */
 export function employ(master: Player, worker: Player): void {
   const [shop, own] = [shopOf(master), shopOf(worker)];
-  if (master.id === worker.id || shop.employees.length >= MOST_EMPLOYEES) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+  if (master.id === worker.id || shop.employees.length >= MAX_EMPLOYEES) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
   const former = own.master && master.transaction.player(own.master);
   if (former) dismiss(former, worker);
-  // Nobody works for their own worker.
+  // Two players cannot employ each other, so the older employment ends.
   if (shop.master === worker.id) dismiss(worker, master);
   own.master = master.id;
   shop.employees.push(worker.id);

@@ -10,7 +10,7 @@ const game = useGame();
 const collect = (player: TestPlayer) => player.ask('c2s_work_collect_reward_request');
 const amounts = (items: { id?: number; amount?: number }[]) => items.map(({ id, amount }) => [id, amount]);
 
-test('the dessert shop opens with a present, earns until it is full, and is emptied by hand', async () => {
+test('the dessert shop opens with a gift, earns until it is full, and pays out on collection', async () => {
   const player = await game().enter('abc123');
   expect(await player.ask('c2s_work_data_request')).toMatchObject({ work_begin_time: 0, slave: [], master: undefined });
   const first = await collect(player);
@@ -33,7 +33,7 @@ test('the dessert shop opens with a present, earns until it is full, and is empt
   expect(amounts((await collect(player)).rewards)).toEqual(full);
 });
 
-test('a master takes a share, employees bring one', async () => {
+test('an employer takes a share of the income, and each employee adds one', async () => {
   const player = await game().enter('abc123');
   const command = async (name: string, arg: string) =>
     (await player.ask('c2s_gm_command_request', { name, arg })).result;
@@ -49,13 +49,13 @@ test('a master takes a share, employees bring one', async () => {
   const shop = await player.ask('c2s_work_data_request');
   expect([shop.master?.name, ...shop.slave.map(({ name }) => name)].every(Boolean)).toBe(true);
   await game().dev.setTime(shop.work_begin_time! + 80.5 * SECOND);
-  // Ten periods of 8 gold and 5 food, at 80 and twice 10 of a hundred.
+  // Ten periods of 8 gold and 5 food, at 80 % for having an employer plus 10 % for each of two employees.
   expect(amounts((await collect(player)).rewards)).toEqual([
     [SystemID.GOLD, 80],
     [SystemID.FOOD, 50],
   ]);
 
-  // Whoever is caught by their own worker is free of them, and the other way round.
+  // Employing one's own employer ends the older employment.
   expect(await command('employ', '7')).toBe(0);
   const after = await player.ask('c2s_work_data_request');
   expect([after.master, after.slave.length]).toEqual([undefined, 3]);

@@ -1,6 +1,6 @@
-// Shares the server's time between connections. A connection's messages are handled in order, but only for about a
-// millisecond in each round of the event loop. While some are left over its socket is paused, so a client that floods
-// the server delays nobody but itself, and what it sends piles up on its own side of the network.
+// Shares the server's time between connections. A connection's messages are handled in order, for about a millisecond
+// at a time; one that uses up this slice rests for as long as it has worked. While messages wait its socket is paused,
+// so a client that floods the server delays only itself, and what it sends piles up on its own side of the network.
 
 const SLICE_MS = 1;
 
@@ -35,7 +35,7 @@ export class RequestQueue {
 
   #work(): void {
     while (this.#tasks.length > 0 && !this.#delay && (this.#usedMs ?? 0) < SLICE_MS) {
-      if (this.#usedMs === undefined) setImmediate(() => this.#beginRound());
+      if (this.#usedMs === undefined) setImmediate(() => this.#endRound());
       const start = performance.now();
       this.#tasks.shift()!();
       this.#usedMs = (this.#usedMs ?? 0) + performance.now() - start;
@@ -44,8 +44,9 @@ export class RequestQueue {
     else this.#socket.resume();
   }
 
-  #beginRound(): void {
+  #endRound(): void {
+    const usedMs = this.#usedMs ?? 0;
     this.#usedMs = undefined;
-    this.#work();
+    if (this.#tasks.length > 0 && !this.#delay) this.delay(usedMs);
   }
 }

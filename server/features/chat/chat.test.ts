@@ -6,7 +6,7 @@ import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
 
-test('everybody hears what is said, for a horn', async () => {
+test('a chat line costs a horn and reaches everybody', async () => {
   const [one, other] = [await game().enter('abc123'), await game().enter('abc124')];
   const say = async (text: unknown, ...rest: unknown[]) =>
     (await one.ask('c2s_send_chat_request', { channel: 0, content: JSON.stringify([text, ...rest]) })).err_code;
@@ -19,7 +19,7 @@ test('everybody hears what is said, for a horn', async () => {
   expect(await say('0', '喵')).toBe(0);
   expect((await heard).record).toMatchObject({ content: '["0","喵"]' });
   expect(await say('0', '喵')).toBe(MSG_ERROR_CODE.eEC_Chat_Cooldown);
-  // The client has taken the horn out of its bag before it asked.
+  // The client deducts the horn before it asks, so a refusal must send the true count.
   expect(one.last('s2c_add_player_item_notify')).toMatchObject({ id: SystemID.HORN, count: 1 });
 
   for (const [line, code] of [
@@ -32,7 +32,7 @@ test('everybody hears what is said, for a horn', async () => {
   ] as const)
     expect(await say(line[0], ...line.slice(1)), String(line)).toBe(code);
 
-  // It would be sent to everybody.
+  // Padding in the JSON is refused, because the line would be broadcast with it.
   const padded = await one.ask('c2s_send_chat_request', { channel: 0, content: `["0",${' '.repeat(9999)}"喵"]` });
   expect(padded.err_code).toBe(MSG_ERROR_CODE.eEC_Chat_ContentInvalid);
 

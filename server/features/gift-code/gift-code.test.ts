@@ -7,7 +7,7 @@ import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
 
-test('a gift code gives its things once, until its last day', async () => {
+test('a gift code can be redeemed once, until its last day', async () => {
   const player = await game().enter('abc123');
   const codes: { code: string; gift: number; until?: string }[] = JSON.parse(
     readFileSync('server/features/gift-code/gift-codes.json', 'utf8'),

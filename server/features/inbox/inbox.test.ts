@@ -6,7 +6,7 @@ import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
 
-test('a letter brings things, once, and is kept for fifteen days', async () => {
+test('the attachments of a mail can be taken once, and the mail is kept for fifteen days', async () => {
   const player = await game().enter('abc123');
   const send = (arg: string) => player.ask('c2s_gm_command_request', { name: 'send_mail', arg });
   await send(`${SystemID.HORN} 3`);

@@ -7,7 +7,7 @@ import { md5 } from '../../testing/player.ts';
 const game = useGame();
 const tomorrow = (days = 1) => game().dev.setTime(startOfDay(Date.now(), days));
 
-test('who brings a friend has a present for each, and one for telling others', async () => {
+test('an inviter gets a reward for each new player, and sharing earns a gift', async () => {
   const host = await game().enter('abc123');
   const guest = game().connect('abc124');
   await guest.register();
@@ -28,7 +28,7 @@ test('who brings a friend has a present for each, and one for telling others', a
     0,
     MSG_ERROR_CODE.eEC_Invite_HasGotGift,
   ]);
-  // Coming back is not coming.
+  // A second sign-in with an invitation does not count as a new player.
   const back = game().connect('abc124');
   await back.opened;
   back.send('c2l_player_login_request', login);

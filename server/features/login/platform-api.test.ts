@@ -3,7 +3,7 @@ import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
 
-test('editions of other platforms find their server and the notice', async () => {
+test('app editions get the server list and the sign-in notice over HTTP', async () => {
   const ask = async (path: string) => {
     const response = await fetch(`http://127.0.0.1:${game().server.port}${path}`, {
       method: 'POST',

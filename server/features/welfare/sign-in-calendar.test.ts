@@ -7,7 +7,7 @@ import { useGame } from '../../testing/game.ts';
 const game = useGame();
 const tomorrow = (days = 1) => game().dev.setTime(startOfDay(Date.now(), days));
 
-test('the calendar gives more from day to day, begins anew after a missed one, and rewards many days', async () => {
+test('the sign-in calendar rewards days in a row, restarts after a missed day, and has milestones', async () => {
   const player = await game().enter('abc123');
   const sign = async () => (await player.ask('c2s_daily_sign_request')).err_code;
   const calendar = () => player.last('s2c_daily_sign_data_notify');
@@ -21,7 +21,7 @@ test('the calendar gives more from day to day, begins anew after a missed one, a
   expect(calendar()).toMatchObject({ daily_sign_day: 7, total_sign_day: 7 });
   expect(diamonds()).toMatchObject({ type: SystemID.MONEY, value: 80 });
 
-  // The eighth day is the first again, and the first milestone.
+  // The eighth day restarts the week and reaches the first milestone.
   await game().dev.setTime(startOfDay(Date.now(), 7) + DAY / 2);
   await player.ask('c2s_heartbeat_req');
   expect(calendar()).toMatchObject({ daily_sign_day: 0, total_sign_day: 7 });

@@ -15,6 +15,8 @@ export async function spawnServer(options: ServerOptions): Promise<TestServer> {
     const stalls = (await import('node:perf_hooks')).monitorEventLoopDelay({ resolution: 1 });
     process.on('message', () => {
       stalls.enable();
+      // Buffers that one collection finds dead are still counted until the next.
+      gc();
       gc();
       const { heapUsed, external } = process.memoryUsage();
       process.send({ longestStallMs: stalls.max / 1e6, memoryMB: (heapUsed + external) / 2 ** 20 });

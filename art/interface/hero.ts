@@ -55,7 +55,7 @@ const herodetail = {
   duanzhao: buttonPicture(166, 74, 'blue', '锻造', { icon: icons.anvil(), iconScale: 0.88, size: 29 }),
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
-  weihuode: captionPicture('未获得', 24, { fill: '#ffe9c4' }),
+  weihuode: captionPicture('未获得', 28, { fill: '#a5713a', outline: 0 }),
   // Bright cyan between dark lines, with a pointer: it has to stand out on blue, purple and orange cards alike.
   xuanzhong: picture(
     122,

@@ -26,7 +26,7 @@ const ForgeUI = layout(
         list_step: qualityStars(40, { centerX: 0, bottom: -6 }),
       },
     ),
-    img_smith: image({ skin: SMITH.ready, x: 0, y: 110 }),
+    img_smith: image({ skin: SMITH.ready, x: 8, y: 110 }),
     img_flash: image({ skin: 'res/equip/huohua.png', ...onPiece, alpha: 0 }),
   },
   {

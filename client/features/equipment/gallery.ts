@@ -3,6 +3,7 @@ import { lineup } from '../../../common/rules/player.ts';
 import type { Gallery } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 import { player } from '../../model/player.ts';
+import type { ForgeView } from './ForgeView.ts';
 
 const leaderID = () => [...lineup(player).values()][0]!;
 const weapon = () => heroEquips(player, leaderID()).sort((a, b) => a.tplId - b.tplId)[0]!;
@@ -26,7 +27,7 @@ export const gallery: Gallery = {
         params: { equipID: 9000 },
         player: { gear: false },
       },
-      { ...ofWeapon, name: 'strike', act: ({ tap }) => tap('EquipView', 'btn_lv'), waitMs: 100 },
+      { ...ofWeapon, name: 'strike', act: ({ find }) => find<ForgeView>('ForgeView').strike(), waitMs: 50 },
     ],
     EquipSuitView: [{ before: chooseLeader }, { name: 'nothing worn', before: chooseLeader, player: { gear: false } }],
     EquipSuitUpView: { params: () => ({ bonus: masterBonus(GameData.tables, leaderID(), 12)! }), waitMs: 700 },

@@ -1,41 +1,12 @@
 import jsQR from 'jsqr';
 import sharp from 'sharp';
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { GameData as Game } from '../client/app/GameData.ts';
-import type { GameTool as Tool } from '../client/app/GameTool.ts';
+import { expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
-import type { ScreenName } from '../client/ui/UIManager.ts';
-import { open, type Player, SMALL } from './driver.ts';
-import { servePages } from './pages.ts';
+import { close, player, show, testControlsInReach, useWelfareHubPage } from './welfare-hub-page.ts';
 
-/** What the page lends to its visitors, beside the screens. */
-declare global {
-  var GameData: typeof Game;
-  var GameTool: typeof Tool;
-}
+useWelfareHubPage();
 
-let pages: Awaited<ReturnType<typeof servePages>>;
-let player: Player;
-
-beforeAll(async () => {
-  pages = await servePages();
-  player = await open({ address: `${pages.address}/social.html`, size: SMALL, patience: 30_000 });
-  await player.waitFor('ActivityView');
-});
-afterAll(async () => {
-  await player?.close();
-  await pages?.close();
-});
-
-/** As a button of the game would, until the screen has come to rest. */
-const show = (view: ScreenName) =>
-  player.page.evaluate(
-    name => new Promise<void>(done => UIManager.startup(name as 'SettingView', { openHandler: () => done() })),
-    view,
-  );
-const close = (view: ScreenName) => player.page.evaluate(name => void UIManager.shutdown(name), view);
-
-test('a camera reads who the player is', async () => {
+test('the QR code decodes to the identity of the player', async () => {
   await show('SettingView');
   await player.tap('SettingView', 'lab_QRCode');
   await player.waitFor('QRCodeProfileView');
@@ -52,7 +23,7 @@ test('a camera reads who the player is', async () => {
   await player.tap('SettingView', 'btn_close');
 });
 
-/** Once the card has come to rest. */
+/** Decodes the QR code in a screenshot, retrying while the card is still moving. */
 async function readScreen(): Promise<string> {
   for (let tries = 0; tries < 20; tries++) {
     const picture = sharp(await player.page.screenshot())
@@ -65,52 +36,9 @@ async function readScreen(): Promise<string> {
   throw new Error('nobody can read this code');
 }
 
-test('a code is sent as it was typed, and none is not sent', async () => {
-  await show('ActivationCodeView');
-  await player.tap('ActivationCodeView', 'btn_getReward');
-  expect(await player.text('ToastView', 'lab_content')).toBe('请输入激活码。');
-  await player.type('ActivationCodeView', 'input_account', ' MIAO');
-  await player.tap('ActivationCodeView', 'btn_getReward');
-  expect(await player.text('ActivationCodeView', 'input_account')).toBe(' MIAO');
-  await close('ActivationCodeView');
-});
-
-test('every friend has a place, and the arrows lead to all of them', async () => {
-  await show('InviteFriendView');
-  expect(await player.text('InviteFriendView', 'lab_progress')).toBe('3/10');
-  const slot = (index: number) => player.text('InviteFriendView', `list_invite[${index}]`);
-  expect([await slot(0), await slot(1)]).toEqual(['第1位好友 30K 20', '第2位好友 30K 20 领取']);
-  await player.tap('InviteFriendView', 'btn_right');
-  await player.tap('InviteFriendView', 'list_invite[7]');
-  await player.tap('InviteFriendView', 'btn_right');
-  await player.tap('InviteFriendView', 'list_invite[9]');
-  await close('InviteFriendView');
-});
-
-const controls: Partial<Record<ScreenName, string>> = {
+testControlsInReach({
   SettingView: 'btn_modifyname lab_QRCode switch_music switch_sound switch_pk btn_close',
   ServiceView: 'btn_colse btn_colse2',
-  ActivationCodeView: 'box_hero input_account btn_getReward',
-  CollectView: 'btn_send',
-  InviteFriendView: 'btn_left btn_right list_invite[1].btn_getGift btn_invite',
-  ShareView: 'box_hero box_right.icon_hp btn_back',
-};
-
-test.each([
-  { width: 1280, height: 720 },
-  { width: 375, height: 812 },
-])('everything is within reach in a window of $width x $height', async size => {
-  await player.resize(size);
-  for (const [view, names] of Object.entries(controls) as [ScreenName, string][]) {
-    await show(view);
-    const reach = () =>
-      player.page.evaluate(([view, names]) => names.map(name => probe.locate(view, name)), [
-        view,
-        names.split(' '),
-      ] as const);
-    await expect.poll(reach).not.toContainEqual({ fault: expect.anything() });
-    await close(view);
-  }
 });
 
 test('sounds stay off until they are switched on again', async () => {

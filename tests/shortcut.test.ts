@@ -1,0 +1,7 @@
+import { testControlsInReach, useWelfareHubPage } from './welfare-hub-page.ts';
+
+useWelfareHubPage();
+
+testControlsInReach({
+  CollectView: 'btn_send',
+});

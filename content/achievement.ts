@@ -22,6 +22,7 @@ const walk = (life: number, defence: number, attack: number): { life: Bonus[]; s
     ...[4, 5, 6].map((position): Bonus => [ATTACK, position, attack]),
   ],
 });
+
 const early = walk(600, 20, 50);
 const middle = walk(2000, 60, 150);
 const late = walk(7000, 200, 750);

@@ -1,5 +1,4 @@
-// The road out of town and the prison at its end.
-
+// The adventure events, and the seven-star lamp with its bosses.
 import { EVENT_ID } from '../common/enums/adventure.ts';
 import { SystemID } from '../common/ids.ts';
 import type { adventureTable, lampTable, mapLampBossTable } from '../common/tables/adventure.ts';

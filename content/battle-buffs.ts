@@ -1,4 +1,4 @@
-// What lies on fighters, and how it is told in the descriptions of skills.
+// The buffs, and their wording in skill descriptions.
 import { BuffKind, type buffTable } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 
@@ -28,6 +28,7 @@ const PICTURES: Partial<Record<number, readonly [good: number, bad: number]>> = 
   [BuffKind.Silence]: [0, 206010],
   [BuffKind.Marked]: [0, 206014],
 };
+
 const OVER_THE_HEAD: readonly number[] = [BuffKind.Stun, BuffKind.Sleep, BuffKind.Cocoon, BuffKind.Marked];
 
 const buff = (

@@ -1,5 +1,4 @@
 // The animations of a fight by number, with what each shows: wind-ups 202 and 203, blows 204, hits 205, buffs 206.
-
 import type { effectTimesTable } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 

@@ -1,3 +1,4 @@
+// The lines that heroes shout when they cast a skill.
 import type { shoutTable } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { heroID } from './hero.ts';

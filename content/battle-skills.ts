@@ -1,5 +1,4 @@
 // Every skill by name, look and effect; the line that tells what it does is written from the effects themselves.
-
 import { skillJumpType, startingType } from '../common/enums/battle.ts';
 import { Aim, Camp, EffectType, type skillTable, Trigger } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
@@ -50,6 +49,7 @@ const ENEMIES: Readonly<Record<number, string>> = {
   [Aim.All]: '所有敌人',
   [Aim.Weakest]: '最虚弱的敌人',
 };
+
 const FRIENDS: Readonly<Record<number, string>> = {
   [Aim.FrontLine]: '我方前排',
   [Aim.BackLine]: '我方后排',
@@ -93,6 +93,7 @@ const lay = (camp: number, buff: number, aim: number, chance = 100, count = 0): 
   count,
   words: target => `${chanceWords(chance)}让${target}${buffWords(buff)}`,
 });
+
 const help = (buff: number, aim: number, chance?: number, count?: number) => lay(Camp.Own, buff, aim, chance, count);
 const harm = (buff: number, aim: number, chance?: number, count?: number) => lay(Camp.Enemy, buff, aim, chance, count);
 
@@ -105,6 +106,7 @@ const cheer = (aim: number, points: number): Deed => ({
   count: 0,
   words: target => `给${target}加${points}点怒气`,
 });
+
 const calm = (aim: number, points: number): Deed => ({
   type: EffectType.Anger,
   camp: Camp.Enemy,

@@ -1,5 +1,4 @@
 // The chat channels.
-
 import { ChatChannelID } from '../common/enums/chat.ts';
 import { SystemID } from '../common/ids.ts';
 import type { chatTable } from '../common/tables/chat.ts';

@@ -1,4 +1,4 @@
-// All tables written out, with every fault that the drafts have among themselves.
+// Writes all tables in memory and checks the references between them.
 import { getSystemType, type SystemIDType } from '../common/ids.ts';
 import type { Form, Reference } from '../common/tables/form.ts';
 import { userAgreementTable } from '../common/tables/guide.ts';

@@ -1,4 +1,4 @@
-// Rising rows between the ones that are known.
+// Interpolates rising table values between a few given ones.
 
 type Anchor = readonly [at: number, value: number];
 

@@ -1,5 +1,4 @@
 // Six kinds of dungeon: the campaign, its hard version, gear, souls, dreams and planets.
-
 import { DungeonType } from '../common/enums/battle.ts';
 import { SystemID } from '../common/ids.ts';
 import type { chapterTable } from '../common/tables/dungeon.ts';
@@ -32,6 +31,7 @@ const CHAPTERS = [
   '薄荷草原',
   '喵神殿',
 ];
+
 /** The world that each chapter lies in, by the number of its planet. */
 const WORLDS = [8, 2, 7, 9, 1, 4, 5, 10, 6, 3, 2, 5, 9, 4, 8];
 const worldOf = (chapter: number) => WORLDS[chapter % WORLDS.length]!;
@@ -65,6 +65,7 @@ const drop = (group: number, id: number, weight: number, least = 1, most = least
   least,
   most,
 });
+
 const shown = (drops: readonly Drop[], group: number) => [
   ...new Set(drops.filter(one => one.group === group).map(one => one.id!)),
 ];
@@ -86,6 +87,7 @@ const campaignPower = rising([
   [105, 125000],
   [total, 420000],
 ]);
+
 const campaignExp = rising([
   [1, 60],
   [10, 90],
@@ -94,6 +96,7 @@ const campaignExp = rising([
   [100, 200],
   [total, 420],
 ]);
+
 const campaignGold = rising([
   [1, 300],
   [10, 500],
@@ -324,6 +327,7 @@ const dreamPower = rising([
   [50, 90000],
   [DREAM_CHAPTERS * DREAM_SIZE, 700000],
 ]);
+
 const dreamDrops = Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => {
   const rank = Math.min(2, Math.floor(chapter / 10));
   const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 60));
@@ -380,6 +384,7 @@ const planetPower = rising([
   [45, 120000],
   [PLANET_CHAPTERS * PLANET_SIZE, 650000],
 ]);
+
 const DIFFICULTY = [0.8, 1, 1.3];
 const BONUS = [
   ['hp', 6],

@@ -1,5 +1,4 @@
 // Four slots for three careers, each a chain of fifteen pieces through five qualities.
-
 import type {
   advancedLvupTable,
   equipmentBasicsTable,

@@ -25,6 +25,7 @@ const combat = rising(
   ],
   Math.round,
 );
+
 const gold = rising([
   [1, 12100],
   [2, 14100],
@@ -32,6 +33,7 @@ const gold = rising([
   [14, 39600],
   [CHAPTERS, 80000],
 ]);
+
 const food = rising([
   [1, 4400],
   [2, 4900],
@@ -39,6 +41,7 @@ const food = rising([
   [14, 9300],
   [CHAPTERS, 16000],
 ]);
+
 const pills = rising(
   [
     [1, 10],
@@ -49,6 +52,7 @@ const pills = rising(
   ],
   Math.round,
 );
+
 /** The chief hits a little harder; these are known to the point. */
 const chief: Readonly<Record<number, number>> = { 0: 8261, 1: 10224, 9: 44212, 13: 63372 };
 

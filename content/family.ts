@@ -1,5 +1,4 @@
 // Families: levels, shop and donations.
-
 import { FamilyMemberType } from '../common/enums/family.ts';
 import { SystemID } from '../common/ids.ts';
 import type { donateTable, familyShopTable, familyTable } from '../common/tables/family.ts';

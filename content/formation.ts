@@ -1,3 +1,4 @@
+// The formation table: its positions, and how many heroes may fight.
 import type { DraftOf } from '../common/tables/form.ts';
 import type { matrixTable } from '../common/tables/hero.ts';
 

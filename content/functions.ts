@@ -1,4 +1,4 @@
-// The game's functions by number: item sources, tasks and rich texts say with them where a tap leads.
+// The game's features by id. Item sources, tasks and rich texts use these ids to say where a tap leads.
 import type { DraftOf } from '../common/tables/form.ts';
 import type { functionModuleTable } from '../common/tables/system.ts';
 

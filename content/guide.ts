@@ -1,4 +1,4 @@
-// The newcomer's first hours: a story, a talk with the knight in the box, and a paw that points the way.
+// The tutorial: the opening story, the first dialogue, and the steps that point at controls.
 import type { DraftOf } from '../common/tables/form.ts';
 import type { guideTable, sourceTextTable } from '../common/tables/guide.ts';
 

@@ -1,4 +1,4 @@
-// Who belongs with whom: combinations of two to five cats, and the resonance of ten assistants.
+// The bonds between heroes: combinations of two to five cats, and the resonance of ten assistants.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { heroFetterTable } from '../common/tables/hero.ts';
@@ -19,6 +19,7 @@ const threes: [string, number[]][] = [
   ['厨房重地', [28, 7, 30]],
   ['谁带的路', [10, 11, 13]],
 ];
+
 const fours: [string, number[]][] = [
   ['干饭同盟', [1, 7, 16, 22]],
   ['江湖传说', [17, 18, 12, 30]],
@@ -27,6 +28,7 @@ const fours: [string, number[]][] = [
   ['邻居投诉名单', [27, 15, 24, 4]],
   ['怕水同好会', [2, 10, 11, 8]],
 ];
+
 const twos: [string, number[]][] = [
   ['夜巡小队', [1, 17]],
   ['坐着也能赢', [2, 18]],
@@ -45,6 +47,7 @@ const twos: [string, number[]][] = [
   ['毛茸茸的球', [24, 26]],
   ['今天吃什么', [7, 16]],
 ];
+
 const fives: [string, number[]][] = [
   ['王者之路', [1, 4, 13, 15, 27]],
   ['水上乐园', [2, 3, 8, 10, 11]],

@@ -77,6 +77,7 @@ const food = rising([
   [99, 3490000],
   [100, 3650000],
 ]);
+
 /** The gold for one more level, the same for a hero and for a piece of equipment. */
 export const levelGold = rising([
   [1, 80],
@@ -86,6 +87,7 @@ export const levelGold = rising([
   [99, 2930000],
   [100, 3070000],
 ]);
+
 const exp = rising([
   [1, 50],
   [2, 100],

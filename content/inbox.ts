@@ -1,5 +1,4 @@
-// What the game writes to its players. {k} is the k-th value, in the order in which the sender gives them.
-
+// The templates of messages, notices and mail. {k} stands for the k-th parameter that the sender gives.
 import { MessageType } from '../common/enums/inbox.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { newsTable } from '../common/tables/inbox.ts';

@@ -1,5 +1,4 @@
 // The rewards for sharing the game and inviting players.
-
 import { GAME_TITLE } from '../common/brand.ts';
 import { ShareEventID } from '../common/enums/invite.ts';
 import { SystemID } from '../common/ids.ts';

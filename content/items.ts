@@ -1,5 +1,4 @@
-// Everything that lies in the bag, with the line that a player reads about it.
-
+// The items in the bag, with their descriptions.
 import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
 import { sources } from './functions.ts';

@@ -1,3 +1,4 @@
+// The user agreement.
 import { GAME_TITLE } from '../common/brand.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { userAgreementTable } from '../common/tables/guide.ts';

@@ -1,4 +1,4 @@
-// Mines to hold against all comers: pages of nine, the rich ones first.
+// The mines, in pages of nine with the richest first.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { mineGrabbingTable } from '../common/tables/mine.ts';
@@ -46,6 +46,7 @@ const normalPages = [
   { upTo: 50, sites: [1, 2, 1, 2, 3, 1, 2, 1, 1] },
   { upTo: 60, sites: [1, 2, 1, 1, 3, 1, 1, 1, 1] },
 ];
+
 const diamondPages = [
   { upTo: 5, sites: [2, 6, 3, 5, 7, 4, 3, 2, 5] },
   { upTo: 15, sites: [2, 4, 3, 3, 6, 4, 2, 3, 5] },

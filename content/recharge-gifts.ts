@@ -28,6 +28,7 @@ const BANDS = [
   [86, 90],
   [91, 150],
 ] as const;
+
 const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 const FIRST_DAILY_GIFT = 11;
 

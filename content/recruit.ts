@@ -1,4 +1,4 @@
-// The three parks where heroes are won, and the pair that one may wait for.
+// The three hero draws and the limited draw.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
@@ -21,6 +21,7 @@ const clowns = [
   item(610002, 10, 2000),
   item(610017, 10, 1500),
 ];
+
 const forest = [
   hero(3, 500),
   hero(2, 2500),
@@ -28,6 +29,7 @@ const forest = [
   item(SystemID.SOUL, 10, 2000),
   item(SystemID.HERO_SOUL, 20, 2000),
 ];
+
 const ocean = [hero(3, 800), hero(2, 3200), hero(1, 6000)];
 
 const NAMES: Readonly<Record<number, string>> = {
@@ -96,6 +98,7 @@ const PAIRS = [
   [27, 9],
   [19, 30],
 ];
+
 const SSR = 2;
 /** The last three of the cast are gifts for loyal players: here one wins their souls only. */
 const FIRST_GIFT = 27;

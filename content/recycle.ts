@@ -38,6 +38,7 @@ const resolve = (help: string, essence: number): DraftOf<typeof treasureResolveT
   cost: QUALITIES.map(quality => [quality, pay(GOLD, 20000)]),
   extraReward: QUALITIES.map(quality => [quality, pay(essence, ESSENCE[quality - 1]!)]),
 });
+
 const reborn = (help: string): DraftOf<typeof treasureRebornTable> => ({
   help,
   cost: QUALITIES.map(quality => [quality, pay(MONEY, 30)]),
@@ -49,12 +50,14 @@ export const magicEquipResolve = resolve(
 3：返还宝物修炼过程中消耗的修炼石。`,
   MAGIC_EQUIP_ESSENCE,
 );
+
 export const petResolve = resolve(
   `1:宠物分解后消失，同时折算并返还对应的宠物精华；
 2：返还宠物培养过程中消耗的喂养丹；
 3：返还宠物修炼过程中消耗的进化石。`,
   PET_ESSENCE,
 );
+
 export const magicEquipReborn = reborn(`1:宝物重生后消失，同时折算并返还对应的同类型宝物碎片；
 2:返还宝物培养过程中消耗的培养丹；
 3:返还宝物修炼过程中消耗的修炼石。`);

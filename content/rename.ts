@@ -1,4 +1,4 @@
-// What a newcomer may be called: a habit and a thing, such as 爱打滚小鱼干, and what a second thought costs.
+// The parts of random names (a habit and a thing, such as 爱打滚小鱼干), and the cost of renaming.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { randomNameTable, renameTable } from '../common/tables/rename.ts';

@@ -1,5 +1,4 @@
 // The goods of the normal shop.
-
 import { ShopItemListType, ShopItemSaleType } from '../common/enums/shop.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';

@@ -1,5 +1,4 @@
 // The time-limited activities.
-
 import { TimeActivityID } from '../common/enums/time-activity.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { activityTable } from '../common/tables/time-activity.ts';

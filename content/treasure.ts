@@ -1,4 +1,4 @@
-// How talismans and pets grow. The twins share every figure; only a talisman also learns to fight.
+// The upgrade tables of talismans and pets. They share all figures, but only talismans gain battle skills.
 import type { DraftOf } from '../common/tables/form.ts';
 import type { magicEquipTable, petEquipTable } from '../common/tables/treasure.ts';
 import { skillWords, talismanSkillIDs } from './battle-skills.ts';
@@ -29,6 +29,7 @@ const STEP_STONES = [
   [75, 150, 220, 300, 410, 560, 750, 1120, 1500, 2100],
   [100, 200, 280, 400, 540, 740, 1000, 1480, 2000, 2800],
 ];
+
 const STEP_COPIES = [0, 1, 1, 1, 2, 2, 3, 3, 4, 4];
 const MAX_STEP = 10;
 
@@ -57,11 +58,13 @@ const TALENTS = [
     [750, 110, 15],
   ],
 ];
+
 const TALENT_STATISTICS = [
   ['hp', '生命'],
   ['atk', '攻击'],
   ['def', '防御'],
 ] as const;
+
 const INTERVAL = 5;
 
 /** The level-0 statistics times what each level or step makes of them. */

@@ -1,5 +1,4 @@
 // The fortune cat, which turns diamonds into gold.
-
 import type { DraftOf } from '../common/tables/form.ts';
 import type { fortuneTable } from '../common/tables/welfare.ts';
 import { rising } from './curve.ts';

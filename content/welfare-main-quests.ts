@@ -1,5 +1,4 @@
 // The chain of main quests.
-
 import { MainTaskType } from '../common/enums/welfare.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
@@ -92,10 +91,12 @@ const questGold = rising([
   [1, 5000],
   [chain.length, 185000],
 ]);
+
 const questFood = rising([
   [1, 1500],
   [chain.length, 10000],
 ]);
+
 const EARLY = 21;
 
 export const mainQuest: DraftOf<typeof mainQuestTable> = {

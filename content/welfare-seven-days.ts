@@ -1,5 +1,4 @@
 // The targets of a player's first seven days.
-
 import { ServerOpenQuestType as Target } from '../common/enums/welfare.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';

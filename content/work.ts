@@ -17,6 +17,7 @@ const gold = rising(
   ],
   Math.round,
 );
+
 const food = rising(
   [
     [1, 3],

@@ -1,4 +1,4 @@
-// A planet a day, shot at by everybody from six o'clock in the evening.
+// The daily world boss, which opens at six in the evening.
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { worldBossTable } from '../common/tables/world-boss.ts';

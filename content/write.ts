@@ -1,4 +1,4 @@
-// Writes a table from its draft by the same form that reads it, and notes what is wrong with it on the way.
+// Writes a table from its draft, using the form that also reads it, and collects the errors that it finds.
 import type { DraftOf, Field, Form, Reference } from '../common/tables/form.ts';
 
 export type WrittenElement = { $?: Record<string, string> } & {

@@ -27,6 +27,7 @@ const garland = centred(
       (x, y, r) => solid(star(x, y, r, r / 2), '#ffd83a', { line: 3.2, shade: null, shine: null }),
     ),
 );
+
 const pawPrint = (color: string) =>
   centred(
     44,
@@ -112,6 +113,7 @@ const SOURCES: Readonly<Record<number, readonly [icon: string, color: string]>> 
   801: [icons.tree(), '#9bd8ff'],
   802: [icons.chest(), '#c9a2f5'],
 };
+
 const itemless = {
   ...Object.fromEntries(
     Object.entries(SOURCES).map(([id, [icon, color]]) => [

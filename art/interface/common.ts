@@ -1,5 +1,4 @@
 // The shared interface: "res/common/bg", "btn", "icon" and "txt". Frames are made to be stretched between their corners.
-
 import type { Pictures } from '../kit/atlas.ts';
 import { block, dark, flat, INK, mix, newId, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
@@ -41,6 +40,7 @@ const plate = (width: number, height: number, face: string, { opacity = 1, radiu
   const path = block(line / 2 + 1, line / 2 + 1, width - line - 2, height - line - 2, radius);
   return picture(width, height, flat(path, face, opacity) + (line ? stroke(path, line, ink) : ''));
 };
+
 const strip = (width: number, height: number, opacity: number) => {
   const id = newId();
   const fade = [0, 0.22, 0.78, 1].map(
@@ -52,11 +52,13 @@ const strip = (width: number, height: number, opacity: number) => {
     `<linearGradient id="${id}">${fade.join('')}</linearGradient><rect width="${width}" height="${height}" fill="url(#${id})"/>`,
   );
 };
+
 const bubble = (width: number, height: number, tail: number) => {
   const [w, h] = [width - 6, height - 26];
   const path = `M21,3H${w - 15}Q${w + 3},3 ${w + 3},21V${h - 15}Q${w + 3},${h + 3} ${w - 15},${h + 3}H${tail + 16}L${tail - 2},${h + 21}L${tail - 10},${h + 3}H21Q3,${h + 3} 3,${h - 15}V21Q3,3 21,3Z`;
   return picture(width, height, solid(path, '#fffdf5', { shade: [0, -4], shine: null }));
 };
+
 const card = (color: string) => {
   const [w, h, r] = [100, 112, 18];
   return picture(
@@ -75,6 +77,7 @@ const card = (color: string) => {
     ),
   );
 };
+
 const sunRing = () => {
   const rays = Array.from({ length: 12 }, (_, i) =>
     place(0, 0, flat('M-10,-46L0,-66L10,-46Z', '#ffe98a', i % 2 ? 0.95 : 0.6), { turn: i * 30 }),
@@ -253,6 +256,7 @@ const chestGlow = () => {
     `<radialGradient id="${id}"><stop offset=".3" stop-color="#fff6b0" stop-opacity=".95"/><stop offset="1" stop-color="#ffe14d" stop-opacity="0"/></radialGradient><circle r="62" fill="url(#${id})"/>`,
   );
 };
+
 const career = (icon: string, color: string) =>
   centred(
     46,

@@ -44,6 +44,7 @@ const chest = () => {
     flat('M-3,-8H3L5,6H-5Z', INK)
   );
 };
+
 const activationcode = {
   jihuoma: headline('激活码', 52),
   libao: headline('礼包', 52),

@@ -33,6 +33,7 @@ const card = (rank: keyof typeof RANK) => {
     ),
   );
 };
+
 const tab = (rank: keyof typeof RANK) =>
   tabPicture(180, 74, '', { emblem: place(0, 0, rankBadge(rank), { scale: 1.3 }) });
 

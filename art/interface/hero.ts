@@ -1,5 +1,4 @@
 // The pictures of the hero screens.
-
 import { GEAR } from '../items/gear.ts';
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, each, flat, oval, place, silhouette, solid, star, stroke } from '../kit/draw.ts';

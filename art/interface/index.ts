@@ -1,4 +1,4 @@
-// Everything flat that screens are built from.
+// Lists the interface atlases of all features.
 import { type Atlases, atlas } from '../kit/atlas.ts';
 import { file } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
@@ -60,6 +60,7 @@ const parts: readonly Atlases[] = [
   vitalityAtlases,
   { work },
 ];
+
 const names = new Set(parts.flatMap(part => Object.keys(part)));
 
 export const products: Products = () => [

@@ -112,6 +112,7 @@ const crowd = () => {
       ),
   );
 };
+
 const nobody = centred(
   100,
   100,
@@ -119,6 +120,7 @@ const nobody = centred(
     place(0, 6, `<g opacity=".5">${silhouette(catFace(), 0, '#b98a5a')}</g>`, { scale: 1.3 }) +
     caption(0, 4, '?', 40, { fill: '#fff6e2', outline: 0 }),
 );
+
 const invitefriend = {
   haoyou: crowd(),
   kongwei: nobody,

@@ -51,6 +51,7 @@ const loadingBar = (width: number, height: number) => ({
   'loading-1': picture(width, height, groove(width, height)),
   'loading-1$bar': picture(width, height, filling(width, height, '#ffc02e')),
 });
+
 const loading = {
   loading: picture(
     600,
@@ -84,6 +85,7 @@ const status = (label: string, color: ButtonColor) => {
       caption(0, 0, label, 19, { outline: 4 }),
   );
 };
+
 const corner = (label: string, color: string) =>
   centred(
     64,

@@ -25,6 +25,7 @@ const [rose, gold, coral, sky, violet, peach, mint] = [
   '#ffb36b',
   '#a6e07a',
 ] as const;
+
 const mainactivitymenu = {
   huodong: tag(icons.party(), '活动', rose),
   renwu: tag(icons.scroll(), '任务', gold),

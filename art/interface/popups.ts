@@ -1,5 +1,4 @@
 // What pops up over the screens: a cat at the alert's window, coins, sparkles, big words, the clouds between two scenes.
-
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,
@@ -89,6 +88,7 @@ const spinning = (moment: number) => {
   const glint = moment === 1 ? place(12, -14, twinkle(12)) : '';
   return centred(56, 56, rim + face + glint);
 };
+
 const twinkle = (size: number, color = '#ffffff') => flat(star(0, 0, size, size * 0.26, 4), color);
 const strip = (name: string, count: number, draw: (moment: number) => Picture) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [`${name}_${`${i + 1}`.padStart(2, '0')}`, draw(i)]));
@@ -104,6 +104,7 @@ const haloId = (color: string, rim = 0) => {
     def: `<radialGradient id="${id}"><stop offset="${rim}" stop-color="${color}" stop-opacity=".95"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`,
   };
 };
+
 const rays = (count: number, length: number, spread: number, color: string, turn = 0) => {
   const { id, def } = haloId(color, 0.2);
   const half = Math.tan(((180 / count) * spread * Math.PI) / 180) * length;
@@ -118,6 +119,7 @@ const rays = (count: number, length: number, spread: number, color: string, turn
     each.join('')
   );
 };
+
 const SPARKS = [
   [-52, -34, 0],
   [50, -46, 2],
@@ -125,6 +127,7 @@ const SPARKS = [
   [-56, 30, 3],
   [4, -58, 5],
 ] as const;
+
 const box = strip('box', BOX_MOMENTS, moment =>
   centred(
     150,
@@ -160,6 +163,7 @@ const glowOf = (color: string) => {
     `${def}<ellipse rx="118" ry="98" fill="url(#${id})"/>${rays(10, 100, 0.42, light(color, 0.6), 18)}`,
   );
 };
+
 const qualitylight = Object.fromEntries(
   (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [
     name,
@@ -175,6 +179,7 @@ export const fan: Picture = {
   originY: 334,
   drawing: lightFan(),
 };
+
 function lightFan() {
   const { id, def } = haloId('#ffdf6b');
   return `${def}<circle r="250" fill="url(#${id})"/>${rays(18, 334, 0.6, '#fff2a8', 10)}`;

@@ -19,6 +19,7 @@ const pencil = place(
     solid(block(14, -10, 14, 20, 4), '#ff8ab8', PART),
   { turn: -45 },
 );
+
 const note =
   tube('M-8,14V-18L18,-24V8', 6, '#ffffff', { line: 3.4, shine: 0 }) +
   solid(oval(-15, 15, 10, 8), '#ffffff', PART) +

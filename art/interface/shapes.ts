@@ -19,6 +19,7 @@ export const captionPicture = (label: string, size: number, style?: Lettering) =
   const width = Math.ceil(textWidth(label, size)) + size;
   return centred(width, Math.ceil(size * 1.5), caption(0, 0, label, size, style));
 };
+
 /**
  * A tab's two states, one above the other: wood while it is not selected, orange while it is. A tab is never drawn grey,
  * because grey means locked. `label` is a text, and `emblem` a drawing around the origin.
@@ -43,6 +44,7 @@ export const windowPieces = {
   orange: picture(200, 78, button(200, 78, 'orange')),
   blue: picture(200, 78, button(200, 78, 'blue')),
 } satisfies Pictures;
+
 export const closeButton = centred(70, 76, knob(30, '#ff8a6b', icons.cross()));
 
 export const catHead = (cat: Cat) => bold(headOf(cat), 3);

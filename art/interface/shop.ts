@@ -28,6 +28,7 @@ const awning = (width: number) => {
     ).join(''),
   );
 };
+
 const shop = {
   remai: corner('热卖', '#ff5a4a'),
   tuijian: corner('推荐', '#5fb32a'),

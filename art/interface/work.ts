@@ -28,6 +28,7 @@ const awning = () => {
     stroke('M40.400,58H679.600L716,156H4Z', 5)
   );
 };
+
 /** The n-th of all pastries, over and over. */
 const pastry = (n: number, x: number, y: number, scale: number) =>
   place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });

@@ -1,3 +1,4 @@
+// The tables of heroes and monsters: templates, levels, stars, breakthroughs, bonds and formation positions.
 import { keyed, map, number, type RowOf, ref, rows, text, values, within } from './form.ts';
 import { items, sources } from './shared.ts';
 

@@ -1,3 +1,4 @@
+// The item table and the bag limits.
 import { keyed, number, type RowOf, ref, row, rows, text, within } from './form.ts';
 import { items, sources } from './shared.ts';
 

@@ -1,3 +1,4 @@
+// The parts of random names, and the cost of renaming.
 import { keyed, number, type RowOf, ref, within, words } from './form.ts';
 
 export const randomNameTable = {

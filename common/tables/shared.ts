@@ -29,6 +29,7 @@ export const monsterForm = {
   site: number('site'),
   combat: number('combat', 0),
 };
+
 export const monsters = () => rows('monster_id', monsterForm);
 
 export type MonsterSite = RowOf<typeof monsterForm>;

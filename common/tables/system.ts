@@ -1,3 +1,4 @@
+// The function table: the names of the game's features by id.
 import { keyed, number, text } from './form.ts';
 
 export const functionModuleTable = {

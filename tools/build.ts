@@ -121,16 +121,16 @@ function fingerprint({ reads, alsoDependsOn }: Step): string {
 
 async function acquireLock(lock: string): Promise<void> {
   mkdirSync('build', { recursive: true });
-  for (let told = false; ; await sleep(200)) {
+  for (let hasLogged = false; ; await sleep(200)) {
     try {
       writeFileSync(lock, `${process.pid}`, { flag: 'wx' });
       return;
     } catch {
       const holder = holderOf(lock);
       if (holder && !isRunning(holder)) rmSync(lock, { force: true });
-      else if (holder && !told) {
+      else if (holder && !hasLogged) {
         console.log(`Waiting for another build to end (process ${holder})…`);
-        told = true;
+        hasLogged = true;
       }
     }
   }

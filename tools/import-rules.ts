@@ -1,4 +1,4 @@
-// The rules of this repository that types and lint cannot check: who may import whom, and no registry addresses.
+// Repository rules that types and lint cannot check: which folders may import which, and no registry addresses.
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { posix } from 'node:path';

@@ -28,20 +28,20 @@ export class StepProxy extends FeatureProxy {
   private readonly spent = new Map<number, number>();
 
   /** Deducts the cost of one level-up and queues it for sending. */
-  take(tell: SendSteps, id: number, cost: readonly ItemInfo[]): void {
+  take(sendSteps: SendSteps, id: number, cost: readonly ItemInfo[]): void {
     for (const { id, amount } of cost) {
       GameData.ItemProxy.delItem(id, amount);
       this.spent.set(id, this.spentOn(id) + amount);
     }
-    const steps = this.find(tell, id);
+    const steps = this.find(sendSteps, id);
     if (steps) steps.count++;
-    else this.steps.push({ sendSteps: tell, id, count: 1 });
+    else this.steps.push({ sendSteps, id, count: 1 });
     clock.after(BATCH_DELAY_MS, this, this.send);
   }
 
   /** How many level-ups of one hero or piece of gear are still unsent. */
-  count(tell: SendSteps, id: number): number {
-    return this.find(tell, id)?.count ?? 0;
+  count(sendSteps: SendSteps, id: number): number {
+    return this.find(sendSteps, id)?.count ?? 0;
   }
 
   /** How much of an item the unsent level-ups have cost. */
@@ -53,7 +53,7 @@ export class StepProxy extends FeatureProxy {
   send(): void {
     const { steps } = this;
     this.clearQueue();
-    for (const { sendSteps: tell, id, count } of steps) tell(id, count);
+    for (const { sendSteps, id, count } of steps) sendSteps(id, count);
   }
 
   override signInBegins(): void {
@@ -66,8 +66,8 @@ export class StepProxy extends FeatureProxy {
     this.spent.clear();
   }
 
-  private find(tell: SendSteps, id: number): Batch | undefined {
-    return this.steps.find(steps => steps.sendSteps === tell && steps.id === id);
+  private find(sendSteps: SendSteps, id: number): Batch | undefined {
+    return this.steps.find(steps => steps.sendSteps === sendSteps && steps.id === id);
   }
 }
 

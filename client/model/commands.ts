@@ -19,23 +19,23 @@ function setTotal(id = 0, total = 0): void {
 }
 
 export const commands: Commands = {
-  s2c_player_attribute_notify({ name, figure_url, rename_count = 0, vitality_buy_time = 0, ...told }) {
+  s2c_player_attribute_notify({ name, figure_url, rename_count = 0, vitality_buy_time = 0, ...attributes }) {
     const { userInfo } = GameData.UserProxy;
     GameData.RenameProxy.recount = rename_count;
     // A platform's player keeps the platform's name until the first rename.
     if (name && (rename_count || GameTool.SDK_TYPE === SDKType.None)) userInfo.name = name;
     if (figure_url) userInfo.avatar = figure_url;
-    userInfo.lv = told.lv ?? 1;
-    userInfo.exp = told.exp ?? 0;
-    userInfo.gold = told.gold ?? 0;
-    userInfo.money = told.money ?? 0;
-    userInfo.vitality = told.vitality ?? 0;
-    userInfo.vitalityChangeTime = told.vitality_change_time ?? 0;
-    userInfo.allowPK = told.allow_pvp ?? 0;
-    userInfo.createTime = told.create_time ?? 0;
+    userInfo.lv = attributes.lv ?? 1;
+    userInfo.exp = attributes.exp ?? 0;
+    userInfo.gold = attributes.gold ?? 0;
+    userInfo.money = attributes.money ?? 0;
+    userInfo.vitality = attributes.vitality ?? 0;
+    userInfo.vitalityChangeTime = attributes.vitality_change_time ?? 0;
+    userInfo.allowPK = attributes.allow_pvp ?? 0;
+    userInfo.createTime = attributes.create_time ?? 0;
     userInfo.buyTime = vitality_buy_time;
     const isToday = daysBetween(vitality_buy_time, GameData.getNowTime()) === 0;
-    userInfo.buyTimes = isToday ? (told.vitality_buy_times ?? 0) : 0;
+    userInfo.buyTimes = isToday ? (attributes.vitality_buy_times ?? 0) : 0;
   },
 
   s2c_update_player_attribute_notify: ({ type, value }) => setTotal(type, value),

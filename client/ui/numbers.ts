@@ -1,25 +1,25 @@
 // Formatting and parsing of numbers for display.
 
-/** 1234567.5 is "1,234,567.5". */
+/** Adds thousands separators: 1234567.5 is "1,234,567.5". */
 export function formatNum2Str(value: number): string {
   const [whole = '', fraction] = `${value}`.split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return fraction === undefined ? grouped : `${grouped}.${fraction}`;
 }
 
-/** 12345 is "12K", 9999 is "9,999". */
+/** Abbreviates from 10,000 on: 12345 is "12K", 9999 is "9,999". */
 export const formatNumber2Str = (value: number): string =>
   value >= 10_000 ? `${formatNum2Str(Math.floor(value / 1000))}K` : formatNum2Str(value);
 
 const whole = (value: number | string) => (typeof value === 'string' ? Number.parseInt(value, 10) : value);
 
-/** 1500 is "1K". */
+/** Abbreviates from 1,000 on: 1500 is "1K". */
 export function numberFormat(value: number | string): string {
   const number = whole(value);
   return number >= 1000 ? `${Math.floor(number / 1000)}K` : `${number}`;
 }
 
-/** 1234567 is "1234K", ten billion "10000M"; below a million all digits stand. */
+/** Abbreviates from a million on: 1234567 is "1234K", and ten billion is "10000M". */
 export function numberFormat2(value: number | string): string {
   const number = whole(value);
   if (number >= 1e10) return `${Math.floor(number / 1e6)}M`;

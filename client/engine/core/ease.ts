@@ -2,7 +2,7 @@
 
 export type Ease = (t: number, overshoot?: number) => number;
 
-const BACK = 1.70158;
+const DEFAULT_OVERSHOOT = 1.70158;
 const flip =
   (ease: Ease): Ease =>
   (t, s) =>
@@ -12,7 +12,7 @@ const both =
   (t, s) =>
     t < 0.5 ? ease(t * 2, s) / 2 : 1 - ease(2 - t * 2, s) / 2;
 
-const backIn: Ease = (t, s = BACK) => t * t * ((s + 1) * t - s);
+const backIn: Ease = (t, s = DEFAULT_OVERSHOOT) => t * t * ((s + 1) * t - s);
 const strongIn: Ease = t => t ** 5;
 const cubicIn: Ease = t => t ** 3;
 const sineIn: Ease = t => 1 - Math.cos((t * Math.PI) / 2);
@@ -41,7 +41,7 @@ export const eases = {
   strongInOut: both(strongIn),
   backIn,
   backOut: flip(backIn),
-  backInOut: both((t, s = BACK) => backIn(t, s * 1.525)),
+  backInOut: both((t, s = DEFAULT_OVERSHOOT) => backIn(t, s * 1.525)),
   circularIn,
   circularOut: flip(circularIn),
   exponentialIn,

@@ -461,7 +461,7 @@ export class Node extends Emitter {
 
   // Coordinate conversion
 
-  /** From this node's own coordinates to its parent's, in place. */
+  /** Converts a point from local coordinates to the parent's, in place. */
   toParent(point: Point): Point {
     const { x, y } = this;
     const px = (point.x - this.pivotX) * this.h.scale;
@@ -471,7 +471,7 @@ export class Node extends Emitter {
     return point.set(x + px * cos - py * sin, y + px * sin + py * cos);
   }
 
-  /** From the parent's coordinates to this node's own, in place. */
+  /** Converts a point from the parent's coordinates to local ones, in place. */
   fromParent(point: Point): Point {
     const dx = point.x - this.x;
     const dy = point.y - this.y;

@@ -15,7 +15,7 @@ export type AtlasFrame =
     ];
 
 export interface AtlasFile {
-  /** Page px per design px. */
+  /** The page's pixels per design px. */
   scale: number;
   /** Generates mipmaps, for pictures that are also shown much smaller than they are drawn. */
   mipmaps?: boolean;

@@ -15,18 +15,25 @@ export interface HttpRequest {
 }
 
 /** Sends an HTTP request, and calls exactly one of `complete` and `error`. */
-export async function request({ url, method = 'GET', body, headers = [], timeout = 10_000, ...told }: HttpRequest) {
+export async function request({
+  url,
+  method = 'GET',
+  body,
+  headers = [],
+  timeout = 10_000,
+  ...callbacks
+}: HttpRequest) {
   let bytes: Uint8Array;
   try {
     const pairs = headers.flatMap((name, i): [string, string][] => (i % 2 ? [] : [[name, headers[i + 1] ?? '']]));
     const answer = await fetch(url, { method, body, headers: pairs, signal: AbortSignal.timeout(timeout) });
     if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
-    bytes = await read(answer, told.progress);
+    bytes = await read(answer, callbacks.progress);
   } catch (error) {
-    call(told.error, error instanceof Error ? error.message : String(error));
+    call(callbacks.error, error instanceof Error ? error.message : String(error));
     return;
   }
-  call(told.complete, bytes);
+  call(callbacks.complete, bytes);
 }
 
 async function read(answer: Response, progress: HttpRequest['progress']): Promise<Uint8Array> {

@@ -17,10 +17,10 @@ export interface Look {
 }
 
 /** Line metrics as shares of the font size. They are the same for every family and centre a Chinese character. */
-const ASCENT = 0.92;
-const DESCENT = 0.2;
+const ASCENT_SHARE = 0.92;
+const DESCENT_SHARE = 0.2;
 /** The stroke that simulates bold, as a share of the font size. The browser's own bold clogs dense characters. */
-const BOLD = 0.02;
+const BOLD_STROKE_SHARE = 0.02;
 
 const ruler = document.createElement('canvas').getContext('2d')!;
 
@@ -41,8 +41,8 @@ export class Pen implements Face {
   constructor(look: Look) {
     const { font, fontSize, stroke } = look;
     this.look = look;
-    this.ascent = fontSize * ASCENT;
-    this.descent = fontSize * DESCENT;
+    this.ascent = fontSize * ASCENT_SHARE;
+    this.descent = fontSize * DESCENT_SHARE;
     this.spacing = look.letterSpacing;
     this.reach = stroke / 2 + fontSize * 0.2;
     const families = [font && `"${font}"`, fonts.defaultFamily, 'sans-serif'].filter(Boolean).join();
@@ -81,7 +81,7 @@ export class Pen implements Face {
   }
 
   private get gain(): number {
-    return this.look.bold ? this.look.fontSize * BOLD : 0;
+    return this.look.bold ? this.look.fontSize * BOLD_STROKE_SHARE : 0;
   }
 
   private thicken(canvas: CanvasRenderingContext2D, span: Span, color: string, width: number): void {

@@ -1,7 +1,7 @@
 import type { Label } from '../text/label.ts';
 import { Button } from './button.ts';
 
-const GAP = 8;
+const LABEL_GAP_PX = 8;
 
 /** A toggle button with its label beside it. It emits 'change'. */
 export class CheckBox extends Button {
@@ -33,6 +33,6 @@ export class CheckBox extends Button {
   }
 
   private get edge(): number {
-    return (this.h.size ?? this.sourceWidth) + GAP;
+    return (this.h.size ?? this.sourceWidth) + LABEL_GAP_PX;
   }
 }

@@ -54,7 +54,7 @@ export class ScrollBar extends Node implements ScrollTrack {
   }
   set isVertical(value: boolean) {
     this.isUpright = value;
-    // Along the window's right or lower edge.
+    // Place the bar along the viewport's right or bottom edge.
     this.left = value ? undefined : 0;
     this.top = value ? 0 : undefined;
     this.right = 0;

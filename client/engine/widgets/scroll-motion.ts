@@ -14,8 +14,8 @@ export interface ScrollTrack {
 const TAP_DISTANCE_PX = 10;
 /** The reference frame length. Speeds in this file are in px per such frame. */
 const FRAME_MS = 1000 / 60;
-const SLOWEST_FLING = 2;
-const FASTEST_FLING = 60;
+const MIN_FLING_PX_PER_FRAME = 2;
+const MAX_FLING_PX_PER_FRAME = 60;
 const SPRING_BACK_MS = 300;
 
 export class ScrollMotion {
@@ -77,12 +77,12 @@ export class ScrollMotion {
 
   release(): void {
     const speed = this.moves.reduce((sum, move) => sum + move, 0) / (this.moves.length || 1);
-    if (this.isPressed || this.isElastic || this.isPast || Math.abs(speed) < SLOWEST_FLING) {
+    if (this.isPressed || this.isElastic || this.isPast || Math.abs(speed) < MIN_FLING_PX_PER_FRAME) {
       this.rest();
       return;
     }
     this.phase = 'gliding';
-    this.speed = clamp(speed, -FASTEST_FLING, FASTEST_FLING);
+    this.speed = clamp(speed, -MAX_FLING_PX_PER_FRAME, MAX_FLING_PX_PER_FRAME);
     this.maxOvershoot = Math.round(Math.abs((this.track.elasticDistance * this.speed) / 240));
   }
 

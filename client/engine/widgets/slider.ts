@@ -47,31 +47,31 @@ export class Slider extends Image {
 
   protected override onDestroy(): void {
     super.onDestroy();
-    this.letGo();
+    this.stopTracking();
   }
 
   /** The distance that the thumb can travel. */
-  private get way(): number {
+  private get travelPx(): number {
     return this.height - this.thumb.height;
   }
 
   private placeThumb(): void {
-    this.thumb.y = (this.way * this.at) / MAX;
+    this.thumb.y = (this.travelPx * this.at) / MAX;
   }
 
   private onPress(event: Pointer): void {
     // Stop the event, so that a surrounding list or panel does not scroll.
     event.stop();
-    stage.on('move', this, this.track).on('release', this, this.letGo).on('leave', this, this.letGo);
+    stage.on('move', this, this.track).on('release', this, this.stopTracking).on('leave', this, this.stopTracking);
     this.track(event);
   }
 
   private track(event: Pointer): void {
     const { y } = this.fromStage(scratch.copy(event));
-    this.value = ((y - this.thumb.height / 2) / this.way) * MAX;
+    this.value = ((y - this.thumb.height / 2) / this.travelPx) * MAX;
   }
 
-  private letGo(): void {
-    stage.off('move', this, this.track).off('release', this, this.letGo).off('leave', this, this.letGo);
+  private stopTracking(): void {
+    stage.off('move', this, this.track).off('release', this, this.stopTracking).off('leave', this, this.stopTracking);
   }
 }

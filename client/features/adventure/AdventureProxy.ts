@@ -6,7 +6,7 @@ export class AdventureProxy extends FeatureProxy {
   /** A step of the adventure is under way. */
   isAdventuring = false;
 
-  /** There is what one more step costs. */
+  /** Whether the player can pay for one more adventure. */
   canAdventure(): boolean {
     return GameData.ItemProxy.hasEnoughItems(GameData.tables.adventure.cost);
   }

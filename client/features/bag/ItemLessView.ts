@@ -21,7 +21,7 @@ import type { PurchaseParams, ShopItemInfo } from '../shop/ShopProxy.ts';
 import { OfferView, PackView, priced } from './offers.ts';
 
 /** The cat who looks over the board's edge. */
-const SHOPKEEPER = 901013;
+const SHOPKEEPER_HERO_ID = 901013;
 /** The heights, in px, of the bare board (`places`) and of each section that may be added to it. */
 const HEIGHT = { places: 312, best: 144, offers: 146, packs: 438 };
 
@@ -92,7 +92,7 @@ export class ItemLessView extends screen(() => ItemLessUI)<Shortage> {
     this.btn_close.clickHandler = close;
     this.box_bg.on('click', this, close);
     this.btn_back.clickHandler = () => this.toggleRecharge(false);
-    this.box_cat.reset(SHOPKEEPER);
+    this.box_cat.reset(SHOPKEEPER_HERO_ID);
     UIManager.setListScroll(this.list_onsale);
     UIManager.setListScroll(this.list_recharge);
   }

@@ -12,9 +12,9 @@ export class DungeonProxy extends FeatureProxy {
   challengeCheckPoint = 0;
   /** What the last fight or sweep gave, for the victory popup. */
   reward: readonly ItemInfo[] = [];
-  /** Today's plays by kind of dungeon. */
+  /** How often the player has played today, by kind of dungeon. */
   readonly times = new Dictionary<number>();
-  /** By kind of dungeon; its checkpoints count their plays of today too. */
+  /** The state of each kind of dungeon, with today's plays of each checkpoint. */
   readonly status = new Dictionary<{ readonly checkPointTimes: Dictionary<number> }>();
 
   /** How often the player can still go in today. */

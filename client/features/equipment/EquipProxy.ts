@@ -30,7 +30,7 @@ const sendLevels = (equip_id: number, lv: number) => SocketManager.sendMsg('c2s_
  */
 export class EquipProxy extends FeatureProxy {
   static override readonly NAME = 'EquipProxy';
-  /** By serial id. */
+  /** All the player's equipment, by serial id. */
   readonly equipInfoDic = new OwnedRecords<EquipState>();
   protected override readonly ownedRecords = [this.equipInfoDic];
 

@@ -3,7 +3,7 @@
 /** How long a level-up is celebrated, and how long the strengthen master's banner stays. */
 export const UPGRADE_SHOW_TIME_MS = 1500;
 
-/** By template type. */
+/** The slots' names, indexed by the `type` of equipment templates. */
 export const SLOT_NAMES = ['武器', '衣服', '头盔', '戒指'];
 /** By quality, from 1. */
 export const QUALITY_NAMES = ['', '普通', '优秀', '精良', '史诗', '传说'];

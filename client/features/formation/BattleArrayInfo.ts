@@ -18,8 +18,8 @@ import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 /**
- * One of the player's formations. A change is seen at once, and the server gets the whole new line-up; with `showAlert`
- * the player hears why one isn't possible.
+ * One of the player's formations. A change is applied locally at once, and the whole new line-up is sent to the server.
+ * With `showAlert`, a toast says why a change is refused.
  */
 export class BattleArrayInfo {
   readonly type: BattleArrayType;
@@ -45,7 +45,7 @@ export class BattleArrayInfo {
     return this.battleHeroes.size < maxHeroes(GameData.tables, player.user.lv);
   }
 
-  /** The position after this one; after the last comes the first with `loop`, else none. */
+  /** The next occupied position. After the last one it is the first with `loop`, otherwise undefined. */
   getNextPos(position: number, loop = false): number | undefined {
     const positions = [...this.battleHeroes.keys()];
     return positions[positions.indexOf(position) + 1] ?? (loop ? positions[0] : undefined);
@@ -55,13 +55,13 @@ export class BattleArrayInfo {
     return lineupPower(GameData.tables, player, this.battleHeroes);
   }
 
-  /** The sum of all attacks. Before the world's boss the heroes are inspired. */
+  /** The total attack of the formation. The world boss formation includes today's inspiration bonus. */
   getAtk(): number {
     const bonus = this.type === BattleArrayType.WorldBoss ? GameData.WorldBossProxy.inspiration : 0;
     return lineupAttack(GameData.tables, player, this.battleHeroes, bonus);
   }
 
-  /** Who is in the bombardment of the world's boss stays in it until it is over. */
+  /** Whether the formation may be changed. The world boss formation is locked while the player is in that fight. */
   canAlterBattleArray(showAlert = false): boolean {
     const { isJoin, isBossBattleAvailable } = GameData.WorldBossProxy;
     const isLocked = this.type === BattleArrayType.WorldBoss && isJoin && isBossBattleAvailable;
@@ -81,7 +81,7 @@ export class BattleArrayInfo {
     this.become(withoutHero(GameData.tables, this.battleHeroes, heroID));
   }
 
-  /** One of the two may be empty. */
+  /** Swaps two positions, one of which may be empty. */
   requestInterchangeHero(one: number, other: number): void {
     if (!this.canAlterBattleArray(true)) return;
     const heroes = swapped(GameData.tables, this.battleHeroes, one, other);
@@ -94,7 +94,7 @@ export class BattleArrayInfo {
     SocketManager.sendMsg('c2s_update_battlearray_request', { type: this.type, heros });
   }
 
-  /** Fills an empty formation with those who hit hardest. */
+  /** Fills an empty formation with the heroes that have the highest attack. */
   checkBossBattleArray(): void {
     if (this.battleHeroes.size) return;
     const attacks = new Map(GameData.RoleProxy.heroInfos.map(hero => [hero.id, hero.getStatistics().atk]));
@@ -102,7 +102,7 @@ export class BattleArrayInfo {
     for (const id of strongest) this.requestAddHero(id);
   }
 
-  /** False when it can't be. */
+  /** Makes a hero an assistant. Returns false if that is not allowed. */
   requestAssistantHero(heroID: number, showAlert = false): boolean {
     if (isRefused(refuseAssistant(GameData.tables, player, heroID), showAlert)) return false;
     this.beAssisted(withAssistant(player.assistants, heroID));

@@ -4,10 +4,10 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { player } from '../../model/player.ts';
 import { BattleArrayInfo } from './BattleArrayInfo.ts';
 
-/** Who of the player's heroes stands where. */
+/** The player's formations and assistants. */
 export class BattleArrayProxy extends FeatureProxy {
   static override readonly NAME = 'BattleArrayProxy';
-  /** By `BattleArrayType`, in the order in which they were first filled. */
+  /** The formations by `BattleArrayType`, in the order in which they were first filled. */
   readonly formations = new Map<BattleArrayType, Lineup>();
   /** Hero ids by site: they assist the default formation. */
   assistants: Lineup = new Map();
@@ -32,7 +32,7 @@ export class BattleArrayProxy extends FeatureProxy {
     return isDeployed(player, heroID);
   }
 
-  /** A new hero joins wherever there is room. */
+  /** Adds a newly won hero to each formation that has room. */
   checkBattleArray(heroID: number): void {
     this.getBattleArray(BattleArrayType.Default).requestAddHero(heroID);
     this.getBattleArray(BattleArrayType.WorldBoss).requestAddHero(heroID);

@@ -17,7 +17,7 @@ export const formation: Feature = {
       }
       GameData.ReminderProxy.changeValue('BATTLEARRAY');
     },
-    /** The change is known already: it began here. */
+    /** The client made this change itself, so only the red dots need updating. */
     s2c_update_player_battlearray_notify: () => GameData.ReminderProxy.changeValue('BATTLEARRAY'),
   },
 };

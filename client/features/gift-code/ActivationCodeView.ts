@@ -11,7 +11,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 /** The id of the hero who stands on the page. */
-const HOST = 901003;
+const HOST_HERO_ID = 901003;
 
 export const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {
   box_room: box(hubPageMargins, {
@@ -69,7 +69,7 @@ export const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {
 export class ActivationCodeView extends screen(() => ActivationCodeUI) {
   protected override createChildren(): void {
     this.btn_getReward.clickHandler = () => this.redeem();
-    this.box_hero.reset(HOST, true, () => UIManager.startup('HeroPreviewView', { heroID: HOST }));
+    this.box_hero.reset(HOST_HERO_ID, true, () => UIManager.startup('HeroPreviewView', { heroID: HOST_HERO_ID }));
   }
 
   clear(): void {

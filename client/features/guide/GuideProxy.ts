@@ -12,23 +12,23 @@ export interface GuideTarget {
   readonly isAvailable?: () => boolean;
 }
 
-/** The tutorial. It is off, and points at nothing; the screens tell it already where its steps would point. */
+/** The tutorial's model. It does nothing yet, but screens already register the controls that its steps point at. */
 export class GuideProxy extends FeatureProxy {
   static override readonly NAME = 'GuideProxy';
 
-  /** The player has signed in: opens the first screen. After a lost line the game goes on where it was. */
+  /** Opens the main screen after a sign-in. After a reconnect the screens stay as they are. */
   initFirst(): void {
     if (!UIManager.has('MainView')) UIManager.startup('MainView');
   }
 
   registerGuide(_module: number, _step: number, _control: Node, _target?: GuideTarget): void {}
 
-  /** Goes on with a step that waits for the player to come by. */
+  /** Resumes a step that is waiting for the player to reach its control. */
   startNormalGuide(): void {}
 
   completeCurrGuide(_autoStart = false): void {}
 
-  /** A hint at a control outside of all steps. The player may pass it over. */
+  /** Points at a control outside the tutorial's steps. The player may ignore the hint. */
   startupSpecialGuide(_control: Node, _text?: string, _handler?: Callback): void {}
 }
 

@@ -18,7 +18,7 @@ import { GrowthRow, showGrowth } from './GrowthRow.ts';
 import { type GrowthTab, playOnce } from './growth.ts';
 import { HeroStrongItemView } from './HeroStrongItemView.ts';
 
-const CARD = 0.84;
+const CARD_SCALE = 0.84;
 const boostPlate = (centerX: number) => ({
   skin: 'res/common/bg/renwutiao.png',
   sizeGrid: '20,22,24,22',
@@ -32,8 +32,18 @@ const boostText = () => label({ ...onPaper(24), centerX: 0, centerY: -3 });
 export const HeroStarTabUI = layout(
   'ui.Hero.HeroStarTabUI',
   {
-    box_starHero1: view(() => HeroStrongItemView, { centerX: -178, centerY: -240, scaleX: CARD, scaleY: CARD }),
-    box_starHero2: view(() => HeroStrongItemView, { centerX: 178, centerY: -240, scaleX: CARD, scaleY: CARD }),
+    box_starHero1: view(() => HeroStrongItemView, {
+      centerX: -178,
+      centerY: -240,
+      scaleX: CARD_SCALE,
+      scaleY: CARD_SCALE,
+    }),
+    box_starHero2: view(() => HeroStrongItemView, {
+      centerX: 178,
+      centerY: -240,
+      scaleX: CARD_SCALE,
+      scaleY: CARD_SCALE,
+    }),
     img_next: image({ skin: 'res/common/icon/jiantou_1.png', centerX: 0, centerY: -200 }),
     img_add1: image(boostPlate(-178), { lab_add1: boostText() }),
     img_add2: image(boostPlate(178), { lab_add2: boostText() }),

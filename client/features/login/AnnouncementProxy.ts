@@ -10,7 +10,7 @@ export interface AnnoucementInfo {
   readonly id?: string;
   readonly title?: string;
   readonly content?: string;
-  /** '1' pops up at every sign-in, '2' once. */
+  /** The announcement's kind: '1' pops up at every sign-in, '2' only once. */
   readonly type?: string;
 }
 

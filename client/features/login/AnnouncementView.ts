@@ -8,7 +8,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
 /** The id of the sleeping hero that is shown when there is no announcement. */
-const SLEEPER = 901002;
+const SLEEPING_HERO_ID = 901002;
 
 const { board, sheet, ribbon, textButton } = partsOf('announcement');
 
@@ -48,7 +48,7 @@ export class AnnouncementView extends screen(() => AnnouncementUI) {
     const { announcementInfo } = GameData.AnnouncementProxy;
     if (!announcementInfo) {
       this.lab_content.align = 'center';
-      this.box_sleeper.reset(SLEEPER);
+      this.box_sleeper.reset(SLEEPING_HERO_ID);
       return;
     }
     this.box_sleeper.visible = false;

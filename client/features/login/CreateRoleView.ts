@@ -15,7 +15,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { fieldText, partsOf } from './parts.ts';
 
 /** The id of the starting hero, who asks for the player's name. */
-const FIRST_HERO = 901001;
+const FIRST_HERO_ID = 901001;
 
 const { skin, board, frame, ribbon } = partsOf('createrole');
 
@@ -52,7 +52,7 @@ export const CreateRoleUI = layout('ui.Login.CreateRoleUI', {
 export class CreateRoleView extends screen(() => CreateRoleUI) {
   protected override createChildren(): void {
     UIManager.guideLayer.mouseEnabled = true;
-    this.box_hero.reset(FIRST_HERO);
+    this.box_hero.reset(FIRST_HERO_ID);
     this.btn_random.clickHandler = () => this.propose();
     this.btn_create.clickHandler = () => this.create();
   }

@@ -7,7 +7,7 @@ import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import { ChatLine } from './ChatLine.ts';
 import { TaskLine } from './TaskLine.ts';
 
-const LINE = 404;
+const LINE_WIDTH_PX = 404;
 
 export const MainUI = layout(
   'ui.Main.MainUI',
@@ -49,8 +49,8 @@ export const MainUI = layout(
       top: 78,
       visible: false,
     }),
-    box_chat: view(() => ChatLine, { left: 10, bottom: 183, width: LINE, height: 42 }),
-    box_task: view(() => TaskLine, { left: 10, bottom: 118, width: LINE, height: 58 }),
+    box_chat: view(() => ChatLine, { left: 10, bottom: 183, width: LINE_WIDTH_PX, height: 42 }),
+    box_task: view(() => TaskLine, { left: 10, bottom: 118, width: LINE_WIDTH_PX, height: 58 }),
   },
   {
     timelines: {

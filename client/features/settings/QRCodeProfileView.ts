@@ -10,7 +10,7 @@ import { board, onPaper, shade } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { drawQRCode } from './qrCode.ts';
 
-const SIZE = 500;
+const SIZE_PX = 500;
 
 export const QRCodeProfileUI = layout('ui.Setting.QRCodeProfileUI', {
   box_bg: box({}, { img_dark: shade() }),
@@ -22,7 +22,7 @@ export const QRCodeProfileUI = layout('ui.Setting.QRCodeProfileUI', {
         {
           img_board: image({ ...board, fill: true }),
           box_code: box(
-            { width: SIZE, height: SIZE, centerX: 0, centerY: -55 },
+            { width: SIZE_PX, height: SIZE_PX, centerX: 0, centerY: -55 },
             {
               img_qrcode: box(),
               box_avatar: view(() => AvatarUI, { centerX: 0, centerY: 0, scaleX: 0.6, scaleY: 0.6 }),
@@ -43,7 +43,7 @@ export const QRCodeProfileUI = layout('ui.Setting.QRCodeProfileUI', {
 export class QRCodeProfileView extends screen(() => QRCodeProfileUI) {
   protected override onOpen(): void {
     GameData.UserProxy.userInfo.setAvatar(this.box_avatar.img_avatar);
-    this.img_qrcode.scale(SIZE / drawQRCode(this.img_qrcode, describePlayer()));
+    this.img_qrcode.scale(SIZE_PX / drawQRCode(this.img_qrcode, describePlayer()));
   }
 
   protected override onOpened(): void {

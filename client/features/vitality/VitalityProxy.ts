@@ -14,7 +14,7 @@ export class VitalityProxy extends FeatureProxy {
     GameData.UserProxy.userInfo.buyTimes = 0;
   }
 
-  /** Vitality comes back by itself; the server says so only when it changes something else. */
+  /** Regenerates vitality locally, because the server sends no notice when only time has passed. */
   checkVitality(): void {
     const { userInfo } = GameData.UserProxy;
     const state = regenerated(GameData.tables, userInfo, userInfo.getVip(), GameData.getNowTime());
@@ -52,7 +52,7 @@ export class VitalityProxy extends FeatureProxy {
     return pricesOfDay(GameData.tables.buy_power.numbers, GameData.UserProxy.userInfo.getVip());
   }
 
-  /** The server has sold some. The new amounts come by themselves. */
+  /** Counts a purchase and shows its reward popup. The new amounts arrive in separate notices. */
   bought(): void {
     const { userInfo } = GameData.UserProxy;
     userInfo.buyTimes++;

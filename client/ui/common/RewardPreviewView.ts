@@ -9,7 +9,7 @@ import { GetItemRenderView } from './GetItemRenderView.ts';
 import { board, field, shade, textButton, title } from './styles.ts';
 
 /** With more rewards than this, the list wraps and scrolls. */
-const IN_A_ROW = 3;
+const MAX_COLUMNS = 3;
 
 export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
   box_bg: box({}, { img_dark: shade() }),
@@ -50,8 +50,8 @@ export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
     btn_confirm.gray = rewarded;
     if (rewarded) btn_confirm.label = '已领取';
 
-    const isLong = rewards.length > IN_A_ROW;
-    list_reward.repeatX = Math.min(rewards.length, IN_A_ROW);
+    const isLong = rewards.length > MAX_COLUMNS;
+    list_reward.repeatX = Math.min(rewards.length, MAX_COLUMNS);
     list_reward.top = isLong ? 74 : 114;
     list_reward.height = isLong ? 212 : undefined;
     if (isLong) UIManager.setListScroll(list_reward);

@@ -27,7 +27,15 @@ export const gallery: Gallery = {
         params: { equipID: 9000 },
         player: { gear: false },
       },
-      { ...ofWeapon, name: 'strike', act: ({ find }) => find<ForgeView>('ForgeView').strike(), waitMs: 50 },
+      {
+        ...ofWeapon,
+        name: 'strike',
+        async act({ find, wait }) {
+          await wait(1000);
+          find<ForgeView>('ForgeView').strike();
+        },
+        waitMs: 50,
+      },
     ],
     EquipSuitView: [{ before: chooseLeader }, { name: 'nothing worn', before: chooseLeader, player: { gear: false } }],
     EquipSuitUpView: { params: () => ({ bonus: masterBonus(GameData.tables, leaderID(), 12)! }), waitMs: 700 },

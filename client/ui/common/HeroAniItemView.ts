@@ -1,3 +1,4 @@
+import { getSystemType } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
@@ -35,7 +36,8 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
     this.clickHandler = clickHandler;
     PoolManager.recoverSkeleton(this.hero);
     this.hero = null;
-    if (GameTool.EnableSkeleton) this.loadSkeleton(heroID);
+    // Monsters have a still picture only.
+    if (GameTool.EnableSkeleton && getSystemType(heroID) !== 'MONSTER') this.loadSkeleton(heroID);
     else this.showPortrait(heroID);
   }
 
@@ -61,7 +63,7 @@ export class HeroAniItemView extends viewOf(() => HeroAniItemUI) {
   }
 
   private showPortrait(heroID: number): void {
-    const { res_id = heroID } = GameData.tables.hero.information.get(heroID) ?? {};
+    const { res_id = heroID } = GameData.RoleProxy.getRoleTemplate(heroID) ?? {};
     Object.assign(this.img_hero.scale(2.6).pos(FEET.x, FEET.y), {
       skin: getHeroPath(res_id),
       anchorX: 0.5,

@@ -1,4 +1,5 @@
 // The files that each screen needs before it opens: those that its layout names, plus those listed here.
+import { getSystemType } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import type { LayoutPlan, Plan, Source } from '../../engine/layout/layout.ts';
@@ -81,7 +82,7 @@ export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   BattleArrayView: formation,
   HeroDetailView: detailHero,
   HeroStrongView: detailHero,
-  ShowHeroView: ({ id }) => skeletonsOf([Number(id)]),
+  ShowHeroView: ({ id }) => (getSystemType(Number(id)) === 'MONSTER' ? null : skeletonsOf([Number(id)])),
 };
 
 export function resourcesOf(name: string, view: { readonly ui: unknown }): Resource[] {

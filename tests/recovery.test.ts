@@ -46,6 +46,10 @@ test('a double tap asks for a new name once', async () => {
   await player.tap('SettingView', 'btn_close');
 });
 
+test('balloon places are saved while the town is shown, in case the page is killed', async () => {
+  await expect.poll(() => player.page.evaluate(() => JSON.stringify(localStorage))).toContain('balloonCoor');
+});
+
 test('a dead server gives an alert that fetches nothing, and the town takes taps after the next sign-in', async () => {
   const { page } = player;
   const fetched: string[] = [];

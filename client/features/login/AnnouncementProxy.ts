@@ -33,6 +33,7 @@ export class AnnouncementProxy extends BaseProxy {
     if (!UIManager.has('LoginView')) return;
     const isDue = type === '1' || (type === '2' && `${id}` !== `${this.seen}`);
     if (isDue) UIManager.startup('AnnouncementView');
+    else if (type !== '2') GameTool.info('非弹出公告');
   }
 
   private get seen(): string | undefined {

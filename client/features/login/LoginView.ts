@@ -171,6 +171,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   private chooseServer(): void {
+    GameTool.log('点击服务器');
     GameData.SDKProxy.serverList(() => this.refreshServer());
   }
 

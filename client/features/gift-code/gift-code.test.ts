@@ -1,30 +1,16 @@
 // Tests redeeming gift codes against the real server.
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import codes from '../../../server/features/gift-code/gift-codes.json' with { type: 'json' };
-import { closeRewardPopup, next, open, seen, signIn, type TestServer } from '../../../tests/game.ts';
+import { closeRewardPopup, next, seen } from '../../../tests/game.ts';
+import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
-import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
 const { GOLD, VITALITY, FOOD } = SystemID;
 const MAIDS = 100004;
 
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await open(features);
-  const complete = next('s2c_player_login_complete_notify');
-  await signIn('redeem1', { register: true });
-  await complete;
-});
-afterAll(() => server.close());
-
-beforeEach(async () => {
-  seen.open.clear();
-  seen.toasts.length = 0;
-  await server.forgetTraffic();
-});
+useSignedInGame('redeem1');
 
 test('a gift code gives its items once, under the gift name', async () => {
   const redeem = async (cdk: string) => {

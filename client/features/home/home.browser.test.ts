@@ -1,6 +1,7 @@
 // Tests how the home and main screens react to taps and server messages, without loading pictures.
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Messages } from '../../../common/messages.ts';
+import { SensitiveWordFilter } from '../../../common/SensitiveWordFilter.ts';
 import { checkedTables } from '../../../content/check.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { ReplyResult } from '../../app/notifications.ts';
@@ -34,6 +35,7 @@ beforeAll(async () => {
   startProgram(features);
   Object.assign(GameData.SoundProxy, { playMusic() {}, playSound() {} });
   GameData.tables = checkedTables().tables;
+  GameData.sensitiveWords = new SensitiveWordFilter(['傻逼']);
   for (const Model of features.flatMap(({ proxies = [] }) => proxies)) GameData.registerProxy(new Model());
   for (const { commands = {} } of features)
     for (const [name, command] of Object.entries(commands))

@@ -1,31 +1,17 @@
 // Tests sharing and invitations against the real server.
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { DAY } from '../../../common/time.ts';
-import { closeRewardPopup, next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { closeRewardPopup, seen, settled } from '../../../tests/game.ts';
+import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
-import { features } from '../../features.ts';
 
 const { GOLD, MONEY } = SystemID;
 
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await open(features);
-  const complete = next('s2c_player_login_complete_notify');
-  await signIn('invite1', { register: true });
-  await complete;
-});
-afterAll(() => server.close());
-
-beforeEach(async () => {
-  seen.open.clear();
-  seen.toasts.length = 0;
-  await server.forgetTraffic();
-});
+const server = useSignedInGame('invite1');
 
 const asked = async (name: 'c2s_get_invite_rand_gift_request' | 'c2s_share_operation_request') =>
-  (await server.traffic(name)).length;
+  (await server().traffic(name)).length;
 
 test('every share is reported, and the first six of a day request a gift', async () => {
   const share = async () => {
@@ -40,7 +26,7 @@ test('every share is reported, and the first six of a day request a gift', async
   expect(seen.toasts).toEqual([]);
 
   const tomorrow = Date.now() + DAY;
-  await server.setTime(tomorrow);
+  await server().setTime(tomorrow);
   GameData.updateServerTime(tomorrow);
   expect(await share()).toBe(1);
 });
@@ -69,6 +55,6 @@ test('an invited player is listed at once and unlocks one reward', async () => {
   InviteProxy.signInBegins();
   InviteProxy.requestInviteStatus();
   await settled();
-  expect(await server.traffic('c2s_invited_player_and_gift_status_request')).toHaveLength(2);
+  expect(await server().traffic('c2s_invited_player_and_gift_status_request')).toHaveLength(2);
   expect(InviteProxy.getInviteNum()).toBe(0);
 });

@@ -3,6 +3,7 @@ import { getSystemType, type SystemIDType } from '../common/ids.ts';
 import type { Form, Reference } from '../common/tables/form.ts';
 import { userAgreementTable } from '../common/tables/guide.ts';
 import { readTables, type TableName, type Tables, tableForms, tableNames } from '../common/tables.ts';
+import { itemSourceFaults } from './item-sources.ts';
 import { userAgreement } from './login.ts';
 import { drafts } from './tables.ts';
 import { type Mention, type WrittenElement, writeTable } from './write.ts';
@@ -37,6 +38,7 @@ export function checkedTables(): { documents: Documents; tables: Tables; faults:
     const kind = names === 'item' ? (ofKind[getSystemType(id) ?? 'PROP'] ?? names) : names;
     if (!rows[kind].has(id)) faults.push(`${where}: no ${kind} ${id}`);
   }
+  faults.push(...itemSourceFaults(tables));
   return { documents, tables, faults };
 }
 

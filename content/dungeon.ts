@@ -5,8 +5,9 @@ import type { chapterTable } from '../common/tables/dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising, round } from './curve.ts';
-import { equipID } from './equipment.ts';
+import { equipID, MAIN, RARE, WHISKER } from './equipment.ts';
 import { cast } from './hero-cast.ts';
+import { SCROLL_ORDER } from './items.ts';
 
 type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
 type Checkpoint = NonNullable<Dungeon['checkPoint']>[number];
@@ -66,9 +67,12 @@ const drop = (group: number, id: number, weight: number, least = 1, most = least
   most,
 });
 
-const shown = (drops: readonly Drop[], group: number) => [
-  ...new Set(drops.filter(one => one.group === group).map(one => one.id!)),
-];
+/** How many possible drops fit into a checkpoint's cell and popup. */
+const MAX_SHOWN = 5;
+/** The possible drops that a checkpoint lists: the first of its group. */
+const shown = (drops: readonly Drop[], group: number) =>
+  [...new Set(drops.filter(one => one.group === group).map(one => one.id!))].slice(0, MAX_SHOWN);
+const SLOTS = [0, 1, 2, 3];
 
 // ---------- the campaign, and its hard version
 
@@ -79,9 +83,9 @@ const total = CHAPTERS.length * NORMAL_SIZE;
 /** The power of all enemies together: a newcomer's single cat wins the first fights. */
 const campaignPower = rising([
   [1, 150],
-  [3, 400],
-  [10, 2400],
-  [20, 12000],
+  [3, 260],
+  [10, 900],
+  [20, 7000],
   [40, 32000],
   [70, 62000],
   [105, 125000],
@@ -105,13 +109,12 @@ const campaignGold = rising([
   [total, 9000],
 ]);
 
-/** What a chapter's enemies leave behind: metal of their time, and rope to bind it. */
-const FORGING = [610002, 610003, 610004, 610005, 610006];
+/** The binding material that drops in each fifth of the campaign, beside its metal. */
 const BINDING = [610007, 610007, 610008, 610009, 610010];
 const stage = (chapter: number) => Math.min(4, Math.floor((chapter * 5) / CHAPTERS.length));
 
 const normalDrops = CHAPTERS.flatMap((_, chapter) => [
-  drop(chapter + 1, FORGING[stage(chapter)]!, 400, 1, 3),
+  drop(chapter + 1, MAIN[stage(chapter)]!, 400, 1, 3),
   drop(chapter + 1, BINDING[stage(chapter)]!, 300, 1, 3),
   drop(chapter + 1, 601010, 50),
   drop(chapter + 1, 601011 + Math.min(3, stage(chapter)), 150),
@@ -165,12 +168,14 @@ const normal: Dungeon = {
   drops: normalDrops,
 };
 
-const SCROLLS = [4, 0, 1, 2, 3];
-const eliteDrops = CHAPTERS.flatMap((_, chapter) => {
-  const scroll = 610020 + SCROLLS[stage(chapter)]!;
-  const rare = chapter >= 10 ? [drop(chapter + 1, 610025, 40)] : [];
-  return [0, 10, 20, 30].map(slot => drop(chapter + 1, scroll + slot, 250, 1, 2)).concat(rare);
-});
+/** From this chapter on, a checkpoint also drops what only the last steps of one slot take; the boss drops whiskers. */
+const FIRST_RARE_CHAPTER = 10;
+const eliteDrops = Array.from({ length: CHAPTERS.length * ELITE_SIZE }, (_, index) => {
+  const chapter = Math.floor(index / ELITE_SIZE);
+  const scrolls = SLOTS.map(slot => drop(index + 1, 610020 + slot * 10 + SCROLL_ORDER[stage(chapter)]!, 250, 1, 2));
+  const rare = drop(index + 1, RARE[index % ELITE_SIZE] ?? WHISKER, 200);
+  return chapter >= FIRST_RARE_CHAPTER ? [...scrolls, rare] : scrolls;
+}).flat();
 
 const elite: Dungeon = {
   type: DungeonType.ELITE,
@@ -185,16 +190,17 @@ const elite: Dungeon = {
   })),
   checkPoint: CHAPTERS.flatMap((name, chapter) =>
     Array.from({ length: ELITE_SIZE }, (_, place): Checkpoint => {
+      const id = chapter * ELITE_SIZE + place + 1;
       const normalIndex = chapter * NORMAL_SIZE + place * 2 + 1;
       return {
-        id: chapter * ELITE_SIZE + place + 1,
+        id,
         chapterID: 201 + chapter,
         name: `${name} ${chapter + 1}-${place + 1}`,
         icon: `fuben-${worldOf(chapter)}`,
         mapID: `fubenmap_${worldOf(chapter)}`,
-        dropID: chapter + 1,
+        dropID: id,
         times: 3,
-        getItem: shown(eliteDrops, chapter + 1),
+        getItem: shown(eliteDrops, id),
         monsters: line(
           chapter * 5 + place + 3,
           moodOf(chapter, CHAPTERS.length),
@@ -218,11 +224,17 @@ const elite: Dungeon = {
 const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const PRICES = [20, 20, 50, 50, 80, 80, 100, 100, 150, 150, 200];
 
-const plays = (free: number, purchases: (vip: number) => number) =>
+/** The expeditions have no free plays by VIP level, but runs for sale. */
+const runsForSale = (purchases: (vip: number) => number) =>
   VIP_LEVELS.map(vip => {
     const buyTimes = purchases(vip);
-    return { vip, number: free, buyTimes, prices: PRICES.slice(0, Math.max(1, buyTimes)) };
+    return { vip, number: 0, buyTimes, prices: PRICES.slice(0, Math.max(1, buyTimes)) };
   });
+
+/** Each of these VIP levels adds two plays a day. */
+const MORE_PLAYS_AT_VIP = [2, 5, 8];
+const dailyPlays = (free: number) =>
+  VIP_LEVELS.map(vip => ({ vip, number: free + 2 * MORE_PLAYS_AT_VIP.filter(lv => lv <= vip).length, buyTimes: 0 }));
 
 const DAILY_SIZE = 5;
 
@@ -235,7 +247,8 @@ interface Daily {
   levels: number[];
   power: [from: number, to: number];
   fixed(chapter: number, place: number): [number, number][];
-  drops(chapter: number): Drop[];
+  /** Each checkpoint has a drop group of its own. */
+  drops(group: number, chapter: number, place: number): Drop[];
 }
 
 function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops }: Daily): Dungeon {
@@ -243,11 +256,11 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
     [1, power[0]],
     [names.length * DAILY_SIZE, power[1]],
   ]);
-  const allDrops = names.flatMap((_, chapter) => drops(chapter));
+  const allDrops = powers.flatMap((_, index) => drops(index + 1, Math.floor(index / DAILY_SIZE), index % DAILY_SIZE));
   return {
     type,
     openLv,
-    cost: { id: VITALITY, amount: 5 },
+    cost: { id: VITALITY, amount: 0 },
     chapter: names.map((name, chapter) => ({
       id: firstID + chapter,
       name,
@@ -264,13 +277,13 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
         name: `${names[chapter]} ${chapter + 1}-${place + 1}`,
         icon: `fuben-${worldOf(chapter + type)}`,
         mapID: `fubenmap_${worldOf(chapter + type)}`,
-        dropID: chapter + 1,
-        getItem: shown(allDrops, chapter + 1),
+        dropID: index + 1,
+        getItem: shown(allDrops, index + 1),
         monsters: line(index + type * 4, moodOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
         fixedReward: amounts(...fixed(chapter, place)),
       };
     }),
-    times: plays(free, vip => vip + 1),
+    times: dailyPlays(free),
     drops: allDrops,
   };
 }
@@ -290,12 +303,16 @@ const gear = daily({
     [GOLD, 1500 * (chapter + 1) + 200 * place],
     [EQUIP_PIECE, 2 + chapter],
   ],
-  drops: chapter => {
-    const place = GEAR_PLACES[Math.min(3, Math.floor(chapter / 1.5))]!;
-    const pieces = [0, 1, 2, 3].flatMap(slot =>
-      [0, 1, 2].map(career => drop(chapter + 1, equipID(slot, career, place), 50)),
+  // The first four checkpoints of a chapter drop the pieces of one slot each, and the last those of all slots.
+  drops: (group, chapter, place) => {
+    const step = GEAR_PLACES[Math.min(3, Math.floor(chapter / 1.5))]!;
+    const slots = place in SLOTS ? [place] : SLOTS;
+    const tier = Math.min(4, chapter);
+    const pieces = [0, 1, 2].flatMap(career =>
+      slots.map(slot => drop(group, equipID(slot, career, step), 120 / slots.length)),
     );
-    return [...pieces, drop(chapter + 1, FORGING[Math.min(4, chapter)]!, 600, 3, 8)];
+    const rare = tier === 4 ? [drop(group, RARE[place] ?? WHISKER, 200, 1, 3)] : [];
+    return [drop(group, MAIN[tier]!, 500, 6, 12), drop(group, BINDING[tier]!, 300, 6, 12), ...rare, ...pieces];
   },
 });
 
@@ -311,10 +328,11 @@ const soul = daily({
     [SOUL, 3 + chapter * 3 + Math.floor(place / 2)],
     [FOOD, 1500 * (chapter + 1)],
   ],
-  drops: chapter => {
+  // The heroes are shared out among a chapter's checkpoints, so that a player can hunt for one hero's souls.
+  drops: (group, chapter, place) => {
     const rank = Math.min(1, Math.floor(chapter / 2));
-    const souls = cast.map((_, n) => drop(chapter + 1, 640001 + rank * 1000 + n, 10));
-    return [drop(chapter + 1, SOUL, 700, 1, 3), ...souls];
+    const souls = cast.map((_, n) => drop(group, 640001 + rank * 1000 + n, 50));
+    return [drop(group, SOUL, 700, 1, 3), ...souls.filter((_, n) => n % DAILY_SIZE === place)];
   },
 });
 
@@ -360,7 +378,7 @@ const dream: Dungeon = {
       fixedReward: amounts([610013, 30 + 6 * chapter], [610014, 1 + Math.floor(chapter / 5)]),
     };
   }),
-  times: plays(0, vip => 1 + Math.floor(vip / 2)),
+  times: runsForSale(vip => 1 + Math.floor(vip / 2)),
   drops: dreamDrops,
   extra: {
     helpTip: `1.每天可以免费做1次梦，0点重置；
@@ -444,7 +462,7 @@ const planet: Dungeon = {
       ),
     };
   }),
-  times: plays(0, vip => 1 + Math.floor(vip / 2)),
+  times: runsForSale(vip => 1 + Math.floor(vip / 2)),
   extra: {
     helpTip: `1.每天可以免费出发1次，0点重置；
 2.每关有三种难度，越难星星越多，奖励越好；

@@ -156,11 +156,11 @@ export const itemLvup: DraftOf<typeof itemLvupTable> = {
   gold: [50, ...levelGold].map((gold, lv) => [lv, gold]),
 };
 
-const MAIN = [610002, 610003, 610004, 610005, 610006];
+export const MAIN = [610002, 610003, 610004, 610005, 610006];
 const BINDING = [0, 610007, 610008, 610009, 610010];
 /** What only the last steps of a slot take. */
-const RARE = [610011, 610012, 610018, 610019];
-const WHISKER = 610025;
+export const RARE = [610011, 610012, 610018, 610019];
+export const WHISKER = 610025;
 
 const MAIN_AMOUNT = [50, 50, 60, 80, 100, 100, 120, 150, 180, 200, 240, 280, 320, 360];
 const BINDING_AMOUNT = [0, 80, 90, 120, 150, 150, 180, 220, 260, 300, 40, 60, 80, 20];

@@ -4,6 +4,7 @@ import type { Feature } from './core/feature.ts';
 import { bag } from './features/bag/index.ts';
 import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';
+import { dungeon } from './features/dungeon/index.ts';
 import { equipment } from './features/equipment/index.ts';
 import { formation } from './features/formation/index.ts';
 import { friend } from './features/friend/index.ts';
@@ -45,6 +46,7 @@ export const features: readonly Feature[] = [
   treasure,
   recharge,
   vitality,
+  dungeon,
   shortcut,
   giftCode,
   invite,

@@ -263,14 +263,15 @@ const career = (icon: string, color: string) =>
     46,
     solid(oval(0, 0, 20), color, { line: 3.8, shade: [-2, -4], shine: [1, 4] }) + place(0, 0, icon, { scale: 0.54 }),
   );
-const claimed = (label: string, color = '#e0523f') =>
+/** A rubber stamp. One that lies on a picture needs `backing`, a colour behind its letters. */
+const claimed = (label: string, color = '#e0523f', backing = '') =>
   centred(
     120,
     76,
     place(
       0,
       0,
-      `<g opacity=".94">${stroke(block(-52, -24, 104, 48, 12), 5, color)}${caption(0, 0, label, 30, { fill: color, outline: 0 })}</g>`,
+      `<g opacity=".94">${backing && flat(block(-52, -24, 104, 48, 12), backing)}${stroke(block(-52, -24, 104, 48, 12), 5, color)}${caption(0, 0, label, 30, { fill: color, outline: 0 })}</g>`,
       { turn: -12 },
     ),
   );
@@ -307,8 +308,8 @@ export const symbols = {
   shanchuxian: picture(100, 12, stroke('M5,8L95,4', 4.5, '#e0523f')),
   'yilingqu-1': claimed('已领取'),
   yihuode1: claimed('已获得', '#3f9a1c'),
-  tongguan: claimed('通关', '#3f9a1c'),
-  wanmei: claimed('完美', '#e5861a'),
+  tongguan: claimed('通关', '#3f9a1c', paper.face),
+  wanmei: claimed('完美', '#e5861a', paper.face),
   liaotian: small(icons.chat(), 58),
   renwu: small(icons.scroll(), 58),
   mianbao: small(icons.food(), 46),
@@ -366,6 +367,6 @@ export const words = {
       scaleY: 0.62,
     }) + caption(0, 0, 'NEW', 20, { outline: 4 }),
   ),
-  tongguan: claimed('通关', '#3f9a1c'),
+  tongguan: claimed('通关', '#3f9a1c', paper.face),
   'tiaozhan-1': word('挑 战', 32),
 } satisfies Pictures;

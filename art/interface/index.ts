@@ -8,6 +8,7 @@ import { lampAtlases } from './adventure-lamp.ts';
 import { bagAtlases } from './bag.ts';
 import { battleAtlases } from './battle.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
+import { dungeonAtlases } from './dungeon.ts';
 import { equipmentAtlases } from './equipment.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
 import { formationAtlases } from './formation.ts';
@@ -39,6 +40,7 @@ const parts: readonly Atlases[] = [
   adventureAtlases,
   bagAtlases,
   battleAtlases,
+  dungeonAtlases,
   equipmentAtlases,
   familyDungeonAtlases,
   formationAtlases,

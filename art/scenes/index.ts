@@ -1,4 +1,5 @@
 // Backgrounds, the layers of the home town, and the worlds that the campaign leads through.
+import { planetMapPictures } from '../interface/dungeon.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
 import { bold, flat, oval, place } from '../kit/draw.ts';
 import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
@@ -142,6 +143,6 @@ export const products: Products = () => [
   ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, fromAfar(worldOf(theme)), GLIMPSE, 84)),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
-  atlas('planetmap', planets()),
+  atlas('planetmap', { ...planets(), ...planetMapPictures }),
   ...THEMES.map((theme, i) => skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, living(theme))),
 ];

@@ -10,6 +10,8 @@ export interface PlayerProfile {
   gear: boolean;
   /** Millions of gold and food, many diamonds, and hundreds of every material. */
   riches: boolean;
+  /** By kind of dungeon, how many of its checkpoints have three stars: `{ [DungeonType.NORMAL]: 12 }`. */
+  checkpointsWon?: Record<number, number>;
 }
 
 export const DEFAULT_PROFILE: PlayerProfile = { lv: 60, heroes: 12, gear: true, riches: true };

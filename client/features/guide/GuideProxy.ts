@@ -23,6 +23,9 @@ export class GuideProxy extends FeatureProxy {
 
   registerGuide(_module: number, _step: number, _control: Node, _target?: GuideTarget): void {}
 
+  /** Drops the steps and the pending hint of a control, as when a list reuses its cell. */
+  unregisterGuide(_control: Node): void {}
+
   /** Resumes a step that is waiting for the player to reach its control. */
   startNormalGuide(): void {}
 

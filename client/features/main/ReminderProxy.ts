@@ -151,10 +151,23 @@ export class ReminderProxy extends FeatureProxy {
     return Number(GameData.UserProxy.hasLv(openLv) && GameData.WorldBossProxy.isBossBattleAvailable);
   }
 
+  getEquipDungeon(): number {
+    return GameData.DungeonProxy.getLeftTimes(DungeonType.EQUIP);
+  }
+
+  getSoulDungeon(): number {
+    return GameData.DungeonProxy.getLeftTimes(DungeonType.SOUL);
+  }
+
+  getGrabbingMine(): number {
+    const { openLV } = GameData.tables.mine_grabbing;
+    return Number(GameData.UserProxy.hasLv(openLV) && !GameData.GrabbingMineProxy.holdsNormalMine);
+  }
+
   getActivityDungeon(): number {
-    const { DungeonProxy, DreamLandProxy, PlanetAdventureProxy } = GameData;
-    const dungeons = DungeonProxy.getLeftTimes(DungeonType.EQUIP) + DungeonProxy.getLeftTimes(DungeonType.SOUL);
-    return dungeons + this.getWorldBoss() + DreamLandProxy.hasTimes() + PlanetAdventureProxy.hasTimes();
+    const dungeons = this.getEquipDungeon() + this.getSoulDungeon();
+    const expeditions = GameData.DreamLandProxy.hasTimes() + GameData.PlanetAdventureProxy.hasTimes();
+    return dungeons + expeditions + this.getWorldBoss() + this.getGrabbingMine();
   }
 }
 

@@ -6,10 +6,6 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 interface Tab {
   selectedIndex?: number;
 }
-/** Opens the screen at a place that drops this item. */
-interface Search {
-  findItemID?: number;
-}
 interface Recycling {
   viewType?: number;
 }
@@ -22,13 +18,12 @@ interface Choice {
 }
 /** Makes the tutorial point at the control that the player came for. */
 interface Hint {
-  guideAction?: 'SendVitality' | 'Favorite' | 'GetEquip';
+  guideAction?: 'SendVitality' | 'Favorite';
 }
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
-    ActivityDungeonView: Hint;
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
     AdventureView: object;
@@ -41,7 +36,6 @@ declare module '../../ui/UIManager.ts' {
     DailyView: Tab;
     DrawView: object;
     DreamLandView: object;
-    EquipDungeonView: Search;
     EquipShopView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
@@ -63,12 +57,12 @@ declare module '../../ui/UIManager.ts' {
     PetShopView: object;
     PetView: { petID?: number };
     PlanetAdventureView: object;
-    PlanetMapView: Tab & Search;
     RaceRankRewardView: object;
     RaceView: object;
     RankingView: object;
     RechargeView: object;
     RecycleEntranceView: object;
+    RecycleEquipView: Recycling;
     RecycleHeroView: Recycling;
     RecycleMagicEquipView: Recycling;
     RecyclePetView: Recycling;
@@ -76,7 +70,6 @@ declare module '../../ui/UIManager.ts' {
     ServerOpenTargetView: object;
     ShopEntranceView: object;
     SignInView: object;
-    SoulDungeonView: Search;
     StrongerView: object;
     TalismanListView: Tab;
     TalismanReplaceView: Choice;

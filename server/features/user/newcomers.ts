@@ -22,7 +22,5 @@ export const newcomers: Feature = {
   join(player) {
     player.give(belongings);
     player.record.formations.set(BattleArrayType.Default, new Map([[1, FIRST_HERO]]));
-    // Until fights give experience, so that there is something to raise.
-    player.record.user.lv = 5;
   },
 };

@@ -8,6 +8,7 @@ import type { MainTaskInfo } from '../../../common/tables/welfare.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { bestCheckpoint } from '../dungeon/progress.ts';
 import { type Progress, totalProgress } from './progress.ts';
 
 const chains = playerRecord('main quest', ({ tables }) => ({
@@ -35,17 +36,14 @@ const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => n
     [...record.heroes.values()].filter(hero => hero.star >= star).length,
   [MainTaskType.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
   [MainTaskType.PlayerLevel]: player => player.lv,
+  [MainTaskType.Dungeon]: (player, { number1: [kind = 0] }) => bestCheckpoint(player, kind),
 };
 
 /**
- * Quest types that are skipped until the named screen is built. Those about growth wait for fights, which give levels.
+ * Quest types that are skipped until the named screen is built.
  * Remove a type from this table when its screen is built.
  */
 export const questScreensToCome: Readonly<Record<number, string>> = {
-  [MainTaskType.PlayerLevel]: 'PlanetMapView',
-  [MainTaskType.HeroLevelUp]: 'PlanetMapView',
-  [MainTaskType.HeroStarUp]: 'PlanetMapView',
-  [MainTaskType.BattleValue]: 'PlanetMapView',
   [MainTaskType.SendVitality]: 'FriendView',
   [MainTaskType.Chat]: 'ChatView',
   [MainTaskType.Work]: 'WorkView',

@@ -1,0 +1,123 @@
+import { SystemID } from '../../../common/ids.ts';
+import { GameData } from '../../app/GameData.ts';
+import { box, column, image, label } from '../../engine/layout/controls.ts';
+import { layout, list, view } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { onColor, shade, textButton } from '../../ui/common/styles.ts';
+import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+import { cardPicture } from './checkpoint-card.ts';
+import { lockStrip } from './DailyDungeonUI.ts';
+import { HUB_ENTRIES, type HubEntry } from './hub-entries.ts';
+import { resumeTutorial } from './tutorial-steps.ts';
+
+const OPEN_TRACKING_ID = 107000;
+const strip = { skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16', width: 280, height: 40 };
+const line = () => label({ ...onColor(24), x: 14, centerY: 0 });
+
+const ActivityDungeonItemUI = layout(
+  'ui.Dungeon.ActivityDungeonItemUI',
+  {
+    ...cardPicture(),
+    lab_name: label({ ...onColor(44), x: 30, y: 28 }),
+    box_open: column(
+      { x: 26, bottom: 28, gap: 6 },
+      { img_times: image(strip, { lab_times: line() }), img_note: image(strip, { lab_reward: line() }) },
+    ),
+    ...lockStrip(),
+  },
+  { width: 676, height: 228 },
+);
+
+class ActivityDungeonItemView extends viewOf(() => ActivityDungeonItemUI) {
+  private entry: HubEntry | undefined;
+
+  protected override createChildren(): void {
+    onTap(this, () => this.entry && UIManager.startup(this.entry.screen));
+  }
+
+  show(entry: HubEntry): void {
+    const { DungeonProxy, GuideProxy, ReminderProxy, SystemProxy } = GameData;
+    const { name, picture, screen, countedKind, note, count, tutorialModule } = entry;
+    const unlock = SystemProxy.getSystemModuleByViewCls(screen);
+    this.entry = entry;
+    this.img_bg.skin = `res/activitydungeon/${picture}.png`;
+    this.lab_name.text = name;
+    this.box_open.visible = unlock.isOpen();
+    this.gray = this.box_lock.visible = !unlock.isOpen();
+    this.lab_limit.text = `${unlock.openLv}级开放`;
+    this.lab_reward.text = note();
+    this.img_times.visible = !!countedKind;
+    if (countedKind) {
+      this.lab_times.text = `今日已挑战次数：${DungeonProxy.getUsedTimes(countedKind)}/${DungeonProxy.getTimes(countedKind)}`;
+    }
+    ReminderProxy.mark(this, screen, count(), { right: 2, y: 2 });
+    GuideProxy.unregisterGuide(this);
+    if (tutorialModule) GuideProxy.registerGuide(tutorialModule, 2, this, { handler: () => UIManager.startup(screen) });
+  }
+}
+
+const ActivityDungeonUI = layout('ui.Dungeon.ActivityDungeonUI', {
+  box_bg: box({}, { img_maskbg: shade(0.8) }),
+  box_view: box(
+    {},
+    {
+      list_dungeon: list(() => ActivityDungeonItemView, { columns: 1, gap: 6, centerX: 0, top: 88, bottom: 124 }),
+      btn_close: scaleButton({ ...textButton('离 开', 'orange'), width: 220, centerX: 0, bottom: 28 }),
+      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+    },
+  ),
+});
+
+interface Params {
+  /** Makes the hint finger point at the equipment dungeon. */
+  guideAction?: 'GetEquip';
+}
+
+/** The hub of everything that can be played a few times a day. */
+export class ActivityDungeonView extends screen(() => ActivityDungeonUI)<Params> {
+  protected override createChildren(): void {
+    this.btn_close.clickHandler = () => UIManager.shutdown(this);
+    this.box_bg.on('click', this, () => UIManager.shutdown(this));
+    this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY);
+    UIManager.setListScroll(this.list_dungeon);
+    GameData.ReminderProxy.registerReminder(this, 'GrabbingMine', () => this.refreshView());
+    this.refreshView();
+  }
+
+  protected override onOpened(): void {
+    resumeTutorial();
+    const first = this.list_dungeon.cellAt(0);
+    if (first && this.params.guideAction === 'GetEquip') GameData.GuideProxy.startupSpecialGuide(first);
+    GameData.SDKProxy.statEventTracking(OPEN_TRACKING_ID, 0);
+  }
+
+  refreshView(): void {
+    this.list_dungeon.show(HUB_ENTRIES, (cell, entry) => cell.show(entry));
+  }
+}
+
+export class ActivityDungeonViewMediator extends ScreenMediator<ActivityDungeonView> {
+  override interests = [
+    on(
+      [
+        's2c_play_dungeon_ret',
+        's2c_syn_dungeon_times',
+        's2c_dungeon_refresh_info_ret',
+        's2c_recharge_success_notify',
+        'NEW_DAY_COME',
+      ],
+      () => this.view.refreshView(),
+    ),
+  ];
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    ActivityDungeonView: Params;
+  }
+}

@@ -41,6 +41,8 @@ const FRAME_MS = 16;
 /** A control that moves further than this between two frames is not tapped yet. */
 const STILL_PX = 8;
 const LIMITED_DRAWING_MS = 2000;
+/** Longer than a popup takes to close, so that a second tap does not hit what lies beneath it. */
+const DISMISS_INTERVAL_MS = 500;
 
 export async function open(options: OpenOptions = {}): Promise<Player> {
   const { address, server, size = { width: 720, height: 1280 }, patience = 5000 } = options;
@@ -158,6 +160,18 @@ export class Player {
     await this.page.keyboard.press('Delete');
     await this.page.keyboard.type(text);
     await this.nextFrame();
+  }
+
+  /** Waits for a popup, and closes it by tapping beside it. It may ignore taps until it has made its entrance. */
+  async dismiss(view: string): Promise<void> {
+    await this.waitFor(view);
+    const { width, height } = this.page.viewportSize()!;
+    await this.until(async () => {
+      if (!(await this.views()).includes(view)) return { found: true };
+      await this.page.mouse.click(width - 2, height / 4);
+      await sleep(DISMISS_INTERVAL_MS);
+      return { fault: `${view} doesn't close` };
+    });
   }
 
   /** Waits until a view is open and visible. */

@@ -17,20 +17,20 @@ const GOLD = '#ffd84a';
 /** The two control points of the curve from each placement to the next, in the row that the route leads to. */
 const BENDS: readonly (readonly [Point, Point])[] = [
   [
-    [90, 520],
-    [620, 150],
+    [280, 540],
+    [130, 460],
   ],
   [
-    [680, 520],
-    [130, 140],
+    [420, 360],
+    [620, 600],
   ],
   [
-    [80, 540],
-    [660, 160],
+    [340, 560],
+    [150, 470],
   ],
   [
-    [640, 500],
-    [640, 150],
+    [660, 540],
+    [620, 330],
   ],
 ];
 const STRIDE_PX = 40;

@@ -34,7 +34,9 @@ async function enter(account: string, register = false): Promise<void> {
   const complete = next('s2c_player_login_complete_notify');
   await signIn(account, { register });
   await complete;
-  seen.screens.length = 0;
+  // Heroes cannot rise above the player's level, so new players begin these tests at level 5.
+  if (register) await give(account, [LEVEL, 4]);
+  seen.screens.length = seen.gains.length = 0;
 }
 
 /** Gives items on the server and waits until the client has received them. */

@@ -35,6 +35,8 @@ test('a new player gets the state in order, raises a hero, and has the same stat
   ]);
   expect(told.slice(-2)).toEqual(['s2c_novice_guide_status_notify', 's2c_player_login_complete_notify']);
 
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 2 }]);
+  await player.ask('c2s_heartbeat_req');
   const [food, gold] = [player.next('s2c_del_player_item_notify'), player.next('s2c_update_player_attribute_notify')];
   const raised = await player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 2 });
   expect(raised).toMatchObject({ result: 0, id: 901001, lev: 3 });
@@ -221,7 +223,7 @@ test('the controls set the clock, withhold replies, drop connections and restart
   await game().dev.start();
   const back = game().connect('abc123');
   await back.signIn();
-  expect(state(back)).toContain('"lv":25');
+  expect(state(back)).toContain('"lv":21');
   const begin = back.told.find(message => message.name === 's2c_player_login_begin_notify');
   expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
 });

@@ -18,10 +18,14 @@ export const lockStrip = () => ({
   ),
 });
 
+const INSIDE_FRAME = { left: 10, right: 10, top: 10, bottom: 12 };
+
 const EquipDungeonItemUI = layout(
   'ui.Dungeon.EquipDungeonItemUI',
   {
     ...cardPicture(),
+    // Dims the picture, so that the drops and counts stand out.
+    img_veil: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16', alpha: 0.6, ...INSIDE_FRAME }),
     box_reward: box(
       { x: 18, y: 80 },
       {

@@ -28,6 +28,8 @@ const CASCADE_REACH = 3;
 const CASCADE_STEP_MS = 200;
 const CASCADE_FRAMES = 10;
 const ITEM_TIP_DELAY_FRAMES = 50;
+/** The row that the map scrolls to begins here, which leaves its two neighbours in view. */
+const FOCUS_TOP_PX = 430;
 
 const tab = (name: string, x: number) => scaleButton({ skin: `res/planetmap/${name}.png`, stateNum: 2, x });
 
@@ -119,9 +121,9 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
     clock.afterFrames(1, this, resumeTutorial);
   }
 
-  /** Shows a chapter's planet in the upper middle of the screen, with the next one above it. */
   private scrollToChapter(chapterID: number): void {
-    this.list_planet.scrollTo(this.rows.findIndex(row => row?.chapter.id === chapterID) - 2);
+    const position = this.rows.findIndex(row => row?.chapter.id === chapterID);
+    this.list_planet.scrollBar.value = position * MAP_ROW.height - FOCUS_TOP_PX;
   }
 
   private onImgPlanetClick({ id, limit }: ChapterInfo): void {

@@ -11,7 +11,7 @@ test('a chat line costs a horn and reaches everybody', async () => {
   const say = async (text: unknown, ...rest: unknown[]) =>
     (await one.ask('c2s_send_chat_request', { channel: 0, content: JSON.stringify([text, ...rest]) })).err_code;
   expect(await say('0', '喵')).toBe(MSG_ERROR_CODE.eEC_LessLevel);
-  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 10 }]);
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 14 }]);
   expect(await say('0', '喵')).toBe(MSG_ERROR_CODE.eEC_Item_NotEnough);
   await game().dev.give('abc123', [{ id: SystemID.HORN, amount: 2 }]);
 

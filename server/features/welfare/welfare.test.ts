@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { nameOf } from '../../../client/engine/layout/registry.ts';
 import { features } from '../../../client/features.ts';
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
@@ -13,6 +15,7 @@ const RAISE_A_HERO = 1120;
 
 test('a daily task is counted, rewarded once, and reset the next day', async () => {
   const player = await game().enter('abc123');
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 4 }]);
   const raise = async () => {
     await player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
     await player.ask('c2s_heartbeat_req');
@@ -35,7 +38,7 @@ test('a daily task is counted, rewarded once, and reset the next day', async () 
 });
 
 test('the main quests advance in order, and skip those that need an unbuilt feature', async () => {
-  const player = await game().enter('abc123');
+  const player = await game().enterPrepared('abc123', { lv: 5, checkpointsWon: { [DungeonType.NORMAL]: 5 } });
   const { quests } = mainQuest;
   const current = () => player.last('s2c_main_quest_data_notify')!;
   const claim = async (main_quest_id = current().main_quest_id) => {
@@ -45,28 +48,28 @@ test('the main quests advance in order, and skip those that need an unbuilt feat
   };
   const claimAll = async () => {
     const claimed: string[] = [];
-    while (current().main_quest_id !== 0) {
+    while (current().main_quest_status === TaskStatus.FinishNotRewarded) {
       const quest = quests!.find(({ id }) => id === current().main_quest_id)!;
       expect(await claim(), quest.name).toBe(0);
       claimed.push(quest.name!);
     }
     return claimed;
   };
-  // New players start above the first level quests, and all other quests need features that are not built yet.
-  expect(await claimAll()).toEqual(['玩家等级达到4级', '玩家等级达到5级']);
+  const currentName = () => quests!.find(({ id }) => id === current().main_quest_id)!.name;
+  expect(await claimAll()).toEqual(['通关1-2普通副本', '通关1-4普通副本']);
   expect(await claim(quests![0]!.id)).toBe(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
+  expect([currentName(), await claim()]).toEqual(['通关1-6普通副本', MSG_ERROR_CODE.eEC_Quest_NotComplete]);
 
-  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 18 }]);
-  await player.ask('c2s_heartbeat_req');
-  expect((await claimAll()).at(-1)).toBe('玩家等级达到22级');
+  await player.ask('c2s_play_dungeon_req', { type: DungeonType.NORMAL, level: 6 });
   // A skipped quest is still rewarded if the player reaches its goal.
+  await claim();
   await player.ask('c2s_work_collect_reward_request');
   await player.ask('c2s_heartbeat_req');
-  expect(await claimAll()).toEqual(['再领取1次甜点屋收益']);
+  expect(await claimAll()).toEqual(['领取1次甜点屋收益', '玩家等级达到4级']);
 
   const again = game().connect('abc123');
   await again.signIn();
-  expect(again.last('s2c_main_quest_data_notify')).toMatchObject({ main_quest_id: 0 });
+  expect(again.last('s2c_main_quest_data_notify')).toEqual(current());
 });
 
 test('quests wait for a screen only until it is built', () => {

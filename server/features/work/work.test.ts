@@ -37,7 +37,7 @@ test('an employer takes a share of the income, and each employee adds one', asyn
   const player = await game().enter('abc123');
   const command = async (name: string, arg: string) =>
     (await player.ask('c2s_gm_command_request', { name, arg })).result;
-  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 25 }]);
+  await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 29 }]);
   await collect(player);
   for (const [name, arg] of [
     ['serve', '7'],

@@ -83,8 +83,8 @@ const total = CHAPTERS.length * NORMAL_SIZE;
 /** The power of all enemies together: a newcomer's single cat wins the first fights. */
 const campaignPower = rising([
   [1, 150],
-  [3, 260],
-  [10, 900],
+  [3, 240],
+  [10, 560],
   [20, 7000],
   [40, 32000],
   [70, 62000],

@@ -3,13 +3,32 @@ import { EVENT_ID } from '../common/enums/adventure.ts';
 import { SystemID } from '../common/ids.ts';
 import type { adventureTable, lampTable, mapLampBossTable } from '../common/tables/adventure.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import { rising } from './curve.ts';
+import { rising, round } from './curve.ts';
 import { line } from './dungeon.ts';
 import { heroID } from './hero.ts';
 import { cast } from './hero-cast.ts';
+import { ADVENTURE_CARD } from './reward-lists.ts';
 
-const ADVENTURE_CARD = 601010;
-const { MONEY, VITALITY } = SystemID;
+const { MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
+const HORN = 600050;
+const DRIED_FISH = 601031;
+
+/** What may drop at a planet level. Materials join the list about when the player finds a use for them. */
+const goodsAt = (lv: number) =>
+  [
+    { from: 1, id: FOOD, amount: round(260 + lv * 40), weight: 400 },
+    { from: 1, id: FOOD, amount: round(780 + lv * 120), weight: 80 },
+    { from: 1, id: SOUL, amount: 1 + Math.floor(lv / 6), weight: 160 },
+    { from: 2, id: DRIED_FISH, amount: 1, weight: 70 },
+    { from: 2, id: HORN, amount: 1, weight: 30 },
+    { from: 3, id: EQUIP_PIECE, amount: 2 + Math.floor(lv / 4), weight: 100 },
+    { from: 4, id: MAGIC_EQUIP_ESSENCE, amount: 2 + Math.floor(lv / 4), weight: 80 },
+    { from: 5, id: PET_ESSENCE, amount: 2 + Math.floor(lv / 4), weight: 80 },
+  ]
+    .filter(({ from }) => from <= lv)
+    .map(({ id, amount, weight }) => ({ id, amount, weight }));
+
+const WILD_PACKS = 24;
 
 const won = (...rewards: [id: number, amount: number][]) => ({
   status: 1,
@@ -36,13 +55,18 @@ export const adventure: DraftOf<typeof adventureTable> = {
 5.收益有时间上限，满了记得回来领；
 6.领取之后重新计时，从第一块蛋糕做起。`,
   cost: [{ id: ADVENTURE_CARD, amount: 1 }],
-  eventGolds: rising([
+  eventGoods: rising([
     [1, 510],
     [2, 580],
     [3, 690],
     [100, 6410],
     [101, 6410],
-  ]).map((gold, index) => [index + 1, gold]),
+  ]).map((gold, index) => ({ lamp_lv: index + 1, gold, goods: goodsAt(index + 1) })),
+  // Four packs roam the first planet, and each later planet adds one.
+  wildPacks: Array.from({ length: WILD_PACKS }, (_, index) => ({
+    lamp_lv: Math.max(1, index - 2),
+    monsters: line(index * 3, Math.floor(index / 8), 1000, 3 + (index % 2)),
+  })),
   events: [
     {
       event: EVENT_ID.ATTACK_FRIEND,
@@ -51,7 +75,11 @@ export const adventure: DraftOf<typeof adventureTable> = {
       name: '遇到闲逛的小伙伴，抓了当伙计！',
       weight: 80,
       openlv: 5,
-      rewardStatuses: [{ status: 1 }, { status: 0 }],
+      // A win multiplies the few coins of the work table's row, a loss the event gold.
+      rewardStatuses: [
+        { status: 1, weight: 2, least: 300, most: 500 },
+        { status: 0, weight: 1, least: 1, most: 1 },
+      ],
     },
     {
       event: EVENT_ID.GUESS_RICH,
@@ -60,7 +88,10 @@ export const adventure: DraftOf<typeof adventureTable> = {
       name: '嘿嘿，猜一猜谁是土豪！',
       weight: 80,
       openlv: 5,
-      rewardStatuses: [{ status: 1 }, { status: 0 }],
+      rewardStatuses: [
+        { status: 1, weight: 1, least: 5, most: 8 },
+        { status: 0, weight: 2, least: 1, most: 2 },
+      ],
     },
     {
       event: EVENT_ID.TREASURE_BOX,
@@ -113,7 +144,7 @@ export const adventure: DraftOf<typeof adventureTable> = {
     },
     { event: EVENT_ID.BATTLE, effectID: 1041, name: '遇上野怪，身上不少好东西吧！', weight: 200 },
     { event: EVENT_ID.BOSS, effectID: 1043, name: '喵，终于遇到监牢守卫了，快去挑战。' },
-    { event: EVENT_ID.DROP_ITEM, icon: 51, name: '如意如意，如我心意！' },
+    { event: EVENT_ID.DROP_ITEM, icon: 51, name: '如意如意，如我心意！', weight: 60 },
   ],
   specific: specific.map(([lamp_lv, event, adventure_number]) => ({ lamp_lv, event, adventure_number })),
   fakeNumber: rising([
@@ -126,6 +157,8 @@ const PLANET_LEVELS = 100;
 
 /** By the rank of the heroes: R, SR, SSR. */
 const HOUSES = [1, 2, 3];
+/** The first rescue always frees 瞌睡渔夫: the tutorial goes on with him. */
+const FIRST_RESCUE = { house: 4, hero: 901002, star: 1, weight: 100 };
 
 export const lamp: DraftOf<typeof lampTable> = {
   challengeCosts: Array.from({ length: PLANET_LEVELS }, (_, index) => [index + 1, 0]),
@@ -134,8 +167,12 @@ export const lamp: DraftOf<typeof lampTable> = {
     { every: 1, house: 1 },
     { every: 5, house: 2 },
     { every: 10, house: 3 },
+    { first: 1, house: FIRST_RESCUE.house },
   ],
-  heroes: HOUSES.flatMap((house, rank) => cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 }))),
+  heroes: [
+    ...HOUSES.flatMap((house, rank) => cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 }))),
+    FIRST_RESCUE,
+  ],
 };
 
 const guardPower = rising([

@@ -1,6 +1,9 @@
 // The list of all server features. Their hooks run in this order, which is also the order of the messages at sign-in.
 
 import type { Feature } from './core/feature.ts';
+import { adventure } from './features/adventure/index.ts';
+import { lamp } from './features/adventure/lamp.ts';
+import { raids } from './features/adventure/raids.ts';
 import { bag } from './features/bag/index.ts';
 import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';
@@ -56,6 +59,9 @@ export const features: readonly Feature[] = [
   home,
   friend,
   lookups,
+  adventure,
+  lamp,
+  raids,
   chat,
   messages,
   mail,

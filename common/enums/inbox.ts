@@ -20,6 +20,18 @@ export const MessageEventID = {
   BE_EXTORT: 2002,
   BE_STEAL: 2003,
   BE_PK: 2004,
+  // What the raided player, or a worker who changes hands, is told.
+  RAID_REPELLED: 2007,
+  WORKER_ESCAPED: 2008,
+  BE_CAUGHT: 2009,
+  WORKER_TAKEN: 2010,
+  NEW_MASTER: 2011,
+  BE_PLUNDERED: 2012,
+  // What the winner of a raid is told.
+  RAID_FREED_SELF: 2013,
+  RAID_CAUGHT_TARGET: 2014,
+  RAID_CAUGHT_WORKER: 2015,
+  RAID_CAUGHT_NOBODY: 2016,
   SYSTEM: 3001,
   COMPENSATION: 3002,
   ACTIVITY: 3003,

@@ -13,6 +13,8 @@ const eventForm = {
   /** The event's rewards by outcome: 1 won, 0 lost. */
   rewardStatuses: keyed('reward_status', 'status', {
     status: number('status'),
+    /** How often the outcome comes up, where chance alone decides it. */
+    weight: number('weight', 0),
     /** The multiplier of the event's gold; -1 means a random one between `least` and `most`. */
     multiple: number('multiple', -1),
     least: number('multiple_min', 0),
@@ -21,12 +23,20 @@ const eventForm = {
   }),
 };
 
+const goodsForm = {
+  lamp_lv: number('lamp_lv'),
+  gold: number('gold'),
+  goods: rows('goods', { id: ref('item', 'id'), amount: number('number'), weight: number('weight') }),
+};
+
 export const adventureTable = {
   openlv: within('adventure', number('openlv')),
   helpDesc: within('adventure', text('help')),
   cost: within('adventure', items('cost')),
-  /** By planet level, the gold that an event is worth. */
-  eventGolds: within('adventure', map('event_goods', number('lamp_lv'), number('gold'), 'unbroken')),
+  /** By planet level, the gold that an event is worth, and the goods that may drop. */
+  eventGoods: within('adventure', keyed('event_goods', 'lamp_lv', goodsForm, 'unbroken')),
+  /** The packs of wild monsters, each met from a planet level on. The server scales their power to the player's. */
+  wildPacks: rows('wild_pack', { lamp_lv: number('lamp_lv'), monsters: monsters() }),
   events: keyed('event', 'event', eventForm),
   /** Events that are guaranteed after a number of adventures on a planet level. */
   specific: rows('specific_event', {
@@ -48,8 +58,11 @@ export const lampTable = {
   challengeCosts: within('boss', map('cost', number('lamp_lv'), number('gold'), 'unbroken')),
   /** How many stars must be lit to free a hero. */
   maxDipperLv: within('boss', within('dipper_lv', number('dipper_lvmax'))),
-  /** Every `every`th rescue draws from the better pool `house`. The last matching row wins. */
-  special: within('call', rows('special_draw', { every: number('mod'), house: number('house_id') })),
+  /** Rescue number `first`, or every `every`th one, draws from the pool `house`. The last matching row wins. */
+  special: within(
+    'call',
+    rows('special_draw', { first: number('first', 0), every: number('mod', 0), house: number('house_id') }),
+  ),
   heroes: within(
     'call',
     rows('hero_house', {

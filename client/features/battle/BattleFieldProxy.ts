@@ -56,6 +56,7 @@ export class BattleFieldProxy extends ReplayClock {
     fields?: Sent<Messages[N]>,
     okHandler?: Callback | null,
     responseParams?: unknown,
+    failHandler?: Callback | null,
   ): boolean {
     const fight: Fight = { type };
     if (!this.current) this.battleType = type;
@@ -69,6 +70,7 @@ export class BattleFieldProxy extends ReplayClock {
     const failed = () => {
       const needsReply = battleKinds[type].waitsForReply && !(fight === this.current && this.inBattle);
       if (!fight.record || needsReply) this.drop(fight);
+      call(failHandler);
     };
     const isSent = SocketManager.sendMsg(name, fields, answered, responseParams, failed);
     if (!isSent) this.drop(fight);

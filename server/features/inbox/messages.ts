@@ -24,9 +24,15 @@ const MAX_MESSAGES = 50;
 const inboxes = playerRecord('messages', () => ({ lastID: 0, messages: [] as Message[] }));
 
 /** Adds a message to a player's inbox. The name of `source` becomes the first parameter of its text. */
-export function leaveMessage(player: Player, event: number, source?: Player, items: readonly ItemInfo[] = []): void {
+export function leaveMessage(
+  player: Player,
+  event: number,
+  source?: Player,
+  items: readonly ItemInfo[] = [],
+  moreParams: readonly (string | number)[] = [],
+): void {
   const inbox = inboxes(player);
-  const params = source ? [source.record.user.name] : [];
+  const params = [...(source ? [source.record.user.name] : []), ...moreParams.map(String)];
   const message = { id: ++inbox.lastID, event, time: player.transaction.now, params, items, source: source?.id ?? '' };
   inbox.messages = [...inbox.messages, message].slice(-MAX_MESSAGES);
   player.send('s2c_new_message_notify', { data: messageData(player, message) });

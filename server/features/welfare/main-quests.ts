@@ -8,6 +8,7 @@ import type { MainTaskInfo } from '../../../common/tables/welfare.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { rescueCount } from '../adventure/progress.ts';
 import { bestCheckpoint } from '../dungeon/progress.ts';
 import { type Progress, totalProgress } from './progress.ts';
 
@@ -24,6 +25,7 @@ const chains = playerRecord('main quest', ({ tables }) => ({
 const countedActions: Readonly<Record<number, TaskType>> = {
   [MainTaskType.SendVitality]: TaskType.SendVitality,
   [MainTaskType.Chat]: TaskType.Chat,
+  [MainTaskType.Adventure]: TaskType.Adventure,
   [MainTaskType.Work]: TaskType.Work,
   [MainTaskType.Shop]: TaskType.Shop,
 };
@@ -37,6 +39,7 @@ const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => n
   [MainTaskType.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
   [MainTaskType.PlayerLevel]: player => player.lv,
   [MainTaskType.Dungeon]: (player, { number1: [kind = 0] }) => bestCheckpoint(player, kind),
+  [MainTaskType.RescueHero]: rescueCount,
 };
 
 /**

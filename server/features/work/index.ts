@@ -49,13 +49,27 @@ export function employ(master: Player, worker: Player): void {
   shop.employees.push(worker.id);
 }
 
-function dismiss(master: Player, worker: Player): void {
+export function dismiss(master: Player, worker: Player): void {
   const shop = shopOf(master);
   shop.employees = shop.employees.filter(id => id !== worker.id);
   shopOf(worker).master = '';
 }
 
-function employeeData(transaction: Transaction, id: string) {
+/** Whom a player works for ('' for nobody), who works for the player, and whether there is room for one more. */
+export function staffOf(player: Player) {
+  const { master, employees } = shops.read(player);
+  return { master, employees, hasRoom: employees.length < MAX_EMPLOYEES };
+}
+
+/** Takes a share, from 0 to 1, of the income that the player has not collected yet, and returns what was taken. */
+export function plunderShop(player: Player, share: number): ItemInfo[] {
+  const shop = shopOf(player);
+  const taken = wholeItems(shop.held.map(({ id, amount }) => ({ id, amount: amount * share })));
+  shop.held = shop.held.map(({ id, amount }, index) => ({ id, amount: amount - taken[index]!.amount }));
+  return taken;
+}
+
+export function employeeData(transaction: Transaction, id: string) {
   const { name, avatar } = profileOf(transaction, id)!;
   return { player_id: id, name, figure_url: avatar };
 }

@@ -2,6 +2,7 @@
 import { atlas } from '../kit/atlas.ts';
 import type { Products } from '../kit/product.ts';
 import { movie, skeleton } from '../kit/puppet.ts';
+import { adventurePuppets } from './adventure.ts';
 import { battle } from './battle.ts';
 import { films } from './films.ts';
 import { missiles } from './missiles.ts';
@@ -9,7 +10,7 @@ import { failure, giftBalloon, luckyCat, victory } from './puppets.ts';
 import { effects } from './screens.ts';
 import { battleWords } from './words.ts';
 
-const puppets = { reqiqiu: giftBalloon, 1023: luckyCat, victory, failure };
+const puppets = { ...adventurePuppets, reqiqiu: giftBalloon, 1023: luckyCat, victory, failure };
 /** Soft light goes with a little loss, and what flashes past need not be as sharp as what stays. */
 const SOFT = { quality: 82, scale: 1.25 };
 

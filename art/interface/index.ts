@@ -4,7 +4,8 @@ import { file } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { achievementAtlases } from './achievement.ts';
 import { adventureAtlases } from './adventure.ts';
-import { lampAtlases } from './adventure-lamp.ts';
+import { lampAtlases, lampCell } from './adventure-lamp.ts';
+import { raidAtlases, raidFiles } from './adventure-raid.ts';
 import { bagAtlases } from './bag.ts';
 import { battleAtlases } from './battle.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
@@ -38,6 +39,7 @@ const parts: readonly Atlases[] = [
   achievementAtlases,
   lampAtlases,
   adventureAtlases,
+  raidAtlases,
   bagAtlases,
   battleAtlases,
   dungeonAtlases,
@@ -68,6 +70,8 @@ const names = new Set(parts.flatMap(part => Object.keys(part)));
 export const products: Products = () => [
   ...Array.from(names, name => atlas(name, Object.assign({}, ...parts.map(part => part[name])))),
   file('res/scenebg/yun.png', cloud),
+  lampCell(),
+  ...raidFiles(),
   file('res/effect/texiao.png', fan),
   file('res/effect/shouchong.png', festivity(), 86),
 ];

@@ -29,6 +29,10 @@ export class GuideProxy extends FeatureProxy {
   /** Resumes a step that is waiting for the player to reach its control. */
   startNormalGuide(): void {}
 
+  hasFinishGuide(_module: number): boolean {
+    return true;
+  }
+
   completeCurrGuide(_autoStart = false): void {}
 
   /** Points at a control outside the tutorial's steps. The player may ignore the hint. */

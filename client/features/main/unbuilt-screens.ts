@@ -26,7 +26,6 @@ declare module '../../ui/UIManager.ts' {
     AchievementAdditionView: object;
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
-    AdventureView: object;
     AssistantView: object;
     BagPetTipView: { itemID: number };
     BagTalismanTipView: { itemID: number };

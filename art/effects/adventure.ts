@@ -286,7 +286,7 @@ const smoke = puppet(
   },
 );
 
-const helmet = solid('M-62,-182C-56,-240 56,-240 62,-182Z', '#7aa84a') + flat(star(0, -205, 13), GOLD);
+const helmet = solid('M-52,-188C-46,-240 46,-240 52,-188Z', '#7aa84a') + flat(star(0, -207, 13), GOLD);
 const cannonBarrel =
   solid('M-34,10L-26,-92H26L34,10Z', '#5a6288', { line: 3.6, inside: flat('M-40,-44H40V-30H-40Z', GOLD) }) +
   solid(oval(0, -94, 35, 15), '#7480ab', { line: 3.6 }) +
@@ -304,7 +304,7 @@ const cannon = puppet(
     ['flash', 0, -120, solid(star(0, 0, 74, 38, 9), '#ffd02e', { line: 3.4, ink: '#ff7a2e' }), 'saucer'],
     ['ball', 0, -110, motifs.yarn(), 'saucer'],
     ['barrel', 0, 0, cannonBarrel, 'saucer'],
-    ['gunner', 78, 18, head({ eyes: 'stern', mouth: 'smirk', hat: helmet, turn: -8 }, 0.42), 'saucer'],
+    ['gunner', 84, -2, head({ eyes: 'stern', mouth: 'smirk', hat: helmet, turn: -8 }, 0.42), 'saucer'],
     ['hull', 0, 0, saucer, 'saucer'],
   ],
   {

@@ -49,7 +49,7 @@ export const raidAtlases: Atlases = {
     caidui: banner('猜对啦！'),
     biaoqing: face({ eyes: 'happy', mouth: 'grin' }),
     biaoqing1: face({ fur: '#9aa6ba', eyes: 'squeezed', mouth: 'frown' }),
-    crown: centred(70, 64, icons.crown()),
+    crown: centred(76, 76, icons.crown()),
     nameplate: picture(116, 28, solid(block(2, 2, 112, 24, 12), '#fff3dc', { line: 2.6, shade: null, shine: null })),
   },
 };

@@ -63,7 +63,7 @@ export const AdventureUI = layout(
         box_battle: view(() => BattleControlsView, {
           left: 0,
           right: 0,
-          top: 130,
+          top: 56,
           bottom: 116,
           visible: false,
           mouseThrough: true,
@@ -72,11 +72,11 @@ export const AdventureUI = layout(
     ),
     box_adventureeffect: view(() => EventEffectView, {
       centerX: 0,
-      centerY: -258,
+      centerY: -326,
       visible: false,
       mouseEnabled: false,
     }),
-    box_defense: view(() => DuelCardView, { right: 16, top: 290, anchorX: 0.5, visible: false }),
+    box_defense: view(() => DuelCardView, { right: 16, top: 190, anchorX: 0.5, visible: false }),
   },
   {
     timelines: {

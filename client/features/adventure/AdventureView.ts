@@ -60,7 +60,9 @@ export class AdventureView extends screen(() => AdventureUI) {
     onTap(this.box_costitem, () => this.onBtnHowToGetClick());
     this.forwardAni.play(0, true);
     this.glowBtnAni.play(0, true);
+    // The round sign hangs from the currency bars, clear of the player's box.
     this.box_battle.img_bunting.visible = false;
+    Object.assign(this.box_battle.img_round, { centerX: undefined, right: 70 });
   }
 
   protected override onOpened(): void {
@@ -239,8 +241,8 @@ export class AdventureView extends screen(() => AdventureUI) {
   private showCage(): void {
     const cage = new CageView().scale(0.9);
     this.putOnRoad(cage);
-    const inStrip = this.box_challengeboss.box_lamp.localToGlobal(new Point());
-    const { x, y } = this.box_actionarea.globalToLocal(inStrip);
+    const inStrip = this.box_challengeboss.box_lamp.toStage(new Point());
+    const { x, y } = this.box_actionarea.fromStage(inStrip);
     const land = () => {
       this.putOnRoad(null);
       GameData.AdventureProxy.endEvent();

@@ -196,9 +196,7 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
     (caught ?? target).setAvatar(box_ani.img_avatar);
     winAni.play();
     if (!caught) return;
-    const { x, y } = box_picker.globalToLocal(
-      btn_work.localToGlobal(new Point(btn_work.width / 2, btn_work.height / 2)),
-    );
+    const { x, y } = box_picker.fromStage(btn_work.toStage(new Point(btn_work.width / 2, btn_work.height / 2)));
     tweens.to<Node>(box_ani, { x, y, scaleX: 0, scaleY: 0 }, 500, 'linear', null, 500);
   }
 

@@ -19,15 +19,17 @@ const SOUND_DELAY_MS = 500;
 /** An animation that has not loaded and stopped by then is given up. */
 const GIVE_UP_MS = 5000;
 const POP_MS = 250;
+/** The joke must fit between the player's numbers and the toasts. */
+const CLOUD_SCALE = 0.8;
 
 const EventEffectUI = layout(
   'ui.Adventure.EventEffectUI',
   {
     /** Its origin is where the figures stand on the cloud. */
-    box_effectani: box({ x: 360, y: 370 }, { img_cloud: image({ skin: 'res/adventure/cloud.png', x: -310, y: -70 }) }),
-    lab_eventdesc: label({ ...onColor(38), centerX: 0, y: 0 }),
+    box_effectani: box({ x: 360, y: 272 }, { img_cloud: image({ skin: 'res/adventure/cloud.png', x: -310, y: -70 }) }),
+    lab_eventdesc: label({ ...onColor(34), centerX: 0, y: 0 }),
   },
-  { width: 720, height: 460 },
+  { width: 720, height: 360 },
 );
 
 /** An event's joke, which plays on a cloud above the road, with its sound, its line of text and its coins. */
@@ -70,7 +72,7 @@ export class EventEffectView extends viewOf(() => EventEffectUI) {
     this.setLoading(false);
     this.visible = true;
     this.box_effectani.addChild(skeleton);
-    tweens.from(this.box_effectani.scale(1), { scaleX: 0.4, scaleY: 0.4 }, POP_MS, 'backOut');
+    tweens.from(this.box_effectani.scale(CLOUD_SCALE), { scaleX: 0.4, scaleY: 0.4 }, POP_MS, 'backOut');
     if (skeleton instanceof Skeleton) skeleton.playbackRate = PLAYBACK_RATE;
     skeleton.on('stopped', this, this.finish);
     skeleton.play(0, false);

@@ -6,7 +6,7 @@ import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
 import { maskProgress } from '../../ui/widgets/controls.ts';
 import { CageView } from './CageView.ts';
 
-const TRACK = { x: 44, y: 72, width: 500 };
+const TRACK = { x: 44, y: 76, width: 500 };
 const RUNNER_PX_PER_MS = 0.1;
 /** A step moves the runner by a few px only, so he is given time to lift his feet. */
 const SHORTEST_RUN_MS = 500;
@@ -28,9 +28,8 @@ const GuardStripUI = layout(
     box_bossprogress: box(
       { fill: true },
       {
-        img_bossprogressbg: image({ skin: 'res/adventure/damowangchangjing1.png', ...TRACK }),
-        progress_boss: maskProgress({ skin: 'res/adventure/progress.png', ...TRACK }),
-        lab_bossprogress: label({ font: 'mingci1', fontSize: 30, centerX: -58, centerY: -20 }),
+        progress_boss: maskProgress({ skin: 'res/adventure/damowangchangjing1.png', ...TRACK }),
+        lab_bossprogress: label({ font: 'mingci1', fontSize: 30, centerX: -58, centerY: -25 }),
       },
     ),
   },

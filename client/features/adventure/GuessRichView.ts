@@ -149,13 +149,15 @@ export class GuessRichView extends screen(() => GuessRichUI) {
     const { AdventureProxy, MessageProxy } = GameData;
     const { isWin } = AdventureProxy;
     for (const [slot, chest] of this.chests.entries()) {
-      const goals = slot === picked ? { x: 360, y: 620, scaleX: 2, scaleY: 2 } : { alpha: 0, visible: false };
+      const goals = slot === picked ? { x: 360, y: 630, scaleX: 2, scaleY: 2 } : { alpha: 0, visible: false };
       tweens.to<Node>(chest, goals, MOVE_MS);
     }
     const { lab_num, img_crown, img_face } = this.chests[picked]!.in;
     this.img_guess.visible = false;
     this.img_win.visible = img_crown.visible = isWin;
     this.img_guessBg.visible = lab_num.visible = true;
+    // The result dialog covers the ground, so the figure moves onto the chest's lid.
+    lab_num.y = 50;
     this.bgAni.play(0, true);
     img_face.skin = isWin ? 'res/guessrich/biaoqing.png' : 'res/guessrich/biaoqing1.png';
     tweens.from<Node>(lab_num, { scaleX: 2.5, scaleY: 2.5, alpha: 0 }, 800, 'elasticOut', null, 300);

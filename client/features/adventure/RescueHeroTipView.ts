@@ -45,7 +45,7 @@ const answer = (text: string, color: 'green' | 'orange', centerX: number) =>
 const layer = { fill: true, mouseThrough: true, visible: false };
 
 const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
+  box_bg: box({}, { img_maskbg: shade(0.7) }),
   box_view: box(
     {},
     {
@@ -75,7 +75,7 @@ const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
           box_newhero: box(layer, {
             img_newHeroTitile: image({ skin: 'res/rescureherotip/xinyinxiong.png', centerX: 0, y: 44 }),
             img_card: image({ ...board, x: 50, y: 610, width: 560, height: 236 }),
-            box_heroskeleton: view(() => HeroAniItemView, { x: 190, y: 200, scaleX: 0.7, scaleY: 0.7 }),
+            box_heroskeleton: view(() => HeroAniItemView, { x: 216, y: 276, scaleX: 0.57, scaleY: 0.57 }),
             box_name: view(() => HeroNameView, { centerX: 0, y: 640 }),
             list_skill: list(() => SkillItemView, { columns: 4, gap: 44, centerX: 0, y: 706 }),
           }),
@@ -185,7 +185,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
       | { btn_herolist: Node }
       | undefined;
     const button = menu?.btn_herolist ?? this.btn_confirmHero;
-    const { x, y } = this.globalToLocal(button.localToGlobal(new Point(button.width / 2, button.height / 2)));
+    const { x, y } = this.fromStage(button.toStage(new Point(button.width / 2, button.height / 2)));
     this.box_buttons.visible = false;
     tweens.to<Node>(this.box_view, { x, y, scaleX: 0, scaleY: 0 }, FLY_AWAY_MS, 'linear', () =>
       UIManager.shutdown(this),

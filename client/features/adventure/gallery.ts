@@ -18,7 +18,7 @@ const step =
     await tools.tap('AdventureView', 'box_actionarea');
   };
 
-const event = (name: keyof typeof EVENT_ID, waitMs = 1400): Visit => ({
+const event = (name: keyof typeof EVENT_ID, waitMs = 600): Visit => ({
   name,
   open: step('planet 3 11', `next_event ${EVENT_ID[name]} 2`),
   waitMs,
@@ -34,7 +34,12 @@ const tapLater =
   };
 const fire = tapLater('AttackFriendView', 'btn_attack');
 const pick = tapLater('GuessRichView', 'box_blue.btn_chest');
-const showEnemies = tapLater('AttackFriendView', 'box_picker.item0');
+// The open list covers the cannon on purpose.
+const enemiesTab: Visit = {
+  act: tapLater('AttackFriendView', 'box_picker.item0'),
+  tabs: false,
+  ignore: /btn_attack is covered/,
+};
 
 /** Beats the guard without watching, so that the lamp is full. */
 const withFullLamp: Step = async tools => {
@@ -53,25 +58,25 @@ export const gallery: Gallery = {
       {},
       event('TREASURE_BOX'),
       event('TREASURY'),
-      event('FORTUNE_CAT', 500),
+      event('FORTUNE_CAT', 0),
       event('DRUM_STICK'),
       event('BEAUTY_SHOWER'),
-      event('DROP_ITEM', 1100),
-      event('BOSS', 1200),
+      event('DROP_ITEM', 300),
+      event('BOSS', 500),
       { name: 'guard waits', open: step('planet 5 49'), waitMs: 3000 },
       { ...event('BATTLE'), name: 'challenge' },
       event('PK', 4500),
     ],
     AttackFriendView: [
       { open: raid(1), waitMs: 3500, tabs: false },
-      { name: 'no enemies', open: raid(1), act: showEnemies, tabs: false },
-      { name: 'master', open: step('serve 3', 'next_event 11'), act: showEnemies, tabs: false },
-      { name: 'won', open: raid(1), act: fire, waitMs: 1200, tabs: false },
+      { name: 'no enemies', open: raid(1), ...enemiesTab },
+      { name: 'master', open: step('serve 3', 'next_event 11'), ...enemiesTab },
+      { name: 'won', open: raid(1), act: fire, waitMs: 600, tabs: false },
       { name: 'lost', open: raid(0), act: fire, waitMs: 1200, tabs: false },
     ],
     GuessRichView: [
       { open: guess(1), waitMs: 2200 },
-      { name: 'figures', open: guess(0), act: pick, waitMs: 1000 },
+      { name: 'figures', open: guess(0), act: pick, waitMs: 200 },
       { name: 'won', open: guess(1), act: pick, waitMs: 3000 },
     ],
     RescueHeroTipView: [

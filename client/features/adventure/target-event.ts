@@ -2,6 +2,7 @@
 import type { PlayerId } from '../../../common/player-id.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
+import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import type { Image } from '../../engine/widgets/image.ts';
@@ -38,7 +39,8 @@ export function requestFinish(view: Screen, showOutcome: () => void, picked?: Pl
     showOutcome();
     return;
   }
-  const answered = () => view.destroyed || showOutcome();
+  // This handler runs before the model has taken in the reply.
+  const answered = () => clock.atFrameEnd(view, showOutcome);
   const failed = () => view.destroyed || UIManager.shutdown(view);
   const fields = { operated: true, player_id: picked };
   if (!SocketManager.sendMsg('c2s_finish_adventure_request', fields, answered, undefined, failed)) failed();

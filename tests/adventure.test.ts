@@ -1,0 +1,76 @@
+// A player leaves town, frees a hero, finds gold, fights, raids a neighbour and guesses who is rich.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player, SMALL } from './driver.ts';
+
+const POLL = { timeout: 30_000 };
+
+let player: Player;
+const command = (line: string) => devClient(player.address).command('player1', line);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+/** The signpost shows only while the scene takes a tap. */
+const step = () => player.tap('AdventureView', 'box_forward');
+
+async function dismiss(view: string): Promise<void> {
+  await player.waitFor(view);
+  const tapBeside = async () => {
+    if ((await player.views()).includes(view)) await player.page.mouse.click(SMALL.width / 2, 12);
+    return player.views();
+  };
+  await expect.poll(tapBeside, { ...POLL, interval: 300 }).not.toContain(view);
+}
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 40, heroes: 1 });
+  await player.tap('HomeView', 'btn_unknown');
+});
+afterAll(() => player?.close());
+
+test('three steps lead to the guard, and beating him frees a hero', async () => {
+  await step();
+  await dismiss('GetItemView');
+  await step();
+  await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第1关  步数2／3');
+  await step();
+  await reads('AdventureView', 'box_challengeboss.lab_bosstip').toBe('主人,快点击这里解救喵喵');
+  await player.tap('AdventureView', 'box_challengeboss');
+  await dismiss('BattleVictoryView');
+  await player.tap('RescueHeroTipView', 'btn_free');
+  await reads('RescueHeroTipView', 'box_name.lab_name').toBe('瞌睡渔夫');
+  await player.tap('RescueHeroTipView', 'btn_confirmHero');
+  await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第2关  步数0／30');
+});
+
+test('ten quick taps spend one card, and wild monsters fight in the scene', async () => {
+  await command('next_event 42');
+  await step();
+  for (let i = 0; i < 9; i++) await player.page.mouse.click(SMALL.width / 2, SMALL.height / 2);
+  await dismiss('BattleVictoryView');
+  await reads('AdventureView', 'lab_hascostnum').toBe('16');
+});
+
+test('a won raid on the master, chosen in the picker, sets the player free', async () => {
+  for (const line of ['serve 3', 'next_event 11', 'next_outcome 1']) await command(line);
+  await step();
+  await player.tap('AttackFriendView', 'box_picker.item0');
+  await reads('AttackFriendView', 'box_picker.list_friend[0].lab_sign').toBe('（我的掌柜）');
+  const master = await player.text('AttackFriendView', 'box_picker.list_friend[0].lab_name');
+  await player.tap('AttackFriendView', 'box_picker.list_friend[0].btn_attack');
+  await reads('AttackFriendView', 'box_picker.lab_name').toBe(master);
+  await player.tap('AttackFriendView', 'btn_attack');
+  await reads('AttackFriendView', 'lab_tip').toBe('恭喜你！成功赎回自己');
+  await reads('PushView', 'lab_hint').toContain('赎回自由');
+  await player.tap('PushView', 'btn_check');
+});
+
+test('a wrong guess pays, and the road goes on', async () => {
+  for (const line of ['next_event 12 1', 'next_outcome 0']) await command(line);
+  await step();
+  await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
+  await player.tap('GuessRichView', 'box_red.btn_chest');
+  await reads('PushView', 'lab_hint').toMatch(/不是富豪，获得.*580/);
+  await player.tap('PushView', 'btn_check');
+  await command('next_event 21');
+  await step();
+  await reads('AdventureView', 'box_adventureeffect.lab_eventdesc').toBe('天空一声巨响，宝箱从天而降！');
+});

@@ -61,3 +61,18 @@ export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
   for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
   return costs.map(({ times, calls }) => ({ ms: median(times), calls })) as [Cost, Cost];
 }
+
+/** The bytes of the heap, after a garbage collection, and of the textures. */
+export function memoryUse(): { heap: number; textures: number } {
+  (window as unknown as { gc(): void }).gc();
+  const { managedTextures } = stage.renderer.texture as unknown as {
+    managedTextures: readonly (Texture['source'] | null)[];
+  };
+  return {
+    heap: (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize,
+    textures: managedTextures.reduce(
+      (sum, source) => sum + (source ? source.pixelWidth * source.pixelHeight * 4 : 0),
+      0,
+    ),
+  };
+}

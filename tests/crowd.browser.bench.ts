@@ -1,6 +1,6 @@
 // What the engine adds to PixiJS in a crowded scene, and what a heavy view leaves behind.
 
-import { Container, Sprite, type Texture } from 'pixi.js';
+import { Container, Sprite } from 'pixi.js';
 import { Skeleton } from '../client/engine/anim/skeleton.ts';
 import { tweens } from '../client/engine/core/tween.ts';
 import { Node } from '../client/engine/display/node.ts';
@@ -10,7 +10,7 @@ import { Label } from '../client/engine/text/label.ts';
 import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { compare, copySprites } from './bare.ts';
+import { compare, copySprites, memoryUse } from './bare.ts';
 import { FairView, prepareFair } from './pages/FairView.ts';
 
 const FRAME = 1000 / 60;
@@ -83,14 +83,6 @@ async function crowd(): Promise<Figure[]> {
 }
 
 async function openings(): Promise<Figure[]> {
-  const { gc } = window as unknown as { gc(): void };
-  const heap = () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
-  const textures = () => {
-    const { managedTextures } = stage.renderer.texture as unknown as {
-      managedTextures: readonly (Texture['source'] | null)[];
-    };
-    return managedTextures.reduce((sum, source) => sum + (source ? source.pixelWidth * source.pixelHeight * 4 : 0), 0);
-  };
   const states: { heap: number; textures: number }[] = [];
   let now = performance.now();
   const draw = () => {
@@ -107,8 +99,7 @@ async function openings(): Promise<Figure[]> {
     draw();
     if (i !== 5 && i !== 50) continue;
     await wait(200);
-    gc();
-    states.push({ heap: heap(), textures: textures() });
+    states.push(memoryUse());
   }
   const [early, late] = states as [(typeof states)[0], (typeof states)[0]];
   const growth = (key: 'heap' | 'textures') =>

@@ -112,7 +112,7 @@ const goldThief = joke(
   [
     ...COIN_LANDINGS.map((_, i): Piece => [`coin${i}`, -220 + i * 36, -6 + (i % 2) * 18, coin(0, 0)]),
     ['sack', -20, -50, place(0, 0, sack, { turn: -12, scale: 0.95 }), 'thief'],
-    ['thief', 110, 0, cat({ ...thiefLook, eyes: 'sleepy', hat: scarf, turn: 10, armL: [-72, -130, -76, -80] })],
+    ['thief', 110, 0, cat({ ...thiefLook, eyes: 'sleepy', hat: scarf, turn: 0.8, armL: [-72, -130, -76, -80] })],
     ['shock', 110, -80, head({ ...thiefLook, eyes: 'big', mouth: 'shout', hat: scarf }), 'thief'],
     ['alarm', 232, -250, caption(0, 0, '!', 110, { fill: '#ff6a4d' })],
   ],
@@ -136,7 +136,7 @@ const bone =
 /** Three bites, and the cat is as round as the drumstick was. */
 const drumstick = joke(
   [
-    ['hungry', -70, 0, cat({ ...diner, eyes: 'big', mouth: 'shout', turn: 10, armR: [96, -70, 66, -56] })],
+    ['hungry', -70, 0, cat({ ...diner, eyes: 'big', mouth: 'shout', turn: 0.8, armR: [96, -70, 66, -56] })],
     ['full', -70, 0, cat({ ...diner, eyes: 'happy', mouth: 'w', wide: 36, tilt: -7, stance: 34 })],
     ['bone', 110, -110, place(0, 0, bone, { turn: 32 })],
     ['meat', 110, -110, place(0, 0, motifs.drumstick(), { scale: 3.3 })],
@@ -176,7 +176,7 @@ const bath = joke(
   [
     ['bather', 90, -92, head({ fur: '#ffffff', eyes: 'wink', mouth: 'smile', eyeColor: '#4aa8f0', hat: towel }, 0.86)],
     ['tub', 90, 0, tub],
-    ['peeker', -150, -78, head({ eyes: 'big', mouth: 'o', turn: 12, blush: '#ff5a6a' }, 0.68)],
+    ['peeker', -150, -78, head({ eyes: 'big', mouth: 'o', turn: 0.8, blush: '#ff5a6a' }, 0.68)],
     ['fainted', -150, -78, head({ eyes: 'spiral', mouth: 'grin', blush: '#ff5a6a' }, 0.68), 'peeker'],
     ['barrel', -150, 0, barrel],
     [
@@ -203,7 +203,7 @@ const fishSword = (color: string) =>
   solid('M0,-10L-18,18H18ZM0,-6C-34,-50 -26,-120 0,-150C26,-120 34,-50 0,-6Z', color) +
   stroke('M-16,-104Q0,-94 16,-104M-6,-126l9,9m0,-9l-9,9', 3.4);
 const duellist = (look: Cat, band: string) =>
-  cat({ ...look, eyes: 'stern', turn: 10, armR: [84, -76, 60, -56], hat: tube('M-82,-176Q0,-200 82,-176', 16, band) });
+  cat({ ...look, eyes: 'stern', turn: 0.8, armR: [84, -76, 60, -56], hat: tube('M-82,-176Q0,-200 82,-176', 16, band) });
 const facing = (side: number, drawing: string) => place(0, 0, drawing, { scaleX: side * 0.86, scaleY: 0.86 });
 
 /** Two masters cross their blades, which are fish. */
@@ -218,7 +218,7 @@ const challenge = joke(
     ],
     ['leftFish', -74, -66, fishSword('#8fd4ff'), 'left'],
     ['rightFish', 74, -66, fishSword('#ffb38a'), 'right'],
-    ['clash', 0, -262, shout('战')],
+    ['clash', 0, -232, shout('战')],
   ],
   ...(['left', 'right'] as const).flatMap((name, index) => {
     const side = index ? -1 : 1;
@@ -304,7 +304,7 @@ const cannon = puppet(
     ['flash', 0, -120, solid(star(0, 0, 74, 38, 9), '#ffd02e', { line: 3.4, ink: '#ff7a2e' }), 'saucer'],
     ['ball', 0, -110, motifs.yarn(), 'saucer'],
     ['barrel', 0, 0, cannonBarrel, 'saucer'],
-    ['gunner', 84, -2, head({ eyes: 'stern', mouth: 'smirk', hat: helmet, turn: -8 }, 0.42), 'saucer'],
+    ['gunner', 84, -2, head({ eyes: 'stern', mouth: 'smirk', hat: helmet, turn: -0.6 }, 0.42), 'saucer'],
     ['hull', 0, 0, saucer, 'saucer'],
   ],
   {

@@ -82,7 +82,8 @@ export class EventEffectView extends viewOf(() => EventEffectUI) {
     if (!this.gold) return;
     const { amount, criticalMul } = this.gold;
     this.gold = null;
-    UIManager.showGoldSplash(amount);
+    // The coins burst from the road, so that they do not hide the joke.
+    UIManager.showGoldSplash(amount, UIManager.realW / 2, UIManager.realH * 0.7);
     UIManager.startup('CriticalAnimationView', { criticalMul });
     UIManager.showToastProperty(SystemID.GOLD, amount, true);
   }

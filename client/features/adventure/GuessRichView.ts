@@ -53,7 +53,7 @@ const chest = (skin: string, x: number, y: number) =>
         },
       ),
       lab_num: label({ font: '7-export', fontSize: 32, x: 78, y: 158, ...centred }),
-      img_face: image({ x: 176, y: 30, ...centred, scaleX: 0, scaleY: 0 }),
+      img_face: image({ x: 170, y: -52, ...centred, scaleX: 0, scaleY: 0 }),
     },
   );
 

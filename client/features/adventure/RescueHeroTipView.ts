@@ -75,7 +75,7 @@ const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
           box_newhero: box(layer, {
             img_newHeroTitile: image({ skin: 'res/rescureherotip/xinyinxiong.png', centerX: 0, y: 44 }),
             img_card: image({ ...board, x: 50, y: 610, width: 560, height: 236 }),
-            box_heroskeleton: view(() => HeroAniItemView, { x: 216, y: 276, scaleX: 0.57, scaleY: 0.57 }),
+            box_heroskeleton: view(() => HeroAniItemView, { x: 216, y: 262, scaleX: 0.57, scaleY: 0.57 }),
             box_name: view(() => HeroNameView, { centerX: 0, y: 640 }),
             list_skill: list(() => SkillItemView, { columns: 4, gap: 44, centerX: 0, y: 706 }),
           }),

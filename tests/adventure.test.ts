@@ -52,6 +52,9 @@ test('ten quick taps spend one card, and wild monsters fight in the scene', asyn
 test('a won raid on the master, chosen in the picker, sets the player free', async () => {
   for (const line of ['serve 3', 'next_event 11', 'next_outcome 1']) await command(line);
   await step();
+  // A choice counts once the cannon is ready.
+  const isReady = () => player.page.evaluate(() => 'found' in probe.locate('AttackFriendView', 'btn_attack'));
+  await expect.poll(isReady, POLL).toBe(true);
   await player.tap('AttackFriendView', 'box_picker.item0');
   await reads('AttackFriendView', 'box_picker.list_friend[0].lab_sign').toBe('（我的掌柜）');
   const master = await player.text('AttackFriendView', 'box_picker.list_friend[0].lab_name');
@@ -73,4 +76,23 @@ test('a wrong guess pays, and the road goes on', async () => {
   await command('next_event 21');
   await step();
   await reads('AdventureView', 'box_adventureeffect.lab_eventdesc').toBe('天空一声巨响，宝箱从天而降！');
+});
+
+test('a pick that loses the line ends the guess without an outcome', async () => {
+  await command('next_event 12');
+  await step();
+  await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
+  await player.page.evaluate(() => {
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function () {
+      WebSocket.prototype.send = send;
+      this.close();
+    };
+  });
+  await player.tap('GuessRichView', 'box_red.btn_chest');
+  await expect.poll(() => player.views(), POLL).not.toContain('GuessRichView');
+  expect(await player.views()).not.toContain('PushView');
+  await command('next_event 51');
+  await step();
+  await player.waitFor('GetItemView');
 });

@@ -22,7 +22,7 @@ export const AdventureUI = layout(
         scenebg: box({ height: 1560, centerY: 0 }, { img_tile0: tile(0), img_tile1: tile(1) }),
         box_actionarea: box({ width: 720, height: 400, centerX: 0, centerY: 120, mouseEnabled: true }),
         box_forward: box(
-          { width: 210, height: 176, right: 10, centerY: 130 },
+          { width: 210, height: 176, right: 10, centerY: 130, mouseEnabled: true },
           { img_forward: image({ skin: 'res/adventure/qianjin.png' }) },
         ),
       },

@@ -52,7 +52,7 @@ const AttackFriendUI = layout(
     box_bands: blackBands(),
     box_actionarea: box({ width: 720, height: 500, centerX: 0, centerY: 10, mouseEnabled: false }),
     img_shield: image({ skin: 'res/effect/fgfdg.png', centerX: 0, centerY: 10, alpha: 0 }),
-    btn_attack: scaleButton({ width: 370, height: 296, centerX: 0, bottom: -300, alpha: 0 }),
+    btn_attack: scaleButton({ width: 370, height: 296, centerX: 0, bottom: -300, alpha: 0, mouseEnabled: false }),
     btn_work: scaleButton({ skin: 'res/home/dagong1.png', width: 150, height: 184, left: 10, bottom: -291, alpha: 0 }),
     box_tip: box(
       { width: 720, height: 200, centerX: 0, centerY: -200, visible: false },
@@ -76,7 +76,7 @@ const AttackFriendUI = layout(
 
 export class AttackFriendView extends screen(() => AttackFriendUI) {
   /** True from the heroes' arrival to the shot. */
-  canAttack = false;
+  private canAttack = false;
   private heroViews: AdventureHeroView[] = [];
   private readonly cannon = PoolManager.getSkeleton(getUIEffectSkeleton('feichuandapao'), () =>
     this.playCannon('idle'),
@@ -133,7 +133,7 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
 
   private onHeroOnMarks(): void {
     const { GuideProxy } = GameData;
-    this.canAttack = true;
+    this.canAttack = this.btn_attack.mouseEnabled = true;
     const isTutorialOn = GameTool.GUIDE_FLAG && GameTool.NORMAL_GUIDE_FLAG;
     if (isTutorialOn && !GuideProxy.hasFinishGuide(LAST_ADVENTURE_GUIDE))
       GuideProxy.startupSpecialGuide(this.btn_attack);

@@ -94,7 +94,7 @@ function makeUpFigures(picked: number, isWin: boolean): number[] {
 
 export class GuessRichView extends screen(() => GuessRichUI) {
   /** True from the deal to the pick. */
-  canGuess = false;
+  private canGuess = false;
   private readonly chests = [this.box_purple, this.box_blue, this.box_red];
 
   protected override onOpened(): void {

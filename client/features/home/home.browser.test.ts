@@ -56,9 +56,10 @@ beforeEach(() => {
   sent.length = toasts.length = 0;
 });
 
+// The gate is left out, because its scene replaces the town. The adventure's journey goes through it.
 const houses = [
   ...(['btn_family', 'btn_shop', 'btn_work', 'btn_mail', 'btn_adventure'] as const),
-  ...(['btn_bar', 'btn_arena', 'btn_unknown', 'btn_tree'] as const),
+  ...(['btn_bar', 'btn_arena', 'btn_tree'] as const),
 ];
 
 test('a tap on any house opens its screen or says why it cannot', async () => {

@@ -245,13 +245,15 @@ interface Daily {
   free: number;
   names: string[];
   levels: number[];
+  /** The world that each chapter lies in, by the number of its planet. */
+  worlds: number[];
   power: [from: number, to: number];
   fixed(chapter: number, place: number): [number, number][];
   /** Each checkpoint has a drop group of its own. */
   drops(group: number, chapter: number, place: number): Drop[];
 }
 
-function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops }: Daily): Dungeon {
+function daily({ type, openLv, firstID, free, names, levels, worlds, power, fixed, drops }: Daily): Dungeon {
   const powers = rising([
     [1, power[0]],
     [names.length * DAILY_SIZE, power[1]],
@@ -264,7 +266,7 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
     chapter: names.map((name, chapter) => ({
       id: firstID + chapter,
       name,
-      icon: worldOf(chapter),
+      icon: worlds[chapter]!,
       limit: chapter && firstID + chapter - 1,
       limitLv: levels[chapter]!,
     })),
@@ -275,8 +277,8 @@ function daily({ type, openLv, firstID, free, names, levels, power, fixed, drops
         id: index + 1,
         chapterID: firstID + chapter,
         name: `${names[chapter]} ${chapter + 1}-${place + 1}`,
-        icon: `fuben-${worldOf(chapter + type)}`,
-        mapID: `fubenmap_${worldOf(chapter + type)}`,
+        icon: `fuben-${worlds[chapter]}`,
+        mapID: `fubenmap_${worlds[chapter]}`,
         dropID: index + 1,
         getItem: shown(allDrops, index + 1),
         monsters: line(index + type * 4, moodOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
@@ -298,6 +300,7 @@ const gear = daily({
   free: 8,
   names: ['铁匠的地下室', '裁缝的阁楼', '帽子工坊', '戒指银行', '龙虾兵器库', '喵王宝库'],
   levels: [16, 30, 42, 55, 68, 80],
+  worlds: [5, 2, 10, 3, 1, 8],
   power: [9000, 380000],
   fixed: (chapter, place) => [
     [GOLD, 1500 * (chapter + 1) + 200 * place],
@@ -323,6 +326,7 @@ const soul = daily({
   free: 5,
   names: ['打呼噜的山洞', '晒太阳的屋顶', '半夜的走廊', '九条命的尽头'],
   levels: [17, 35, 55, 75],
+  worlds: [7, 6, 4, 8],
   power: [10000, 360000],
   fixed: (chapter, place) => [
     [SOUL, 3 + chapter * 3 + Math.floor(place / 2)],

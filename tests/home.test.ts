@@ -35,13 +35,7 @@ test('the cat says something, and a balloon has something for the player', async
   await player.tap('HomeView', 'box_balloon.balloon2.img_balloon');
   await player.waitFor('GetItemView');
   expect(await server.traffic('c2s_get_welfare_item_request')).toHaveLength(1);
-  // A tap beside the things closes it, once it has made its entrance.
-  const close = async () => {
-    if ((await player.views()).includes('GetItemView'))
-      await player.page.mouse.click(SMALL.width - 10, SMALL.height / 2);
-    return player.views();
-  };
-  await expect.poll(close, { interval: 500 }).not.toContain('GetItemView');
+  await player.dismiss('GetItemView');
 });
 
 test('everything on the first screens answers a tap', async () => {

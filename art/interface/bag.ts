@@ -6,7 +6,7 @@ import { caption, type Lettering } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { button, medallion, paper, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, captionPicture, titleBar } from './shapes.ts';
+import { buttonPicture, captionPicture, pawPrint, titleBar } from './shapes.ts';
 
 /** A title on a sun, for what one is glad to get. */
 const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
@@ -27,22 +27,6 @@ const garland = centred(
       (x, y, r) => solid(star(x, y, r, r / 2), '#ffd83a', { line: 3.2, shade: null, shine: null }),
     ),
 );
-
-const pawPrint = (color: string) =>
-  centred(
-    44,
-    40,
-    flat(oval(0, 7, 12, 10), color) +
-      each(
-        [
-          [-13, -4],
-          [-5, -12],
-          [5, -12],
-          [13, -4],
-        ],
-        (x, y) => flat(oval(x, y, 4.4, 5.6), color),
-      ),
-  );
 
 /** Where things are to be had, by the number of the game's function. */
 const SOURCES: Readonly<Record<number, readonly [icon: string, color: string]>> = {
@@ -202,5 +186,5 @@ export const bagAtlases: Atlases = {
   },
   itemless,
   getitem: { gonxihuode: captionPicture('恭喜获得', 74, GOLD), shilian: garland },
-  getitemtip: { buzhu111: titleBar(360), zhuazi: pawPrint('#d9a866') },
+  getitemtip: { buzhu111: titleBar(360), zhuazi: centred(44, 40, pawPrint('#d9a866')) },
 };

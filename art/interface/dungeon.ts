@@ -1,14 +1,14 @@
 // The pictures of the chapter map and of the checkpoints' lists.
 import { MAP_ROW, PLANET_PLACES, placementOf, ROUTE_TOP_PX } from '../../common/dungeon-map.ts';
 import type { Atlases, Pictures } from '../kit/atlas.ts';
-import { block, each, flat, INK, oval, type Point, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, flat, INK, type Point, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { filling, groove, medallion, shadow, wooden } from '../parts/widgets.ts';
 import { hubScenes } from './dungeon-hub.ts';
-import { tabPicture } from './shapes.ts';
+import { pawPrint, tabPicture } from './shapes.ts';
 
 const GOLD = '#ffd84a';
 
@@ -37,18 +37,6 @@ const STRIDE_PX = 40;
 /** No print lies closer than this to the centre of a planet. */
 const PLANET_REACH_PX = 96;
 
-const pawPrint = (color: string) =>
-  flat(oval(0, 4, 8.5, 7), color) +
-  each(
-    [
-      [-9.5, -4],
-      [-3.6, -9.5],
-      [3.6, -9.5],
-      [9.5, -4],
-    ],
-    (x, y) => flat(oval(x, y, 3.1, 4), color),
-  );
-
 /** Points on a cubic curve, one stride apart, each with the direction of travel in degrees. */
 function strides(points: readonly [Point, Point, Point, Point]) {
   const at = (t: number, axis: 0 | 1) =>
@@ -75,7 +63,7 @@ function route(placement: number, isLit: boolean) {
   const prints = strides([from, first, second, to])
     .filter(({ x, y }) => [from, to].every(([px, py]) => Math.hypot(x - px, y - py) > PLANET_REACH_PX))
     .map(({ x, y, turn }, i) =>
-      place(x, y, place(i % 2 ? 7 : -7, 0, pawPrint(isLit ? '#c9701a' : '#b9b2e6')), { turn }),
+      place(x, y, place(i % 2 ? 7 : -7, 0, pawPrint(isLit ? '#c9701a' : '#b9b2e6'), { scale: 0.72 }), { turn }),
     );
   const ribbon = isLit
     ? stroke(path, 72, GOLD, 0.16) + stroke(path, 56, INK) + stroke(path, 48, GOLD) + stroke(path, 34, '#fff0a6')

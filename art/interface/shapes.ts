@@ -1,6 +1,6 @@
 // Buttons, captions and window pieces that the pictures of several features share.
 import type { Pictures } from '../kit/atlas.ts';
-import { block, bold, flat, place, solid } from '../kit/draw.ts';
+import { block, bold, both, flat, oval, place, solid } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, textWidth } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
@@ -46,6 +46,11 @@ export const windowPieces = {
 } satisfies Pictures;
 
 export const closeButton = centred(70, 76, knob(30, '#ff8a6b', icons.cross()));
+
+/** About 36 wide, toes up, drawn round its middle. */
+export const pawPrint = (color: string) =>
+  flat(oval(0, 7, 12, 10), color) +
+  both(side => flat(oval(side * 13, -4, 4.4, 5.6) + oval(side * 5, -12, 4.4, 5.6), color));
 
 export const catHead = (cat: Cat) => bold(headOf(cat), 3);
 

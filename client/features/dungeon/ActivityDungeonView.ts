@@ -11,12 +11,12 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
 import { cardPicture } from './checkpoint-card.ts';
-import { lockStrip } from './DailyDungeonUI.ts';
+import { darkStrip, lockStrip } from './DailyDungeonUI.ts';
 import { HUB_ENTRIES, type HubEntry } from './hub-entries.ts';
 import { resumeTutorial } from './tutorial-steps.ts';
 
 const OPEN_TRACKING_ID = 107000;
-const strip = { skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16', width: 280, height: 40 };
+const strip = { ...darkStrip, width: 296, height: 40 };
 const line = () => label({ ...onColor(24), x: 14, centerY: 0 });
 
 const ActivityDungeonItemUI = layout(

@@ -5,10 +5,12 @@ import { board, onColor, shade, textButton, title } from '../../ui/common/styles
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { CARD_SIZE, cardControls, cardPicture } from './checkpoint-card.ts';
 
+export const darkStrip = { skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16' };
+
 /** The dark strip with a lock and the level that opens it. The hub's entries have it too. */
 export const lockStrip = () => ({
   box_lock: image(
-    { skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16', width: 230, height: 64, x: 26, bottom: 30 },
+    { ...darkStrip, width: 230, height: 64, x: 26, bottom: 30 },
     {
       row_lock: row(
         { centerX: 0, centerY: 0, gap: 6, align: 'middle' },
@@ -18,24 +20,20 @@ export const lockStrip = () => ({
   ),
 });
 
-const INSIDE_FRAME = { left: 10, right: 10, top: 10, bottom: 12 };
-
 const EquipDungeonItemUI = layout(
   'ui.Dungeon.EquipDungeonItemUI',
   {
     ...cardPicture(),
-    // Dims the picture, so that the drops and counts stand out.
-    img_veil: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '16,16,16,16', alpha: 0.6, ...INSIDE_FRAME }),
-    box_reward: box(
-      { x: 18, y: 80 },
+    box_reward: image(
+      { ...darkStrip, x: 14, y: 74, width: 320, height: 104 },
       {
-        lab_drops: label({ text: '几率掉落', ...onColor(22), x: 6 }),
-        list_reward: list(() => GetItemRenderView, { repeatY: 1, scaleX: 0.47, scaleY: 0.47, y: 32 }),
+        lab_drops: label({ text: '几率掉落', ...onColor(22), x: 12, y: 6 }),
+        list_reward: list(() => GetItemRenderView, { repeatY: 1, scaleX: 0.47, scaleY: 0.47, x: 5, y: 36 }),
       },
     ),
     ...cardControls(),
     lab_addTimes: label({ ...onColor(22), color: '#ffe14d', right: 24, y: 52 }),
-    btn_quick: scaleButton({ ...textButton('扫 荡', 'blue'), width: 138, right: 164, bottom: 20 }),
+    btn_quick: scaleButton({ ...textButton('扫 荡', 'blue'), width: 136, right: 163, bottom: 20 }),
     ...lockStrip(),
   },
   CARD_SIZE,

@@ -62,15 +62,12 @@ const houses = [
   ...(['btn_bar', 'btn_arena', 'btn_tree'] as const),
 ];
 
-test('a tap on any house opens its screen or says why it cannot', async () => {
-  for (const name of houses) {
-    toasts.length = 0;
-    const before = UIManager.isLoadingNum();
-    home()[name].click();
-    expect([name, toasts.length + UIManager.isLoadingNum() - before]).toEqual([name, 1]);
-    await advanceTime(500);
-    UIManager.closeLayer(UIManager.secondLayer);
-  }
+test('each house leads to a screen of its own, and a locked one says when it opens', () => {
+  // Real screens would replace the home scene that the other tests need.
+  const startup = vi.spyOn(UIManager, 'startup').mockReturnValue(false);
+  for (const name of houses) home()[name].click();
+  expect(new Set(startup.mock.calls.map(([screen]) => screen)).size).toBe(houses.length);
+  startup.mockRestore();
   home().btn_tree.click();
   expect(toasts.at(-1)).toBe('家族25级开启');
 });

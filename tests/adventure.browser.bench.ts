@@ -25,6 +25,8 @@ export default async function measure(): Promise<Figure[]> {
   const { battleStage } = findScene();
   battleStage.setHeroes(HEROES);
   await wait(2000);
+  GameData.AdventureProxy.isAdventuring = true;
+  findScene().updateAdventureState();
 
   const frameCost = sceneCost('adventure', () => battleStage.speedX || battleStage.march(1300));
 

@@ -51,7 +51,7 @@ const adventure = {
   glow: halo(200, 84, 28),
   damowangchangjing: picture(704, 128, board(704, 128, { face: '#635d96' })),
   damowangchangjing1: picture(500, 26, groove(500, 26)),
-  damowangchangjing1$bar: picture(500, 26, filling(500, 26, '#8fe04a')),
+  progress: picture(500, 26, filling(500, 26, '#8fe04a')),
   '010048': halo(716, 136, 28),
   longzi: centred(95, 100, place(0, 48, unknownPrisoner, { scale: 0.28 })),
   maoxianbiwu: picture(330, 128, board(330, 128)),

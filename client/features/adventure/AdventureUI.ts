@@ -19,7 +19,10 @@ export const AdventureUI = layout(
     box_scene: box(
       { fill: true, mouseEnabled: true },
       {
-        scenebg: box({ height: 1560, centerY: 0 }, { img_tile0: tile(0), img_tile1: tile(1) }),
+        box_landscape: box(
+          { width: TILE_PX + 1, height: 1560, centerX: 0, centerY: 0 },
+          { scenebg: box({ width: 2 * TILE_PX, height: 1560 }, { img_tile0: tile(0), img_tile1: tile(1) }) },
+        ),
         box_actionarea: box({ width: 720, height: 400, centerX: 0, centerY: 120, mouseEnabled: true }),
         box_forward: box(
           { width: 210, height: 176, right: 10, centerY: 130, mouseEnabled: true },

@@ -25,6 +25,7 @@ import { AdventureUI, TILE_PX } from './AdventureUI.ts';
 import { CageView } from './CageView.ts';
 import { type EventShow, eventShows } from './events.ts';
 import { STRIP_CAGE_SCALE } from './GuardStripView.ts';
+import { showLooping } from './looping.ts';
 import { SceneFight } from './SceneFight.ts';
 
 const WALK_MS = 1300;
@@ -58,8 +59,6 @@ export class AdventureView extends screen(() => AdventureUI) {
     onTap(this.box_scene, () => this.onBgClicked());
     onTap(this.box_challengeboss, () => this.onChallengeBossClicked());
     onTap(this.box_costitem, () => this.onBtnHowToGetClick());
-    this.forwardAni.play(0, true);
-    this.glowBtnAni.play(0, true);
     // The round sign hangs from the currency bars, clear of the player's box.
     this.box_battle.img_bunting.visible = false;
     Object.assign(this.box_battle.img_round, { centerX: undefined, right: 70 });
@@ -112,11 +111,11 @@ export class AdventureView extends screen(() => AdventureUI) {
   updateItemNumber(): void {
     const { AdventureProxy, ItemProxy } = GameData;
     this.lab_hascostnum.text = `${ItemProxy.getItemCount(AdventureProxy.cardID)}`;
-    this.ani_noncost.visible = !AdventureProxy.canAdventure();
+    showLooping(this.ani_noncost, this.glowBtnAni, !AdventureProxy.canAdventure());
   }
 
   updateAdventureState(): void {
-    this.box_forward.visible = this.isIdle;
+    showLooping(this.box_forward, this.forwardAni, this.isIdle);
     if (this.isIdle) GameData.facade.sendNotification('StartNormalGuide');
   }
 

@@ -7,7 +7,8 @@ const CageUI = layout('ui.Adventure.CageUI', {}, { width: 0, height: 0 });
 
 /** The cat that rattles its cage. The origin is the middle of the cage's floor. */
 export class CageView extends viewOf(() => CageUI) {
-  private readonly lampSkeleton: Animation = this.addChild(
+  /** Hide this rather than the view: a hidden skeleton is not posed. */
+  readonly lampSkeleton: Animation = this.addChild(
     PoolManager.getSkeleton(getUIEffectSkeleton('laolong'), skeleton => skeleton.play(0, true)),
   );
 

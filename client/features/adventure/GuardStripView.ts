@@ -1,10 +1,10 @@
 import { GameData } from '../../app/GameData.ts';
-import { box, image, label } from '../../engine/layout/controls.ts';
+import { box, image, label, progress } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
-import { maskProgress } from '../../ui/widgets/controls.ts';
 import { CageView } from './CageView.ts';
+import { showLooping } from './looping.ts';
 
 const TRACK = { x: 44, y: 76, width: 500 };
 const RUNNER_PX_PER_MS = 0.1;
@@ -28,7 +28,8 @@ const GuardStripUI = layout(
     box_bossprogress: box(
       { fill: true },
       {
-        progress_boss: maskProgress({ skin: 'res/adventure/damowangchangjing1.png', ...TRACK }),
+        img_bossprogressbg: image({ skin: 'res/adventure/damowangchangjing1.png', ...TRACK }),
+        progress_boss: progress({ skin: 'res/adventure/progress.png', sizeGrid: '0,13,0,13', ...TRACK }),
         lab_bossprogress: label({ font: 'mingci1', fontSize: 30, centerX: -58, centerY: -25 }),
       },
     ),
@@ -44,10 +45,6 @@ const GuardStripUI = layout(
 export class GuardStripView extends viewOf(() => GuardStripUI) {
   private progressHero: AdventureHeroView | undefined;
 
-  protected override createChildren(): void {
-    this.attackBossAni.play(0, true);
-  }
-
   /** With `isUpdate` the runner runs to his new place. */
   show(isUpdate: boolean): void {
     const { AdventureProxy, LampProxy } = GameData;
@@ -59,7 +56,8 @@ export class GuardStripView extends viewOf(() => GuardStripUI) {
     this.progress_boss.value = total && step / total;
     this.placeRunner(isUpdate);
     this.box_bossprogress.visible = !canRescue && !hasGuard && total > 0;
-    this.box_lamp.visible = this.ani_attackboss.visible = hasGuard;
+    showLooping(this.ani_attackboss, this.attackBossAni, hasGuard);
+    this.box_lamp.lampSkeleton.visible = hasGuard;
     this.img_unknowcat.visible = !hasGuard;
 
     const isChallenge = hasGuard && !canRescue;

@@ -11,6 +11,8 @@ import { UIManager } from '../../ui/UIManager.ts';
 import type { AdventureView } from './AdventureView.ts';
 
 const FADE_MS = 500;
+/** Keeps the guard's entrance clear of the player's box. */
+const MOVIE_TOP_PX = 70;
 
 /** One fight inside the adventure scene: what surrounds the shared battle stage, and what follows the result screen. */
 export class SceneFight {
@@ -74,7 +76,7 @@ export class SceneFight {
 
   private playBossShowupAni(): void {
     const movie = this.scene.addChild(new MovieClip());
-    Object.assign(movie.scale(2).pos(this.scene.width / 2, 0), { pivotX: 175, loop: false });
+    Object.assign(movie.scale(2).pos(this.scene.width / 2, MOVIE_TOP_PX), { pivotX: 175, loop: false });
     movie.once('complete', movie, movie.destroy);
     movie.load(ResManifest.bossShowUpSwf.url, ResManifest.bossShowUpSwf.atlas);
   }

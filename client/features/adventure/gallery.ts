@@ -64,6 +64,14 @@ export const gallery: Gallery = {
       event('DROP_ITEM', 300),
       event('BOSS', 500),
       { name: 'guard waits', open: step('planet 5 49'), waitMs: 3000 },
+      // The enemies are still scrolling in.
+      {
+        name: 'guard comes',
+        open: openScene,
+        act: ({ tap }) => tap('AdventureView', 'box_challengeboss'),
+        waitMs: 300,
+        ignore: /leaves the stage/,
+      },
       { ...event('BATTLE'), name: 'challenge' },
       event('PK', 4500),
     ],

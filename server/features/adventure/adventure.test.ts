@@ -72,6 +72,15 @@ test('a newcomer meets the drop, the fortune cat and the guard, beats him, and f
   expect(player.last('s2c_adventure_data_notify')).toEqual({ adventure_times: 0 });
 });
 
+test('a lone hero of level 1 always beats the first guard', async () => {
+  const player = await game().enter('abc123');
+  for (let i = 0; i < 19; i++) {
+    await command(player, 'planet 1 2');
+    await step(player);
+    expect((await seal(player)).is_win).toBe(true);
+  }
+});
+
 test('a step costs a card and pays what its reply announces; without a card it is refused', async () => {
   const player = await game().enter('abc123');
   await command(player, 'planet 3');

@@ -66,11 +66,11 @@ export const effectTimes: DraftOf<typeof effectTimesTable> = {
     { effectId: 206004, interval: 500 }, // z z z
     { effectId: 206005, interval: 120 }, // a soap bubble round the whole cat
     { effectId: 206006, interval: 120 }, // a gleaming eye
-    { effectId: 206007, interval: 100 }, // a red claw burns
+    { effectId: 206007, interval: 100 }, // swords rise
     { effectId: 206008, interval: 100 }, // wind lines
     { effectId: 206009, interval: 200 }, // a sock over the eyes
     { effectId: 206010, interval: 200 }, // sticky tape over the mouth
-    { effectId: 206011, interval: 100 }, // a burning tail
+    { effectId: 206011, interval: 100 }, // flames at the feet
     { effectId: 206012, interval: 200 }, // a cracked shield
     { effectId: 206013, interval: 120 }, // purple bubbles
     { effectId: 206014, interval: 200 }, // a target mark

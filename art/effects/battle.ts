@@ -2,7 +2,22 @@
 
 import { glove } from '../heroes/warriors.ts';
 import type { Pictures } from '../kit/atlas.ts';
-import { block, both, each, flat, oval, place, puff, round, solid, star, stroke, tube } from '../kit/draw.ts';
+import {
+  block,
+  both,
+  each,
+  flat,
+  mirror,
+  oval,
+  place,
+  puff,
+  round,
+  solid,
+  star,
+  stroke,
+  tube,
+  withLine,
+} from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
@@ -47,6 +62,28 @@ export const iceCream =
   solid(oval(0, -6, 27, 25), '#ff9ec5', { line: 4, shade: [-3, -6] }) +
   solid(oval(8, -32, 8), '#ef3f56', { line: 3.4, shade: null, shine: [1, 2] });
 export const paperPlane = solid('M-30,2L32,-18L8,22L2,8Z', '#ffffff', { line: 3.8, shade: [-1, -3], shine: null });
+export const arrow =
+  tube('M0,62V-36', 11, '#c98446') +
+  solid('M-17,-32L0,-70L17,-32Z', '#cfdbe8', { line: 4.5, shine: null }) +
+  solid('M0,62L-17,78V48L0,36L17,48V78Z', '#8fe04a', { line: 4.5, shine: null });
+export const book =
+  solid(block(-30, -38, 60, 76, 6), '#5a8fe0') +
+  flat(block(-18, -24, 38, 18, 4), '#fffbe8') +
+  stroke('M-24,28H26', 6, '#fffbe8');
+export const bubble = (radius: number, opacity: number) =>
+  flat(oval(0, 0, radius), '#bfeeff', opacity) +
+  stroke(oval(0, 0, radius), 4, '#4db8ff') +
+  stroke(
+    `M${-radius * 0.7},${-radius * 0.36}Q${-radius * 0.58},${-radius * 0.66} ${-radius * 0.26},${-radius * 0.76}`,
+    3 + radius / 16,
+    '#ffffff',
+  );
+const flame = (time: number, color: string) =>
+  solid(`M0,14C-14,4 -9,-10 ${5 * Math.sin(time * 6.28)},${-26 - 7 * Math.cos(time * 6.28)}C9,-10 14,4 0,14Z`, color, {
+    line: 3.4,
+    shade: null,
+    shine: null,
+  });
 export const bolt = (scale = 1) =>
   place(
     0,
@@ -101,8 +138,8 @@ const dust = (color: string, count: number) =>
 const AFAR = 440;
 /** Comes down from above, strikes and jumps back. */
 const strike = (time: number, thing: string, burst: string) => {
-  const fall = part(time, 0, 0.4);
-  const after = part(time, 0.4, 1);
+  const fall = part(time, 0, 0.12);
+  const after = part(time, 0.12, 1);
   return (
     (after ? faded(place(0, 20, burst, { scale: 0.5 + easeOut(after) * 0.8 }), 1 - after ** 2) : '') +
     place(34 * (1 - fall), -130 * (1 - fall ** 2) + 10 - 40 * easeOut(after), faded(thing, 1 - part(after, 0.5, 1)), {
@@ -110,6 +147,9 @@ const strike = (time: number, thing: string, burst: string) => {
     })
   );
 };
+/** Is there at once, swells, and fades before it could hide much. */
+const burst = (time: number, thing: string) =>
+  faded(place(0, 0, thing, { scale: 0.6 + 0.55 * easeOut(part(time, 0, 0.5)) }), 1 - part(time, 0.55, 0.95));
 const bang =
   solid(star(0, 0, 96, 54, 12, 8), '#ffef6a', { line: 5, shade: null, shine: null }) +
   flat(star(0, 0, 66, 38, 12, -4), '#ffffff');
@@ -120,7 +160,7 @@ const sweep = (time: number, count: number, thing: (i: number) => string) =>
     return own > 0 && own < 1 ? place(-150 + own * 300, (spread(i, 2) - 0.5) * 170 - swell(own) * 30, thing(i)) : '';
   }).join('');
 const jet = (time: number, color: string) => {
-  const long = easeOut(part(time, 0, 0.5));
+  const long = easeOut(part(time, 0, 0.3));
   return (
     faded(
       tube(
@@ -143,11 +183,16 @@ const jet = (time: number, color: string) => {
 const claws = (time: number) =>
   [-34, 0, 34]
     .map((x, i) => {
-      const drawn = part(time, i * 0.08, 0.35 + i * 0.08);
+      const drawn = part(time, i * 0.04, 0.16 + i * 0.04);
       const [fromX, fromY, toX, toY] = [x + 44, -84, x - 44, 84];
       const [tipX, tipY] = [fromX + (toX - fromX) * drawn, fromY + (toY - fromY) * drawn];
       const slash = `M${fromX},${fromY}Q${(fromX + tipX) / 2 + 20},${(fromY + tipY) / 2} ${tipX},${tipY}Q${(fromX + tipX) / 2 + 2},${(fromY + tipY) / 2 - 6} ${fromX},${fromY}Z`;
-      return drawn ? faded(stroke(slash, 16, '#ffffff') + stroke(slash, 7, '#ff6a5a'), 1 - part(time, 0.6, 1)) : '';
+      return drawn
+        ? faded(
+            stroke(slash, 17, '#d8322c') + stroke(slash, 8, '#ffffff') + flat(slash, '#ffffff'),
+            1 - part(time, 0.6, 1),
+          )
+        : '';
     })
     .join('');
 const COLORS = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
@@ -159,7 +204,7 @@ const hit = (thing: (i: number) => string, color: string, { count = 9, reach = 1
     300,
   );
 
-export const battle: Readonly<Record<string, Pictures>> = {
+const drawn: Readonly<Record<string, Pictures>> = {
   '010': once(
     time =>
       faded(wheel(12, 16, 118, '#ffe98a', time * 40), swell(time)) +
@@ -244,47 +289,44 @@ export const battle: Readonly<Record<string, Pictures>> = {
       ) + scatter(6, time, 80, shard('#c9b08a'), { fall: 60 }),
     6,
   ),
-  204001: once(claws),
+  204001: once(time => claws(time) + mirror(claws(part(time, 0.2, 1)))),
   204002: once(time => strike(time, place(0, 0, glove(0, 0, 1), { scale: 2 }), bang), 10, AFAR),
   204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, AFAR),
-  204004: once(time => jet(time, '#6fc8ff'), 10, 290),
+  204004: once(
+    time => burst(time, place(0, 0, motifs.drop('#4db8ff'), { scale: 2.2, turn: -70 })) + place(-84, 0, jet(time, '#6fc8ff'), { scale: 0.8 }),
+    10,
+    420,
+  ),
   204005: once(
     time =>
-      sweep(
-        time,
-        1,
-        () =>
-          tube('M-52,0H34', 9, '#c98446', { shine: 0.3 }) +
-          solid('M30,-13L60,0L30,13Z', '#cfdbe8', { line: 4, shine: null }) +
-          solid('M-52,0L-66,-14H-40L-30,0L-40,14H-66Z', '#8fe04a', { line: 4, shine: null }),
-      ) + (time > 0.5 ? faded(place(50, 0, bang, { scale: 0.5 }), swell(part(time, 0.5, 1))) : ''),
+      [-44, 34, -4]
+        .map((y, i) => {
+          const own = part(time, i * 0.08, 0.2 + i * 0.08);
+          const stuck = place(-170 + own * 130, y - 40 * (1 - own), arrow, { scale: 1.1, turn: 100 - i * 6 });
+          return own
+            ? faded((own === 1 ? place(34, y + 8, bang, { scale: 0.36 }) : '') + stuck, 1 - part(time, 0.75, 1))
+            : '';
+        })
+        .join(''),
     10,
-    AFAR,
+    520,
   ),
   204006: once(
     time =>
-      place(
-        -110 + 110 * easeOut(part(time, 0, 0.5)),
-        0,
-        faded(glow(0, 0, 62, '#c58bff', 1) + wheel(8, 6, 44, '#ffffff', time * 300, 0.8), 1 - part(time, 0.6, 0.9)),
-      ) + scatter(12, part(time, 0.5, 1), 112, i => spark(0, 0, 14, i % 2 ? '#e6d3ff' : '#ffd3f0')),
+      burst(
+        time,
+        glow(0, 0, 100, '#b57df0', 1) +
+          place(0, 0, solid(star(0, 0, 78, 36), '#c58bff') + flat(star(0, 0, 44, 20), '#ffffff'), { turn: time * 140 }),
+      ) + scatter(12, time, 140, i => spark(0, 0, 22, i % 2 ? '#e6d3ff' : '#ffd3f0')),
     10,
-    360,
+    340,
   ),
-  204007: once(time =>
-    whirl(
-      time,
-      11,
-      i =>
-        solid(oval(0, 0, 15 + (i % 3) * 5), '#d7f6ff', { line: 3.4, shade: null, shine: [2, 3] }) +
-        flat(oval(-5, -6, 4, 3), '#ffffff'),
-    ),
-  ),
+  204007: once(time => burst(time, bubble(74, 0.6)) + whirl(time, 11, i => bubble(17 + (i % 3) * 6, 0.9)), 10, 300),
   204008: once(
     time =>
       strike(
         time,
-        place(0, -8, iceCream, { scale: 1.3, turn: 180 }),
+        place(0, -8, iceCream, { scale: 1.9, turn: 160 }),
         solid(star(0, 0, 92, 44, 6, 0), '#cdeffb', { line: 5, shade: null, shine: null }) +
           flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
       ),
@@ -293,18 +335,18 @@ export const battle: Readonly<Record<string, Pictures>> = {
   ),
   204009: once(
     time =>
-      time < 0.35
-        ? place(0, 100 - 100 * easeOut(time / 0.35), motifs.rocket(), { turn: -32 })
-        : flash(part(time, 0.35, 1), '#ffe98a') +
-          scatter(
-            18,
-            part(time, 0.35, 1),
-            118,
-            i => solid(star(0, 0, 13, 6), COLORS[i % 6]!, { line: 2.8, shade: null, shine: null }),
-            { fall: 30 },
-          ),
+      flash(time, '#ffb36b') +
+      burst(
+        time,
+        solid(puff(0, 0, 70, 64, 9, 0.3, time), '#ff7a2e') +
+          flat(puff(0, 0, 44, 40, 7, 0.3, -time), '#ffe14d') +
+          flat(oval(0, 0, 20), '#ffffff'),
+      ) +
+      scatter(16, time, 140, i => solid(star(0, 0, 20, 9), COLORS[i % 6]!, { line: 3, shade: null, shine: null }), {
+        fall: 30,
+      }),
     10,
-    300,
+    380,
   ),
   204010: once(
     time =>
@@ -316,33 +358,59 @@ export const battle: Readonly<Record<string, Pictures>> = {
   ),
   204011: once(
     time =>
-      [0, 0.2, 0.4].map(late => ripple(part(time, late, 1), 24, 118, '#c9a2f5', 12)).join('') +
-      scatter(8, time, 114, i => place(0, 0, motifs.note(COLORS[i % 6]!), { scale: 0.62 })),
+      [0, 0.2, 0.4].map(late => ripple(part(time, late, 1), 24, 128, '#b57df0', 16)).join('') +
+      burst(time, place(0, 0, motifs.note('#ff6f8f'), { scale: 2, turn: 14 * Math.sin(time * 14) })) +
+      scatter(8, time, 130, i => place(0, 0, motifs.note(COLORS[i % 6]!), { scale: 0.9 })),
+    10,
+    320,
   ),
   204012: once(
     time => sweep(time, 9, i => (i % 3 ? paperPlane : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }))),
     10,
     AFAR,
   ),
-  204013: once(time => whirl(time, 10, i => heart(i % 2 ? '#ff4f7d' : '#ff9ac0')())),
-  204014: once(time => {
-    const turns = `M-92,40C-92,${-10 - 50 * time} 92,${-10 - 50 * time} 92,40C92,${80 - 30 * time} -92,${80 - 30 * time} -92,${10 - 20 * time}C-92,-50 92,-50 92,${-10 - 10 * time}C92,20 -92,20 -92,-20`;
-    const dash = `<path d="${turns}" fill="none" stroke="#5cc0ff" stroke-width="8" stroke-linecap="round" stroke-dasharray="${round(900 * time)} 2000"/>`;
-    return (
-      faded(dash, 1 - part(time, 0.8, 1)) +
-      place(
-        Math.cos(time * 12) * 96,
-        30 - time * 60 + Math.sin(time * 12) * 26,
-        faded(motifs.yarn(), 1 - part(time, 0.85, 1)),
-        { scale: 0.8, turn: time * 500 },
-      )
-    );
-  }),
-  204015: once(time =>
-    whirl(time, 10, i => scrap(i % 3 ? '#fffbe8' : '#ffe14d')() + stroke('M-5,-2H5M-5,3H2', 2, '#c98a4b')),
+  204013: once(
+    time =>
+      burst(time, place(0, 0, withLine(0.4, heart('#ff4f7d')), { scale: 4.2 })) +
+      whirl(time, 10, i => heart(i % 2 ? '#ff4f7d' : '#ff9ac0')()),
+    10,
+    280,
   ),
-  204016: once(time =>
-    whirl(time, 12, i => (i % 3 === 0 ? cloudlet('#ffffff')() : leaf(i % 3 === 1 ? '#8fd86a' : '#ffc2d8')())),
+  204014: once(
+    time => {
+      const turns = `M-92,40C-92,${-10 - 50 * time} 92,${-10 - 50 * time} 92,40C92,${80 - 30 * time} -92,${80 - 30 * time} -92,${10 - 20 * time}C-92,-50 92,-50 92,${-10 - 10 * time}C92,20 -92,20 -92,-20`;
+      const dash = `<g stroke-dasharray="${round(900 * easeOut(time))} 2000">${tube(turns, 12, '#5cc0ff', { shine: 0 })}</g>`;
+      return (
+        faded(dash, 1 - part(time, 0.8, 1)) +
+        place(
+          Math.cos(time * 12) * 96,
+          30 - time * 60 + Math.sin(time * 12) * 26,
+          faded(motifs.yarn(), 1 - part(time, 0.85, 1)),
+          { scale: 1.1, turn: time * 500 },
+        )
+      );
+    },
+    10,
+    300,
+  ),
+  204015: once(
+    time =>
+      strike(time, place(0, 0, book, { scale: 1.5, turn: -14 }), '') +
+      whirl(time, 10, i =>
+        place(0, 0, scrap(i % 3 ? '#fffbe8' : '#ffe14d')() + stroke('M-5,-2H5M-5,3H2', 2, '#c98a4b'), { scale: 1.7 }),
+      ),
+    10,
+    AFAR,
+  ),
+  204016: once(
+    time =>
+      burst(
+        time,
+        solid(puff(0, 0, 76, 58, 9, 0.3, time), '#f2ffe8', { ink: '#4f9a4a' }) +
+          stroke('M-34,6C-34,-34 30,-34 30,0C30,24 -8,24 -8,2', 7, '#8fd86a'),
+      ) + whirl(time, 12, i => place(0, 0, leaf(i % 2 ? '#8fd86a' : '#ffc2d8')(), { scale: 1.4 })),
+    10,
+    300,
   ),
   205001: hit(i => stroke('M0,-12V12', 7, i % 2 ? '#ffffff' : '#ffe14d'), '#ffffff', { count: 6, reach: 84 }),
   205002: hit(() => solid(star(0, 0, 15, 7.5), '#ffe14d', { line: 3, shade: null, shine: null }), '#fff3a0', {
@@ -472,8 +540,8 @@ export const battle: Readonly<Record<string, Pictures>> = {
         .map(i => {
           const own = (time + i / 3) % 1;
           return place(
-            20 + own * 34,
-            -20 - own * 62,
+            42 + own * 30,
+            -10 - own * 56,
             faded(caption(0, 0, 'z', 40, { outline: 8, fill: '#d7e6ff' }), swell(own) * 1.5),
             { scale: 0.5 + own * 0.7 },
           );
@@ -481,16 +549,11 @@ export const battle: Readonly<Record<string, Pictures>> = {
         .join(''),
     6,
   ),
-  206005: loop(
-    time =>
-      flat(oval(0, 0, 78 + 3 * Math.sin(time * 2 * Math.PI), 80 - 3 * Math.sin(time * 2 * Math.PI)), '#d7f6ff', 0.3) +
-      stroke(
-        oval(0, 0, 78 + 3 * Math.sin(time * 2 * Math.PI), 80 - 3 * Math.sin(time * 2 * Math.PI)),
-        4.5,
-        '#ffffff',
-        0.95,
-      ) +
-      stroke('M-52,-34Q-42,-58 -18,-66', 8, '#ffffff', 0.9),
+  206005: loop(time =>
+    place(0, 0, bubble(72, 0.16), {
+      scaleX: 1 + 0.03 * Math.sin(time * 6.28),
+      scaleY: 1 - 0.03 * Math.sin(time * 6.28),
+    }),
   ),
   206006: loop(time =>
     place(
@@ -500,19 +563,14 @@ export const battle: Readonly<Record<string, Pictures>> = {
     ),
   ),
   206007: loop(time =>
-    [-22, 0, 22]
-      .map((x, i) =>
-        place(
-          x,
-          30,
-          solid(
-            `M0,14C${-12 - 3 * Math.sin((time + i / 3) * 6.28)},4 -8,-12 ${5 * Math.sin((time + i / 3) * 6.28)},${-34 - 6 * Math.cos(time * 6.28 + i)}C8,-12 12,4 0,14Z`,
-            i === 1 ? '#ff6a3a' : '#ff9a2e',
-            { line: 3.4, shade: null, shine: null },
-          ),
-        ),
-      )
-      .join(''),
+    both(side =>
+      place(
+        side * 56,
+        20 - 44 * ((time + (side + 1) / 4) % 1),
+        faded(icons.atk(), swell((time + (side + 1) / 4) % 1) * 2),
+        { scale: 0.52 },
+      ),
+    ),
   ),
   206008: loop(
     time =>
@@ -533,37 +591,23 @@ export const battle: Readonly<Record<string, Pictures>> = {
         10,
         solid(block(-44, -13, 88, 26, 4), '#cfe9f5', { line: 4, shade: [0, -3] }) +
           stroke('M-30,-4H30', 3, '#ffffff', 0.9),
-        { turn: -6 + 3 * Math.sin(time * 6.28) },
+        { scale: 0.56, turn: -6 + 3 * Math.sin(time * 6.28) },
       ),
     6,
   ),
   206011: loop(time =>
-    place(
-      50,
-      34,
-      [0, 1, 2]
-        .map(i =>
-          place(
-            (i - 1) * 15,
-            0,
-            solid(
-              `M0,14C-10,4 -8,-10 ${4 * Math.sin((time + i / 3) * 6.28)},${-30 - 7 * Math.sin(time * 6.28 + i * 2)}C8,-10 10,4 0,14Z`,
-              i === 1 ? '#ffd23f' : '#ff6a3a',
-              { line: 3.4, shade: null, shine: null },
-            ),
-          ),
-        )
-        .join(''),
-    ),
+    [-44, -22, 0, 22, 44]
+      .map((x, i) => place(x, 50 - Math.abs(x) / 6, flame(time + i / 3, i % 2 ? '#ffd23f' : '#ff6a3a')))
+      .join(''),
   ),
   206012: loop(
     time =>
       place(
-        0,
-        -4 * Math.abs(Math.sin(time * 3.14)),
+        -44,
+        30 - 6 * Math.abs(Math.sin(time * 3.14)),
         solid('M-34,-36Q0,-48 34,-36V2Q28,32 0,44Q-28,32 -34,2Z', '#9fb2cc', { line: 4.5 }) +
           stroke('M4,-42L-8,-16L10,2L-4,22L4,42', 5),
-        { scale: 0.9 },
+        { scale: 0.5 },
       ),
     6,
   ),
@@ -597,6 +641,34 @@ export const battle: Readonly<Record<string, Pictures>> = {
     true,
   ),
 };
+
+/**
+ * Effects are drawn around the middle of a body, but play at the anchor that their table row names: most at a quarter of
+ * the fighter's height, some high above its name. This is how far each is moved up from there, in px.
+ */
+const ON_BODY_PX = 28;
+const RISES_PX: Readonly<Record<string, number>> = {
+  205010: 0,
+  206003: -150,
+  206004: -116,
+  206009: 8,
+  206010: 18,
+  206014: -144,
+};
+const riseOf = (id: string) => RISES_PX[id] ?? (/^20[456]/.test(id) ? ON_BODY_PX : 0);
+
+/** Adds empty room to one side of each frame, which moves the drawing off the frame's middle. */
+const raise = (pictures: Pictures, px: number): Pictures =>
+  Object.fromEntries(
+    Object.entries(pictures).map(([name, frame]) => [
+      name,
+      { ...frame, height: frame.height + 2 * Math.abs(px), originY: frame.height / 2 + Math.max(0, -2 * px) },
+    ]),
+  );
+
+export const battle: Readonly<Record<string, Pictures>> = Object.fromEntries(
+  Object.entries(drawn).map(([id, pictures]) => [id, raise(pictures, riseOf(id))]),
+);
 
 /** Sparks on a slow round. */
 function halo(time: number) {

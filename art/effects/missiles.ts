@@ -1,11 +1,11 @@
 // What flies from a caster to its target, for each manner of fighting. Missiles point up; the game turns them.
 import { glove } from '../heroes/warriors.ts';
 import type { Pictures } from '../kit/atlas.ts';
-import { block, each, flat, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
+import { each, flat, place, puff, solid } from '../kit/draw.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
-import { bolt, heart, iceCream, paperPlane } from './battle.ts';
+import { arrow, bolt, book, bubble, heart, iceCream, paperPlane } from './battle.ts';
 import { film, spark, spread, wheel } from './film.ts';
 
 const FRAMES = 4;
@@ -23,7 +23,7 @@ function missile(color: string, head: (time: number) => string): Pictures {
     });
     return flat(tail(36, 140), color, 0.8) + flat(tail(17, 104), '#ffffff', 0.9) + sparks.join('') + head(time);
   };
-  return film(FRAMES, 180, 290, draw, true);
+  return film(FRAMES, 200, 290, draw, true);
 }
 
 const still =
@@ -44,22 +44,7 @@ const slashes = each([[-30], [0], [30]], x =>
     },
   ),
 );
-const arrow =
-  tube('M0,62V-36', 11, '#c98446') +
-  solid('M-17,-32L0,-70L17,-32Z', '#cfdbe8', { line: 4.5, shine: null }) +
-  solid('M0,62L-17,78V48L0,36L17,48V78Z', '#8fe04a', { line: 4.5, shine: null });
-const bubbles = each(
-  [
-    [24, 34, 17],
-    [-26, 24, 21],
-    [0, -14, 36],
-  ],
-  (x, y, r) => solid(oval(x, y, r), '#d7f6ff', { line: 4 }) + flat(oval(x - r / 3, y - r / 3, r / 4), '#ffffff'),
-);
-const book =
-  solid(block(-30, -38, 60, 76, 6), '#5a8fe0') +
-  flat(block(-18, -24, 38, 18, 4), '#fffbe8') +
-  stroke('M-24,28H26', 6, '#fffbe8');
+const bubbles = place(24, 34, bubble(17, 0.9)) + place(-26, 24, bubble(21, 0.9)) + place(0, -14, bubble(36, 0.9));
 
 export const missiles: Readonly<Record<number, Pictures>> = {
   204001: missile('#ff8a7a', still(slashes)),

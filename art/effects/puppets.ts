@@ -8,7 +8,6 @@ import { headOf, puppetOf } from '../parts/figure.ts';
 import { glow } from '../parts/landscape.ts';
 import { basket, hull } from '../parts/town.ts';
 import { ribbon } from '../parts/widgets.ts';
-import { wheel } from './film.ts';
 
 const step = (value: number): readonly Key[] => [[0, value]];
 
@@ -300,7 +299,6 @@ export const luckyCat: Puppet = puppetOf(
 );
 
 // ---- the end of a fight. What comes after half a second goes round for ever.
-const rays = (color: string, opacity: number) => wheel(12, 40, 300, color, 0, opacity);
 const banner = (words: string, color: string, style: Lettering) =>
   place(-230, -62, ribbon(460, 124, '', { color })) + caption(0, -8, words, 74, style);
 const drop = () =>
@@ -324,23 +322,21 @@ const bob = (target: string, height: number, late = 0): Move => [
 
 export const victory: Puppet = {
   scale: 1.5,
-  canvas: { width: 640, height: 640, x: 320, y: 320 },
+  canvas: { width: 640, height: 640, x: 320, y: 380 },
   joints: [
     { name: 'root', x: 0, y: 0 },
-    { name: 'sun', parent: 'root', x: 0, y: 0 },
     { name: 'sign', parent: 'root', x: 0, y: 0 },
     { name: 'cat', parent: 'root', x: 0, y: -40 },
     { name: 'starL', parent: 'root', x: -150, y: -96 },
     { name: 'starR', parent: 'root', x: 150, y: -96 },
   ],
   parts: [
-    { name: 'rays', joint: 'sun', drawing: glow(0, 0, 280, '#fff3a0', 0.9) + rays('#fff6c0', 0.75) },
     {
       name: 'head',
       joint: 'cat',
       drawing: place(
         0,
-        -92,
+        -122,
         headOn(() => ({ eyes: 'happy', mouth: 'shout' }), 0.95),
       ),
     },
@@ -365,31 +361,6 @@ export const victory: Puppet = {
       name: 'victory',
       duration: 2500,
       moves: [
-        [
-          'sun',
-          'rotation',
-          [
-            [0, 0],
-            [500, 0],
-            [2500, 60],
-          ],
-        ],
-        [
-          'sun',
-          'scaleX',
-          [
-            [0, 0.2, 'cubicOut'],
-            [400, 1],
-          ],
-        ],
-        [
-          'sun',
-          'scaleY',
-          [
-            [0, 0.2, 'cubicOut'],
-            [400, 1],
-          ],
-        ],
         ['sign', 'scaleX', pop(60)],
         ['sign', 'scaleY', pop(60)],
         [
@@ -427,7 +398,7 @@ const RAIN = [
 ] as const;
 export const failure: Puppet = {
   scale: 1.5,
-  canvas: { width: 640, height: 640, x: 320, y: 320 },
+  canvas: { width: 640, height: 640, x: 320, y: 380 },
   joints: [
     { name: 'root', x: 0, y: 0 },
     { name: 'sign', parent: 'root', x: 0, y: 0 },
@@ -436,13 +407,13 @@ export const failure: Puppet = {
     ...RAIN.map(([x], i) => ({ name: `fall${i}`, parent: 'sky', x, y: -190 })),
   ],
   parts: [
-    ...RAIN.map(([x], i) => ({ name: `drop${i}`, joint: `fall${i}`, drawing: place(x, -190, drop()) })),
+    ...RAIN.map(([x], i) => ({ name: `drop${i}`, joint: `fall${i}`, drawing: place(x, -240, drop()) })),
     {
       name: 'head',
       joint: 'cat',
       drawing: place(
         0,
-        -92,
+        -122,
         headOn(() => ({ fur: '#9aa6ba', eyes: 'sleepy', mouth: 'frown' }), 0.95),
       ),
     },
@@ -454,7 +425,7 @@ export const failure: Puppet = {
     {
       name: 'cloud',
       joint: 'sky',
-      drawing: place(0, -216, bold(solid(puff(0, 0, 150, 44, 11, 0.3), '#7f8fb8', { shade: [-5, -10] }), 2)),
+      drawing: place(0, -276, bold(solid(puff(0, 0, 150, 44, 11, 0.3), '#7f8fb8', { shade: [-5, -10] }), 2)),
     },
   ],
   clips: [

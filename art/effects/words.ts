@@ -24,8 +24,8 @@ const CALLS: Readonly<Record<string, readonly [label: string, fill: string, top:
 
 export const battleWords = (): Pictures =>
   Object.fromEntries([
-    ...Object.entries(CALLS).map(([name, [label, fill, top]]) => [name, word(label, 46, { fill, top })]),
+    ...Object.entries(CALLS).map(([name, [label, fill, top]]) => [name, word(label, 52, { fill, top })]),
     ...(skill.skills ?? [])
       .filter(({ icon, name }) => icon && name)
-      .map(({ icon, name }) => [icon, word(name!.replace('·', ''), 34, { fill: '#ffe98a', top: '#ffffff' })]),
+      .map(({ icon, name }) => [icon, word(name!.replace('·', ''), 44, { fill: '#ffe98a', top: '#ffffff' })]),
   ]);

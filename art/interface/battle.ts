@@ -1,4 +1,5 @@
 // The pictures of the battle stage and of the two result popups.
+import { wheel } from '../effects/film.ts';
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,
@@ -19,11 +20,12 @@ import {
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
+import { glow } from '../parts/landscape.ts';
 import { BUTTON, board, paper, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture } from './shapes.ts';
 
 const PLAIN = { shade: null, shine: null } as const;
-const FLAG_COLORS = ['#ff7a8a', '#ffd23f', '#7fd66a', '#6fb8f5', '#c58bff'];
+const FLAG_COLORS = ['#ff7a8a', '#ffd23f', '#7fd66a', '#fffbe8', '#c58bff'];
 
 /** A string of flags on either side of the round sign, wide enough for the widest screen. */
 const bunting = both(side => {
@@ -123,6 +125,11 @@ const plaster = (turn: number) =>
 const battleresult = {
   panel_victory: resultPanel(paper.face, '#f0cf94', stars),
   panel_defeat: resultPanel('#eef0f8', '#c4cae4', plaster(50) + plaster(-35)),
+  rays: centred(
+    640,
+    640,
+    glow(0, 0, 300, '#ffe98a', 0.9) + [320, 270, 220].map(reach => wheel(12, 40, reach, '#fff6c0', 0, 0.26)).join(''),
+  ),
   rewards: centred(
     480,
     48,

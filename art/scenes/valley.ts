@@ -288,21 +288,41 @@ const bunting = (x0: number, y0: number, x1: number, y1: number, sag: number, co
 
 /** The arena from within: rows of cats on the seats, sand under the paws. */
 export function ring() {
-  const SEATS = ['#f7a845', '#9aa6ba', '#fff0d6', '#565169', '#c98250', '#d9cff0'];
+  const SEATS = ['#f7a845', '#9aa6ba', '#fff0d6', '#f5c9c0', '#c98250', '#d9cff0'];
+  const SHIRTS = ['#ff8a7a', '#7fc4f5', '#ffd86a', '#9fdc7a', '#cfa6f5'];
+  const FAR = { line: 3, ink: '#96704f', shade: null, shine: null } as const;
+  const faceInk = '#5a3c2c';
+  const watching = each(
+    [[-10], [10]],
+    x => flat(oval(x, -5, 4.6, 5.4), '#ffffff') + flat(oval(x, -4, 2.8, 3.6), faceInk),
+  );
+  const closed = (bend: number) => stroke(`M-15,-4q5,${bend} 10,0M5,-4q5,${bend} 10,0`, 2.6, faceInk);
+  const smile = stroke('M-6,4q3,4 6,0q3,4 6,0', 2.2, faceInk);
+  const roar = flat(oval(0, 6, 5, 5), '#b8433a');
+  /** One cheers, one waves a flag, one watches, and one has slept through every fight so far. */
+  const moods = [
+    (fur: string) => closed(-7) + roar + solid(oval(-32, -8, 7), fur, FAR) + solid(oval(32, -8, 7), fur, FAR),
+    () => watching + smile,
+    (fur: string, shirt: string) =>
+      watching +
+      roar +
+      stroke('M31,14L37,-40', 3, FAR.ink) +
+      solid('M37,-42L62,-30L35,-21Z', shirt, FAR) +
+      solid(oval(31, 10, 7), fur, FAR),
+    () => closed(-7) + smile,
+    () => closed(5) + smile + solid(oval(12, 5, 8), '#d7f6ff', { ...FAR, line: 2 }),
+  ];
   const row = (y: number, scale: number, shift: number) =>
     Array.from({ length: 15 }, (_, i) => {
       const fur = SEATS[(i * 5 + Math.round(y)) % SEATS.length]!;
+      const shirt = SHIRTS[(i * 2 + y) % SHIRTS.length]!;
+      const mood = moods[(i * i + i * 2 + Math.floor(i / 5) + shift / 10) % moods.length]!;
       return place(
         left + 30 + i * 84 + shift,
-        y - 10 * Math.sin((i / 14) * Math.PI),
-        solid('M-24,-6L-24,-30L-10,-21Q0,-24 10,-21L24,-30L24,-6C30,20 -30,20 -24,-6Z', fur, {
-          line: 3,
-          ink: '#a07a5a',
-          shade: null,
-          shine: null,
-        }) +
-          flat(oval(-9, -4, 2.6, 3.4), '#6a4a3a') +
-          flat(oval(9, -4, 2.6, 3.4), '#6a4a3a'),
+        y + 26 - 22 * Math.sin((i / 14) * Math.PI) + (i % 2) * 5,
+        solid('M-24,56C-28,0 28,0 24,56Z', shirt, FAR) +
+          solid('M-24,-6L-24,-30L-10,-21Q0,-24 10,-21L24,-30L24,-6C30,22 -30,22 -24,-6Z', fur, FAR) +
+          mood(fur, shirt),
         { scale },
       );
     }).join('');
@@ -321,11 +341,11 @@ export function ring() {
       (x, y, s) => cloud(x, y, s, 0.9),
     ) +
     tier(300, '#f3e2bd') +
-    row(296, 0.9, 0) +
+    row(316, 0.9, 0) +
     tier(390, '#ecd5a6') +
-    row(386, 1.05, 40) +
+    row(406, 1.05, 40) +
     tier(490, '#e6c994') +
-    row(486, 1.2, 10) +
+    row(506, 1.2, 10) +
     flat(`M${left},590Q360,536 ${right},590V760H${left}Z`, '#c98a5a') +
     stroke(`M${left},590Q360,536 ${right},590`, 6, '#8a5a3c') +
     [-120, 60, 240, 480, 660, 840]

@@ -43,7 +43,8 @@ function play(actions: readonly battle_action[]): void {
 
 function closeFight(): void {
   GameData.BattleFieldProxy.endBattle(true);
-  UIManager.closeLayer(UIManager.alertLayer);
+  UIManager.shutdown('BattleVictoryView');
+  UIManager.shutdown('BattleDefeatView');
 }
 
 const fights = {

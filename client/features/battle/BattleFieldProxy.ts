@@ -107,6 +107,7 @@ export class BattleFieldProxy extends ReplayClock {
   /** Every result screen calls this when the player closes it. With `atOnce` the battle screen closes without the curtain. */
   endBattle(atOnce?: boolean): void {
     if (!this.current) return;
+    clock.cancelAll(this);
     this.current = null;
     this.inBattle = false;
     this.refreshFlags();

@@ -17,7 +17,7 @@ import { currentKind, type ResultContent } from './kinds.ts';
 /** After its first run the emblem's animation repeats from here. */
 const LOOP_FROM_MS = 500;
 const PADDING_TOP_PX = 92;
-const PADDING_BOTTOM_PX = 62;
+const PADDING_BOTTOM_PX = 70;
 const GAP_PX = 16;
 const MAX_STARS = 3;
 const STAR_POP_MS = 220;
@@ -25,7 +25,7 @@ const REWARD_SCALE = 0.7;
 const REWARD_COLUMNS = 4;
 /** More rows than these scroll. */
 const REWARD_ROWS = 2;
-const REWARDS_WIDTH_PX = PANEL_WIDTH_PX - 90;
+const REWARDS_WIDTH_PX = PANEL_WIDTH_PX - 110;
 
 interface Outcome {
   readonly emblem: 'victory' | 'failure';
@@ -94,6 +94,7 @@ export class BattleVictoryView extends BattleResultView {
   };
 
   protected override fillContent(): Node[] {
+    this.img_rays.skin = 'res/battleresult/rays.png';
     const content = currentKind().victory?.(GameData.BattleFieldProxy.battleInfo) ?? {};
     const parts = [
       ...(content.showsSealTip ? [this.lab_sealtip] : []),

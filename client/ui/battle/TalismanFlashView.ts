@@ -12,8 +12,8 @@ const FADE_OUT_MS = 300;
 const middle = { anchorX: 0.5, anchorY: 0.5 };
 
 const TalismanFlashUI = layout('ui.Battle.TalismanFlashUI', {
-  ani_talisman: frames({ ...middle, interval: 80, loop: true, scaleX: 0.8, scaleY: 0.8 }),
-  img_talisman: image({ ...middle, width: 96, height: 96 }),
+  ani_talisman: frames({ ...middle, interval: 80, loop: true, scaleX: 0.9, scaleY: 0.9 }),
+  img_talisman: image({ ...middle, width: 124, height: 124 }),
 });
 
 /** A talisman that lights up above its wearer when its skill fires. */

@@ -11,9 +11,11 @@ import { PoolManager } from '../widgets/PoolManager.ts';
 import type { BattleHeroView } from './BattleHeroView.ts';
 
 /** The bubble's foot is this far above the head, clear of the bars and the name. */
-const RISE_PX = 66;
+const RISE_PX = 56;
 /** The distance from the tail to the bubble's nearer end. */
-const TAIL_INSET_PX = 44;
+const TAIL_INSET_PX = 30;
+/** The tail stands this far from the head towards the middle, clear of the fighter in the row behind. */
+const ASIDE_PX = 56;
 const PADDING_PX = 20;
 
 const ShoutUI = layout('ui.Battle.ShoutUI', {
@@ -35,7 +37,7 @@ export class ShoutView extends viewOf(() => ShoutUI) {
     img_tail.scaleX = isLeft ? 1 : -1;
     const { x, y } = actor.getEffectPoint(BattleFieldHeroEffectPos.TOP);
     this.zOrder = 100;
-    actor.addChild(this.pos(x, y - RISE_PX));
+    actor.addChild(this.pos(x + (isLeft ? ASIDE_PX : -ASIDE_PX), y - RISE_PX));
   }
 }
 

@@ -7,6 +7,7 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { isOffense } from '../../model/BattleInfo.ts';
+import { getColor } from '../numbers.ts';
 import { getHeroAnim, getHeroPath, getHeroQualityColor } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { HeroAnimation } from '../widgets/HeroAnimation.ts';
@@ -32,6 +33,9 @@ const BUBBLE_TAIL_PX = 42;
 const MIN_BUBBLE_WIDTH_PX = 130;
 /** The speed at which the scene scrolls past a marching hero. */
 export const MARCH_PX_PER_MS = 0.3;
+
+/** Small letters in a quality's full colour would drown in their dark outline. */
+const lighten = (color: string) => `#${getColor(Number.parseInt(color.slice(1), 16), 0xffffff, 0.5).toString(16)}`;
 
 const AdventureHeroUI = layout(
   'ui.Common.AdventureHeroUI',
@@ -105,7 +109,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     this.bodyHeight = isMonster && tpl.isBoss ? BOSS_HEIGHT_PX : HEIGHT_PX;
     Object.assign(this.lab_heroname, {
       text: tpl?.name ?? '',
-      color: getHeroQualityColor(isMonster ? 0 : tpl?.quality),
+      color: lighten(getHeroQualityColor(isMonster ? 0 : tpl?.quality)),
       bottom: this.bodyHeight,
     });
     if (GameTool.EnableSkeleton && !isMonster && isOffense(posID)) this.loadSkeleton(heroID);

@@ -37,8 +37,8 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   UserAgreementView: [ResManifest.userAgreementData],
   AdventureView: [ResManifest.adventureBg],
   BattleArrayView: [...atlases('acheivementbadge'), ResManifest.qualityLightAtlas],
-  BattleVictoryView: ['res/uieffect/skeleton/victory.sk'],
-  BattleDefeatView: ['res/uieffect/skeleton/failure.sk'],
+  BattleVictoryView: [...atlases('battleresult'), 'res/uieffect/skeleton/victory.sk'],
+  BattleDefeatView: [...atlases('battleresult'), 'res/uieffect/skeleton/failure.sk'],
   DungeonView: [ResManifest.boxCanRewardAni],
   WorldBossView: [
     ...atlases('rankingicon', 'skilleffect/205010'),

@@ -1,0 +1,149 @@
+// Plays records on the real battle screen, without pictures, and compares what is shown with what they say.
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { castType, HitType, BattleHeroRoundSegment as Segment } from '../../../common/enums/battle.ts';
+import type { battle_action } from '../../../common/messages.ts';
+import { checkedTables } from '../../../content/check.ts';
+import { action, attack, buffChange, castOf, recordOf } from '../../../tests/battle-records.ts';
+import { GameData } from '../../app/GameData.ts';
+import type { Node } from '../../engine/display/node.ts';
+import { Image } from '../../engine/widgets/image.ts';
+import { frames } from '../../engine/widgets/testing.ts';
+import type { Command } from '../../facade/facade.ts';
+import { features } from '../../features.ts';
+import { startProgram } from '../../startup/start-up.ts';
+import { BattleBuffEffect } from '../../ui/battle/animation-effects.ts';
+import { ShoutView } from '../../ui/battle/shouts.ts';
+import { BattleDamageEffect } from '../../ui/battle/text-effects.ts';
+import { advanceTime, startTestScreens } from '../../ui/testing.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import type { BattleFieldView } from './BattleFieldView.ts';
+
+const [ATTACK_UP, GREATER_ATTACK_UP, POISON, STUN] = [1001, 1002, 2006, 2007];
+
+const replay = () => GameData.BattleFieldProxy;
+const screen = () => GameData.facade.retrieveMediator('BattleFieldViewMediator')!.viewComponent as BattleFieldView;
+const actor = (pos: number) => screen().battleStage.heroViewDic.get(pos)!;
+const buffsOn = (pos: number) =>
+  actor(pos).children.flatMap(child => (child instanceof BattleBuffEffect ? child.buffID : []));
+const shouting = () =>
+  [...screen().battleStage.heroViewDic].flatMap(([pos, { children }]) =>
+    children.some(child => child instanceof ShoutView) ? pos : [],
+  );
+
+function describeText(text: Node): string {
+  const word = text.children.find(child => child instanceof Image)!.skin.replace(/.*\/|\.png/g, '');
+  return word || !(text instanceof BattleDamageEffect) ? word : `${text.lab_effect.text} ${text.lab_effect.font}`;
+}
+const texts = () => UIManager.battleTextLayer.children.map(describeText);
+
+async function play(...actions: battle_action[]): Promise<void> {
+  // The idle steps at the end keep the result popup away.
+  GameData.facade.sendNotification('s2c_battle_notify', recordOf([...actions, ...Array(30).fill(action({}))]));
+  while (!replay().inBattle) await advanceTime(50);
+}
+
+/** Runs until the next step's outcome has been shown. */
+function step(): void {
+  while (replay().battleHeroRoundSegment === Segment.End) frames();
+  while (replay().battleHeroRoundSegment !== Segment.End) frames();
+}
+
+beforeAll(() => {
+  startTestScreens();
+  startProgram(features);
+  Object.assign(GameData.SoundProxy, { playMusic() {}, playSound() {} });
+  vi.spyOn(GameData.SDKProxy, 'statEventTracking').mockImplementation(() => {});
+  GameData.tables = checkedTables().tables;
+  for (const Model of features.flatMap(({ proxies = [] }) => proxies)) GameData.registerProxy(new Model());
+  for (const [name, command] of features.flatMap(({ commands = {} }) => Object.entries(commands))) {
+    GameData.facade.registerCommand(name, command as Command<string>);
+  }
+});
+
+afterEach(() => {
+  replay().endBattle(true);
+  expect(UIManager.battleTextLayer.numChildren + UIManager.battleSkillEffectLayer.numChildren).toBe(0);
+});
+
+test('each kind of hit shows its own number or word, and the bars follow the record', async () => {
+  const tick = (hit: object) => action({ damage: [{ dst_pos: 3, damage: 350, hp_remain: 3000, ...hit }] });
+  const counter = attack(7, 1, { hit_type: HitType.IMMUNE });
+  const cases: [battle_action, string][] = [
+    [attack(1, 7, { hp_remain: 6000 }), '-1234 kouxue-export'],
+    [attack(1, 9, { hit_type: HitType.CRITICAL }), '-1234 baoji-export'],
+    [attack(1, 10, { hit_type: HitType.DODGE }), 'shanbi'],
+    [{ ...counter, cast: { ...counter.cast!, extra: castType.Respond } }, 'mianyi'],
+    [tick({ skill_id: POISON }), '-350 zhongdu-export'],
+    [tick({ is_cure: true, dst_pos: 4 }), '+350 huixue-export'],
+  ];
+  await play(...cases.map(([each]) => each));
+  for (const [, shown] of cases) {
+    step();
+    expect(texts().at(-1)).toBe(shown);
+    if (shown === 'mianyi') expect(texts()).toContain('fanji');
+  }
+  const bars = [7, 3].map(pos => actor(pos).box_mark.progress_hp).map(({ value, bar }) => [value, bar.skin]);
+  expect(bars).toEqual([
+    [2 / 3, 'res/common/bg/xuetiao-1.png'],
+    [1 / 3, 'res/common/bg/xuetiao-2.png'],
+  ]);
+  expect([actor(1).currAnger, screen().box_battle.lab_time.text]).toEqual([30, '6/20']);
+});
+
+test('numbers on one fighter come one after the other, and none is left for the next fight', async () => {
+  const hit = attack(1, 7).damage[0]!;
+  const three = action({ damage: [hit, { ...hit, hit_type: HitType.CRITICAL }, hit] });
+  await play(three);
+  step();
+  const start = replay().frameTimer;
+  while (texts().length < 2) frames();
+  expect(replay().frameTimer - start).toBeCloseTo(600, -2);
+  replay().endBattle(true);
+
+  await play(attack(1, 7));
+  step();
+  expect(texts()).toHaveLength(1);
+});
+
+test('a caster dashes to its last target and back', async () => {
+  const slash = castOf(GameData.tables.skill.skills.get(801001)!, 1);
+  await play({ ...slash, cast: { ...slash.cast!, dst_pos: [7, 9] } });
+  step();
+  expect(texts()).toContain('801001');
+  expect([actor(1).x, actor(1).y]).toEqual([370, 500]);
+  step();
+  expect([actor(1).x, actor(1).y]).toEqual([250, 320]);
+});
+
+test('no buff picture outlasts its buff or its bearer, and a revived enemy has the anger of its line', async () => {
+  await play(
+    buffChange(ATTACK_UP, [1, 7]),
+    buffChange(POISON, [1, 7]),
+    buffChange(GREATER_ATTACK_UP, [1]),
+    buffChange(POISON, [1], true),
+    action({ ...attack(3, 7, { hp_remain: 0 }), anger: [{ dst_pos: 7, cur_anger: 40 }] }),
+    action({ damage: [{ dst_pos: 7, is_cure: true, damage: 90, hp_remain: 90 }] }),
+  );
+  for (let i = 0; i < 4; i++) step();
+  expect([buffsOn(1), buffsOn(7)]).toEqual([[GREATER_ATTACK_UP], [ATTACK_UP, POISON]]);
+  step();
+  expect([actor(7).isDead(), buffsOn(7)]).toEqual([true, []]);
+  step();
+  expect([actor(7).isDead(), actor(7).currAnger, texts().includes('chonsheng')]).toEqual([false, 20, true]);
+});
+
+test('two heroes shout at most, monsters and the stunned never, and nobody twice in a row', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  await play(...[7, 1, 3, 4].map(pos => attack(pos, 9)), buffChange(STUN, [1]), attack(1, 9), attack(5, 9));
+  const seen = Array.from({ length: 7 }, () => {
+    step();
+    return shouting();
+  });
+  expect(seen).toEqual([[], [1], [1, 3], [1, 3], [3], [3], [3, 5]]);
+  replay().endBattle(true);
+
+  await play(...Array(12).fill(attack(1, 9)));
+  for (let i = 0; i < 12; i++) step();
+  expect(shouting()).toEqual([]);
+  vi.mocked(Math.random).mockRestore();
+});

@@ -1,6 +1,7 @@
 // Fights from the console to the result and back home, also when the line or the session ends in the middle.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type DevClient, devClient } from '../server/dev-client.ts';
+import { TestPlayer } from '../server/testing/player.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const ACCOUNT = 'player1';
@@ -50,7 +51,7 @@ test('a new player beats the first guard, cannot skip, and sees the end although
 });
 
 test('from VIP 3 a double tap on skip opens one popup', async () => {
-  await server.command(ACCOUNT, 'recharge 1 100');
+  await server.command(ACCOUNT, 'recharge 8 1');
   await run('guard 1');
   await player.tap('BattleFieldView', 'box_battle.btn_skip', 2);
   await player.waitFor('BattleVictoryView');
@@ -60,9 +61,14 @@ test('from VIP 3 a double tap on skip opens one popup', async () => {
 
 test('a sign-in elsewhere ends the fight, and leaves nothing over the sign-in screen', async () => {
   await run('duel 1');
-  const other = await openPlayerElsewhere();
+  const other = new TestPlayer(Number(new URL(player.address).port), ACCOUNT);
+  await other.signIn();
   await player.tap('AlertView', 'btn_confirm');
-  await other.close();
+  other.socket.close();
   await player.waitFor('LoginView');
   await expect.poll(async () => (await player.views()).filter(view => view.startsWith('Battle'))).toEqual([]);
+
+  await player.signIn();
+  await run('guard 1');
+  await expect.poll(() => player.text('BattleDamageEffect', 'lab_effect'), FIGHT).toMatch(/^-\d+$/);
 });

@@ -135,7 +135,7 @@ const dust = (color: string, count: number) =>
     6,
   );
 /** Room for what comes from far off. */
-const AFAR = 440;
+const AFAR = 480;
 /** Comes down from above, strikes and jumps back. */
 const strike = (time: number, thing: string, burst: string) => {
   const fall = part(time, 0, 0.12);
@@ -293,7 +293,9 @@ const drawn: Readonly<Record<string, Pictures>> = {
   204002: once(time => strike(time, place(0, 0, glove(0, 0, 1), { scale: 2 }), bang), 10, AFAR),
   204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, AFAR),
   204004: once(
-    time => burst(time, place(0, 0, motifs.drop('#4db8ff'), { scale: 2.2, turn: -70 })) + place(-84, 0, jet(time, '#6fc8ff'), { scale: 0.8 }),
+    time =>
+      burst(time, place(0, 0, motifs.drop('#4db8ff'), { scale: 2.2, turn: -70 })) +
+      place(-84, 0, jet(time, '#6fc8ff'), { scale: 0.8 }),
     10,
     420,
   ),
@@ -326,7 +328,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
     time =>
       strike(
         time,
-        place(0, -8, iceCream, { scale: 1.9, turn: 160 }),
+        place(0, -8, iceCream, { scale: 1.7, turn: 160 }),
         solid(star(0, 0, 92, 44, 6, 0), '#cdeffb', { line: 5, shade: null, shine: null }) +
           flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
       ),

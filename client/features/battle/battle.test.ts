@@ -72,13 +72,20 @@ test('two duels asked for at once play one after the other, and the opponent is 
   expect(seen.screens.at(-1)).toBe('BattleFieldView');
 });
 
-test('a request that is refused, brings no fight or loses its line leaves no flag behind', async () => {
+test('a request that is refused, brings no fight, times out or loses its line leaves no flag behind', async () => {
   sendCommand('guard 99999');
   await settled();
   expect(replay().hasBattle).toBe(false);
 
   replay().requestBattle(BattleType.COPY, 'c2s_heartbeat_req');
   await settled();
+  expect(replay().hasBattle).toBe(false);
+
+  await server.delay('c2s_play_dungeon_req', null);
+  replay().requestBattle(BattleType.COPY, 'c2s_play_dungeon_req');
+  await pass(9000);
+  expect(replay().hasBattle).toBe(true);
+  await pass(1000);
   expect(replay().hasBattle).toBe(false);
 
   GameData.PlanetAdventureProxy.requestQuick(1);

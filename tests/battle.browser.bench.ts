@@ -9,6 +9,8 @@ import { atMost, type Figure } from '../tools/figures.ts';
 import { compare, copySprites } from './bare.ts';
 import { castOf, recordOf } from './battle-records.ts';
 import { takeOverFrames, until, wait } from './gallery/frames.ts';
+import { countUsage } from './gallery/measure.ts';
+import './probe.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 
 const FRAME_MS = 1000 / 60;
@@ -26,19 +28,16 @@ async function startFight(casts: number): Promise<void> {
   await until(() => (GameData.BattleFieldProxy.inBattle ? undefined : 'the fight does not start'));
 }
 
-async function playFights(count: number): Promise<{ heap: number; texturePx: number }> {
+async function playFights(count: number): Promise<Record<string, number>> {
   for (let i = 0; i < count; i++) {
     await startFight(6);
     await until(() => (UIManager.has('BattleVictoryView') ? undefined : 'the fight does not end'));
     await wait(500);
-    stage.renderer.render(stage.pixi.parent!);
+    probe.draw();
     UIManager.shutdown('BattleVictoryView');
     await wait(1000);
   }
-  (window as unknown as { gc(): void }).gc();
-  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };
-  const sizes = stage.renderer.texture.managedTextures.map(each => (each ? each.pixelWidth * each.pixelHeight : 0));
-  return { heap: memory.usedJSHeapSize, texturePx: sizes.reduce((sum, px) => sum + px, 0) };
+  return countUsage();
 }
 
 export default async function measure(): Promise<Figure[]> {
@@ -53,7 +52,7 @@ export default async function measure(): Promise<Figure[]> {
   await startFight(BUSY_CASTS);
   await wait(5200);
   const bare = new Container();
-  stage.renderer.render(stage.pixi.parent!);
+  probe.draw();
   const sprites = copySprites([stage.pixi], bare);
   const effects = UIManager.battleSkillEffectLayer.numChildren + UIManager.battleTextLayer.numChildren;
   const [ours, theirs] = compare(
@@ -68,7 +67,7 @@ export default async function measure(): Promise<Figure[]> {
   return [
     `fight: ${sprites.length} sprites, ${effects} effects`,
     atMost(`fight, ${ours.ms.toFixed(3)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times its bare sprites'),
-    atMost(`textures after ${FIGHTS} fights`, after.texturePx - before.texturePx, 0, 'px more'),
-    atMost(`heap after ${FIGHTS} fights`, (after.heap / before.heap - 1) * 100, 10, '% more'),
+    atMost(`textures after ${FIGHTS} fights`, after['texture px']! - before['texture px']!, 0, 'px more'),
+    atMost(`heap after ${FIGHTS} fights`, (after['heap (KB)']! / before['heap (KB)']! - 1) * 100, 10, '% more'),
   ];
 }

@@ -51,7 +51,7 @@ export async function measure(session: Session) {
 }
 
 /** Everything that could leak. */
-function countUsage(): Record<string, number> {
+export function countUsage(): Record<string, number> {
   probe.draw();
   (window as unknown as { gc(): void }).gc();
   const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };

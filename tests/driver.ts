@@ -94,7 +94,7 @@ export async function host(options?: ServerOptions) {
   const [{ build }, { startServer }] = await Promise.all([import('../tools/build.ts'), import('../server/main.ts')]);
   if (!options?.client) await build('content', 'art', 'driver');
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
-  const server = await startServer({ port: 0, dataDir, client: 'build/driver', dev: true, ...options });
+  const server = await startServer({ port: 0, dataDir, client: 'build/driver', dev: true, seed: 1, ...options });
   return {
     address: `http://localhost:${server.port}`,
     async close() {

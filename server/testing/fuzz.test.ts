@@ -76,8 +76,8 @@ async function wealthOf(account: string): Promise<Map<string, number>> {
   return wealth;
 }
 
-/** Requests that give any player something for free, a limited number of times. */
-const freeGifts: RequestName[] = [
+/** Requests by which a new player rightly gains something: limited gifts, and the rewards of playing. */
+const earningRequests: RequestName[] = [
   'c2s_work_collect_reward_request',
   'c2s_get_shortcut_gift_request',
   'c2s_get_invite_rand_gift_request',
@@ -85,6 +85,8 @@ const freeGifts: RequestName[] = [
   'c2s_receive_friend_reward_req',
   'c2s_everyday_vitality_get_request',
   'c2s_daily_sign_request',
+  'c2s_enter_adventure_request',
+  'c2s_play_dungeon_req',
 ];
 
 async function sendAtRandom(account: string, requests: readonly RequestName[]): Promise<void> {
@@ -105,7 +107,7 @@ test('random requests gain nothing and cause no error', async () => {
   const requests = [...wire.replies.keys()].filter(name => !name.startsWith('c2l'));
   await sendAtRandom(
     'fuzzer1',
-    requests.filter(name => !freeGifts.includes(name)),
+    requests.filter(name => !earningRequests.includes(name)),
   );
   const after = await wealthOf('fuzzer1');
   for (const [what, amount] of after) expect(amount, what).toBeLessThanOrEqual(before.get(what) ?? 0);

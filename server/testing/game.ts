@@ -15,8 +15,9 @@ export class TestGame {
   server!: GameServer;
   dev!: DevClient;
 
+  /** The dice are seeded, so that a test which depends on chance ends the same way in every run. */
   async start(options: ServerOptions = { dev: true }): Promise<void> {
-    this.server = await startServer({ port: 0, dataDir: this.dataDir, ...options });
+    this.server = await startServer({ port: 0, dataDir: this.dataDir, seed: 1, ...options });
     this.dev = devClient(`http://127.0.0.1:${this.server.port}`);
   }
 

@@ -5,7 +5,7 @@ import type { adventureTable, lampTable, mapLampBossTable } from '../common/tabl
 import type { DraftOf } from '../common/tables/form.ts';
 import { rising, round } from './curve.ts';
 import { line } from './dungeon.ts';
-import { heroID } from './hero.ts';
+import { heroID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD } from './reward-lists.ts';
 
@@ -170,7 +170,9 @@ export const lamp: DraftOf<typeof lampTable> = {
     { first: 1, house: FIRST_RESCUE.house },
   ],
   heroes: [
-    ...HOUSES.flatMap((house, rank) => cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 }))),
+    ...HOUSES.flatMap((house, rank) =>
+      cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 })),
+    ).filter(({ hero }) => !VIP_GIFT_HEROES.has(hero)),
     FIRST_RESCUE,
   ],
 };

@@ -21,6 +21,29 @@ export const heroID = (rank: number, n: number) => 901001 + rank * 1000 + n;
 export const soulID = (hero: number) => hero - 261000;
 export const skillIDs = (n: number) => [0, 1, 2, 3].map(k => 801001 + n * 4 + k);
 
+/** The heroes that only VIP gifts give, with the function id of each one's gift. */
+export const VIP_GIFT_HEROES: ReadonlyMap<number, number> = new Map([
+  [903028, 191],
+  [903029, 192],
+  [903030, 193],
+]);
+
+function sourcesOf(id: number, rank: number) {
+  const gift = VIP_GIFT_HEROES.get(id);
+  if (gift) return sources([[gift, 5]]);
+  return sources(
+    rank === 0
+      ? [
+          [110, 5],
+          [250, 4],
+        ]
+      : [
+          [250, 5],
+          [583, 3],
+        ],
+  );
+}
+
 function template(cat: CastMember, n: number, rank: number) {
   const base = BASE[cat.career];
   const factor = RANK_FACTOR[rank]!;
@@ -47,17 +70,7 @@ function template(cat: CastMember, n: number, rank: number) {
     skills: skillIDs(n),
     normalSkillId: base.strike,
     makeupRewards: [{ id: soulID(id), amount: REPEAT_SOULS[rank]! }],
-    sources: sources(
-      rank === 0
-        ? [
-            [110, 5],
-            [250, 4],
-          ]
-        : [
-            [250, 5],
-            [583, 3],
-          ],
-    ),
+    sources: sourcesOf(id, rank),
   };
 }
 

@@ -2,7 +2,7 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
-import { heroID, soulID } from './hero.ts';
+import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
@@ -78,6 +78,7 @@ export const recruit: DraftOf<typeof recruitTable> = {
     },
     { recuit_type: 3, number: 10, cost1Item: [{ id: 601004, amount: 9 }], chances: ocean },
   ],
+  giftHeroes: Array.from(VIP_GIFT_HEROES.keys(), id => ({ id })),
 };
 
 /** By their number in the cast. */
@@ -100,8 +101,6 @@ const PAIRS = [
 ];
 
 const SSR = 2;
-/** The last three of the cast are gifts for loyal players: here one wins their souls only. */
-const FIRST_GIFT = 27;
 
 export const limitRecruit: DraftOf<typeof limitRecruitTable> = {
   openLv: 39,
@@ -124,7 +123,8 @@ export const limitRecruit: DraftOf<typeof limitRecruitTable> = {
   reward: [
     ...cast.map((_, n) => {
       const heroId = heroID(SSR, n);
-      const gift = n >= FIRST_GIFT;
+      // Of a VIP gift hero only the souls can be won.
+      const gift = VIP_GIFT_HEROES.has(heroId);
       const amount = gift ? 20 : 1;
       return { heroId, itemID: gift ? soulID(heroId) : heroId, awardMin: amount, awardMax: amount, rate: 20 };
     }),

@@ -23,6 +23,8 @@ import { operator } from './features/operator/index.ts';
 import { preparedPlayers } from './features/operator/prepared-players.ts';
 import { ranking } from './features/ranking/index.ts';
 import { recharge } from './features/recharge/index.ts';
+import { recruit } from './features/recruit/index.ts';
+import { limitDraw } from './features/recruit/limit-draw.ts';
 import { shop } from './features/shop/index.ts';
 import { pieceShops } from './features/shop/piece-shops.ts';
 import { shortcut } from './features/shortcut/index.ts';
@@ -54,6 +56,8 @@ export const features: readonly Feature[] = [
   giftCode,
   invite,
   work,
+  recruit,
+  limitDraw,
   shop,
   pieceShops,
   home,

@@ -25,6 +25,7 @@ import { mainAtlases } from './main.ts';
 import { mineAtlases } from './mine.ts';
 import { cloud, fan, messageAtlases, popups } from './popups.ts';
 import { rankingAtlases } from './ranking.ts';
+import { recruitAtlases } from './recruit.ts';
 import { settingsAtlases } from './settings.ts';
 import { shopAtlases } from './shop.ts';
 import { shortcutAtlases } from './shortcut.ts';
@@ -58,6 +59,7 @@ const parts: readonly Atlases[] = [
   mineAtlases,
   messageAtlases,
   rankingAtlases,
+  recruitAtlases,
   settingsAtlases,
   shopAtlases,
   shortcutAtlases,

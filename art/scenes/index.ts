@@ -1,5 +1,6 @@
 // Backgrounds, the layers of the home town, and the worlds that the campaign leads through.
 import { planetMapPictures } from '../interface/dungeon.ts';
+import { limitDrawStage } from '../interface/recruit.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
 import { bold, flat, oval, place } from '../kit/draw.ts';
 import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
@@ -23,6 +24,7 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'maochangjing2.jpg': covering(dojo()),
   'img_04.jpg': covering(heavens()),
   'lumaluleyuan.jpg': covering(park()),
+  'limit_recruit.jpg': covering(limitDrawStage()),
   'guaji_04.jpg': covering(bakery()),
   'hub.jpg': covering(hubWallpaper()),
   'yanhui.jpg': covering(banquetHall()),

@@ -20,6 +20,8 @@ export interface RewardParams {
   gold?: number;
   giftID?: number;
   showItemType?: ShowItemType;
+  /** For the limited draw: the position, 1 or 2, of the hero that was drawn for. */
+  heroIndex?: number;
   closeHandler?: Callback | null;
 }
 

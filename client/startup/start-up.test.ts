@@ -54,11 +54,10 @@ test("a new day begins once at the server's midnight, and models are updated bef
   expect(isYesterday(midnight - 1000)).toBe(true);
 });
 
-test('a new day resets daily counts, ends a draw round, and requests the goods of ended sales', async () => {
+test('a new day resets daily counts, and requests the goods of ended sales', async () => {
   const now = GameData.getNowTime();
-  const { TaskProxy, LimitDrawProxy, TimeActivityProxy, GlobalShopProxy, UserProxy, PieceShopProxy } = GameData;
+  const { TaskProxy, TimeActivityProxy, GlobalShopProxy, UserProxy, PieceShopProxy } = GameData;
   Object.assign(TaskProxy.getTask(7), { progress: 3, status: TaskStatus.Rewarded });
-  Object.assign(LimitDrawProxy, { time: 2, day: 0, round: 0, drawTimes: 4 });
   UserProxy.userInfo.vipExpireTime = now + 1000;
   for (const [shop, time] of [-1000, 1].entries()) {
     const refreshes = { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + time };
@@ -75,11 +74,8 @@ test('a new day resets daily counts, ends a draw round, and requests the goods o
 
   GameData.facade.sendNotification('NEW_DAY_COME');
   expect(TaskProxy.getTask(7)).toEqual({ id: 7, progress: 0, status: TaskStatus.Running });
-  expect(LimitDrawProxy).toMatchObject({ day: 1, round: 0, drawTimes: 4 });
   expect(UserProxy.userInfo.vipExpireTime).toBe(now + 1000);
   expect(PieceShopProxy.status.values.map(shop => shop.playerRefreshTimes)).toEqual([0, 2, 0, 0]);
-  GameData.facade.sendNotification('NEW_DAY_COME');
-  expect(LimitDrawProxy).toMatchObject({ day: 0, round: 1, drawTimes: 0 });
 
   await pass(200);
   await settled();

@@ -26,6 +26,8 @@ export const recruitTable = {
   openLv: number('openlv'),
   helpTip: within('help', text('description')),
   recruits: keyed('recruit', 'recuit_type', poolForm, 'unbroken'),
+  /** The heroes that are VIP gifts, which no park gives. */
+  giftHeroes: rows('gift_hero', { id: ref('hero', 'id') }),
 };
 
 export const limitRecruitTable = {

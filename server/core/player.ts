@@ -102,6 +102,7 @@ export class Player {
   readonly record: PlayerRecord;
   /** Whether this transaction has affected the player, so that the `settle` hooks must run. */
   hasChanges = false;
+  #isDeferringNotices = false;
 
   constructor(transaction: Transaction, id: string, record: PlayerRecord) {
     this.transaction = transaction;
@@ -119,7 +120,8 @@ export class Player {
 
   send<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
     this.hasChanges = true;
-    this.transaction.send(this.id, name, fields);
+    if (this.#isDeferringNotices) this.transaction.sendAfterReply(this.id, name, fields);
+    else this.transaction.send(this.id, name, fields);
   }
 
   /** Sends a message that the client must not see before the reply to its request. */
@@ -178,6 +180,16 @@ export class Player {
       else this.#setCount(id, itemCount(this.record, id) + amount);
     }
     return this;
+  }
+
+  /** Like `give`, but the notices follow the reply: for gains that the client adds by itself when the reply comes. */
+  giveAfterReply(gains: Iterable<ItemInfo>): void {
+    this.#isDeferringNotices = true;
+    try {
+      this.give(gains);
+    } finally {
+      this.#isDeferringNotices = false;
+    }
   }
 
   /** Refuses gains that would go into a full bag or pass the cap of a count. Use it for what can be claimed later. */

@@ -134,6 +134,10 @@ export class ReminderProxy extends FeatureProxy {
     return Number(GameData.DrawProxy.canDraw());
   }
 
+  getLimitDrawReward(): number {
+    return GameData.LimitDrawProxy.countClaimable() + Number(GameData.LimitDrawProxy.isfree());
+  }
+
   getAdventure(): number {
     return Number(GameData.AdventureProxy.canAdventure());
   }

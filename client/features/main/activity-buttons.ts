@@ -31,6 +31,12 @@ const upperRow: readonly ActivityButton[] = [
     comesBack: true,
     hasRing: () => true,
   },
+  {
+    name: 'btn_limitDraw',
+    icon: 'limitdraw',
+    open: () => UIManager.startup('LimitDrawView'),
+    hasRing: () => GameData.ReminderProxy.getLimitDrawReward() > 0,
+  },
 ];
 
 const lowerRow: readonly ActivityButton[] = [

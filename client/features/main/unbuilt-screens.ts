@@ -33,7 +33,6 @@ declare module '../../ui/UIManager.ts' {
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;
     DailyView: Tab;
-    DrawView: object;
     DreamLandView: object;
     EquipShopView: object;
     FamilyDungeonBattleView: { isKill: boolean };

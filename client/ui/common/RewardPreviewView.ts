@@ -1,7 +1,7 @@
 // The popup that previews the rewards of a chest, a day or a chapter.
 import type { ItemInfo } from '../../../common/tables.ts';
 import { box, image } from '../../engine/layout/controls.ts';
-import { layout, list } from '../../engine/layout/layout.ts';
+import { type Controls, layout, list } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
@@ -11,7 +11,8 @@ import { board, field, shade, textButton, title } from './styles.ts';
 /** With more rewards than this, the list wraps and scrolls. */
 const MAX_COLUMNS = 3;
 
-export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
+/** The controls of a popup that lists rewards above one button. `more` adds controls to its panel. */
+export const rewardPanel = <More extends Controls>(heading: string, buttonText: string, more: More) => ({
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},
@@ -20,16 +21,19 @@ export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', {
         { width: 600, height: 426, centerX: 0, centerY: -67 },
         {
           img_board: image({ ...board, fill: true }),
-          img_title: title('奖 励 预 览', { width: 400 }),
+          img_title: title(heading, { width: 400 }),
           img_field: image({ ...field, left: 30, right: 30, top: 62, bottom: 128 }),
+          box_more: box({ fill: true, mouseThrough: true }, more),
           list_reward: list(() => GetItemRenderView, { centerX: 0, gap: 28 }),
-          btn_confirm: scaleButton({ ...textButton('确 定', 'orange'), width: 190, centerX: 0, bottom: 34 }),
+          btn_confirm: scaleButton({ ...textButton(buttonText, 'orange'), width: 190, centerX: 0, bottom: 34 }),
           btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
         },
       ),
     },
   ),
 });
+
+export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', rewardPanel('奖 励 预 览', '确 定', {}));
 
 export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
   /** An amount of 0 shows no number. */

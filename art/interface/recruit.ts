@@ -230,7 +230,7 @@ export const limitDrawStage = () =>
 
 const arrow = knob(34, '#ffb53a', solid('M-10,-18L16,0L-10,18Z', CREAM, PART));
 const menuButton = (icon: string, name: string, color: string) =>
-  centred(124, 132, medallion(icon, name, color, { radius: 48, size: 28, scale: 1.15 }));
+  centred(124, 132, medallion(icon, name, color, { radius: 48, size: 28, scale: 0.95 }));
 
 export const recruitAtlases: Atlases = {
   draw: {

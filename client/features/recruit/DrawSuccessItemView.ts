@@ -13,7 +13,7 @@ export const DrawSuccessItemUI = layout(
   'ui.Draw.DrawSuccessItemUI',
   {
     img_stand: image({ centerX: 0, y: -8 }),
-    img_hero: image({ x: 82, y: 176, anchorX: 0.5, anchorY: 0.95, scaleX: 0.72, scaleY: 0.72 }),
+    img_hero: image({ x: 82, y: 176, anchorX: 0.5, anchorY: 0.95, scaleX: 0.66, scaleY: 0.66 }),
     img_quality: image({ x: 36, y: 8, anchorX: 0.5, anchorY: 0.5, scaleX: 0.85, scaleY: 0.85 }),
     lab_heroName: label({ ...onColor(25), centerX: 0, y: 200 }),
     ani_hero: frames({ interval: 50, centerX: 0, centerY: -20 }),

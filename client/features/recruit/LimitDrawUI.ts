@@ -22,10 +22,10 @@ export const LimitDrawUI = layout('ui.Draw.LimitDrawUI', {
       box_content: box(
         { width: 720, height: 1280, centerX: 0, centerY: 0 },
         {
-          box_hero: view(() => HeroAniItemView, { x: 200, y: 176, scaleX: 0.8, scaleY: 0.8 }),
-          lab_heroName: label({ ...onColor(40), color: '#ffe27a', centerX: 0, y: 124 }),
-          img_occupation: image({ y: 146, anchorX: 1, anchorY: 0.5 }),
-          img_quality: image({ y: 146, anchorY: 0.5 }),
+          box_hero: view(() => HeroAniItemView, { x: 240, y: 286, scaleX: 0.6, scaleY: 0.6 }),
+          lab_heroName: label({ ...onColor(40), color: '#ffe27a', centerX: 0, y: 114 }),
+          img_occupation: image({ y: 136, anchorX: 1, anchorY: 0.5 }),
+          img_quality: image({ y: 136, anchorY: 0.5 }),
           btn_left: arrow('res/limitdraw/previous.png', -290),
           btn_right: arrow('res/limitdraw/gengduobtn.png', 290),
           img_info: image(

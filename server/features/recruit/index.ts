@@ -20,7 +20,7 @@ const PARK_FUNCTION_ID = 250;
 const NEVER_DRAWN: FreeDraws = { time: 0, count: 0 };
 
 /** By pool: how many draws the player has made, and the last free one. */
-export const parkDraws = playerRecord('recruit', () => ({
+const parkDraws = playerRecord('recruit', () => ({
   times: new Map<number, number>(),
   free: new Map<number, FreeDraws>(),
 }));

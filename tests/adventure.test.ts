@@ -11,14 +11,17 @@ const reads = (view: string, control: string) => expect.poll(() => player.text(v
 /** The signpost shows only while the scene takes a tap. */
 const step = () => player.tap('AdventureView', 'box_forward');
 
-async function dismiss(view: string): Promise<void> {
-  await player.waitFor(view);
-  const tapBeside = async () => {
-    if ((await player.views()).includes(view)) await player.page.mouse.click(SMALL.width / 2, 12);
-    return player.views();
-  };
-  await expect.poll(tapBeside, { ...POLL, interval: 300 }).not.toContain(view);
-}
+/** The next request is not sent: the line closes in its place, or the request leaves only when `sendHeld` is called. */
+const interceptRequest = (how: 'lose line' | 'hold') =>
+  player.page.evaluate(how => {
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (frame) {
+      WebSocket.prototype.send = send;
+      if (how === 'lose line') this.close();
+      else Object.assign(window, { sendHeld: send.bind(this, (frame as Uint8Array<ArrayBuffer>).slice()) });
+    };
+  }, how);
+const isIdle = () => player.page.evaluate(() => 'found' in probe.read('AdventureView', 'box_forward'));
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 40, heroes: 1 });
@@ -28,13 +31,13 @@ afterAll(() => player?.close());
 
 test('three steps lead to the guard, and beating him frees a hero', async () => {
   await step();
-  await dismiss('GetItemView');
+  await player.dismiss('GetItemView');
   await step();
   await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第1关  步数2／3');
   await step();
   await reads('AdventureView', 'box_challengeboss.lab_bosstip').toBe('主人,快点击这里解救喵喵');
   await player.tap('AdventureView', 'box_challengeboss');
-  await dismiss('BattleVictoryView');
+  await player.dismiss('BattleVictoryView');
   await player.tap('RescueHeroTipView', 'btn_free');
   await reads('RescueHeroTipView', 'box_name.lab_name').toBe('瞌睡渔夫');
   await player.tap('RescueHeroTipView', 'btn_confirmHero');
@@ -45,7 +48,7 @@ test('ten quick taps spend one card, and wild monsters fight in the scene', asyn
   await command('next_event 42');
   await step();
   for (let i = 0; i < 9; i++) await player.page.mouse.click(SMALL.width / 2, SMALL.height / 2);
-  await dismiss('BattleVictoryView');
+  await player.dismiss('BattleVictoryView');
   await reads('AdventureView', 'lab_hascostnum').toBe('16');
 });
 
@@ -82,17 +85,32 @@ test('a pick that loses the line ends the guess without an outcome', async () =>
   await command('next_event 12');
   await step();
   await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
-  await player.page.evaluate(() => {
-    const { send } = WebSocket.prototype;
-    WebSocket.prototype.send = function () {
-      WebSocket.prototype.send = send;
-      this.close();
-    };
-  });
+  await interceptRequest('lose line');
   await player.tap('GuessRichView', 'box_red.btn_chest');
   await expect.poll(() => player.views(), POLL).not.toContain('GuessRichView');
   expect(await player.views()).not.toContain('PushView');
   await command('next_event 51');
   await step();
+  await player.dismiss('GetItemView');
+});
+
+test('a step frees the scene after the time-out, and its late answer still plays', async () => {
+  await command('next_event 51');
+  await expect.poll(isIdle, POLL).toBe(true);
+  await interceptRequest('hold');
+  await step();
+  await expect.poll(isIdle, POLL).toBe(false);
+  await expect.poll(isIdle, POLL).toBe(true);
+  await player.page.evaluate('sendHeld()');
   await player.waitFor('GetItemView');
+  expect(await isIdle()).toBe(false);
+  await player.dismiss('GetItemView');
+});
+
+test('an animation that never loads is given up', async () => {
+  await player.page.route(/skeleton\/1032/, () => {});
+  await command('next_event 32');
+  await step();
+  await expect.poll(isIdle, POLL).toBe(false);
+  await expect.poll(isIdle, POLL).toBe(true);
 });

@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SECOND, startOfDay } from '../common/time.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
-import { openAtHome, type Player, SMALL } from './driver.ts';
+import { openAtHome, type Player } from './driver.ts';
 
 const ACCOUNT = 'player1';
 const POLL = { timeout: 20_000 };
@@ -19,15 +19,7 @@ const canTap = (view: string, control: string) =>
     POLL,
   );
 
-async function closeReward(): Promise<void> {
-  await player.waitFor('GetItemView');
-  const tapBeside = async () => {
-    if ((await player.views()).includes('GetItemView'))
-      await player.page.mouse.click(SMALL.width - 10, SMALL.height / 2);
-    return player.views();
-  };
-  await expect.poll(tapBeside, { ...POLL, interval: 300 }).not.toContain('GetItemView');
-}
+const closeReward = () => player.dismiss('GetItemView');
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 10, heroes: 1, gear: false });

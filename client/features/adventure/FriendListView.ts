@@ -66,8 +66,8 @@ const FriendListUI = layout(
     ),
     tab_change: tabs({ x: 40, y: 20 }, { item0: tab('fuchou', 0), item1: tab('haoyou_1', 440) }),
     box_avatar: view(() => AvatarUI, headerAvatar),
-    lab_name: label({ ...onColor(30), centerX: 0, y: 138 }),
-    lab_lv: label({ font: 'mingci1', fontSize: 26, centerX: 0, y: 110 }),
+    lab_name: label({ ...onColor(30), centerX: 0, y: 141 }),
+    lab_lv: label({ font: 'mingci1', fontSize: 26, centerX: 0, y: 106 }),
     /** The copy of the avatar that flies to the dessert shop. */
     box_ani: view(() => AvatarUI, { ...headerAvatar, visible: false }),
   },

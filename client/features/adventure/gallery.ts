@@ -52,6 +52,15 @@ const withFullLamp: Step = async tools => {
   UIManager.shutdown('BattleVictoryView');
 };
 
+/** Another screen closes the result of a guess before the player can, and the road must go on. */
+const loseResultDialog: Step = async tools => {
+  await guess(1)(tools);
+  await pick(tools);
+  await tools.until('PushView');
+  UIManager.closeLayer(UIManager.alertLayer);
+  await tools.until(() => !GameData.AdventureProxy.isAdventuring);
+};
+
 export const gallery: Gallery = {
   screens: {
     AdventureView: [
@@ -74,6 +83,7 @@ export const gallery: Gallery = {
       },
       { ...event('BATTLE'), name: 'challenge' },
       event('PK', 4500),
+      { name: 'after a closed result', open: loseResultDialog },
     ],
     AttackFriendView: [
       { open: raid(1), waitMs: 3500, tabs: false },

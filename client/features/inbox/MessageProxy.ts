@@ -32,7 +32,7 @@ export class MessageProxy extends FeatureProxy {
     this.storeMessage(MessageInfo.ofEvent(MessageType.MESSAGE, eventID, param, { time: GameData.getNowTime() }));
   }
 
-  /** Shows an event in the push dialog. `callbackHandle` runs once the player has confirmed it. */
+  /** Shows an event in the push dialog. `callbackHandle` runs when the dialog has closed, except at a sign-out. */
   addPushMsg(
     eventID: number,
     pushType?: PushMessageType | null,
@@ -61,7 +61,8 @@ export class MessageProxy extends FeatureProxy {
 
   /** Pushes that came before the main screen keep waiting until a later one opens the dialog. */
   showNextPush(): void {
-    if (UIManager.isGameReady && this.pushArr.length) UIManager.startup('PushView');
+    // Asking for a dialog that is open would close the reward popup or alert above it.
+    if (UIManager.isGameReady && this.pushArr.length && !UIManager.has('PushView')) UIManager.startup('PushView');
   }
 }
 

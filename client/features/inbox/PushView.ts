@@ -12,7 +12,13 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import type { MessageInfo } from './MessageInfo.ts';
 
 /** The outcomes of the player's own raid, which are shared with words of their own. */
-const RAID_EVENTS: readonly number[] = [MessageEventID.ATTACK_FAIL, 2013, 2014, 2015, 2016];
+const RAID_EVENTS: readonly number[] = [
+  MessageEventID.ATTACK_FAIL,
+  MessageEventID.RAID_FREED_SELF,
+  MessageEventID.RAID_CAUGHT_TARGET,
+  MessageEventID.RAID_CAUGHT_WORKER,
+  MessageEventID.RAID_CAUGHT_NOBODY,
+];
 
 const text = () =>
   html({
@@ -93,7 +99,9 @@ export class PushView extends screen(() => PushUI) {
 
   protected override onClosed(): void {
     GameData.MessageProxy.showNextPush();
-    if (this.isConfirmed) call(this.message.callbackHandle);
+    // A notice that another screen has closed counts as read, because a raid or a guess waits for it to end.
+    const isRead = this.message.pushType !== PushMessageType.CALLBACK && UIManager.isGameReady;
+    if (this.isConfirmed || isRead) call(this.message.callbackHandle);
   }
 
   private answer(isConfirmed: boolean): void {

@@ -46,10 +46,10 @@ import {
   treasureResolveTable,
 } from './tables/recycle.ts';
 import { randomNameTable, renameTable } from './tables/rename.ts';
-import { equipShopTable, heroShopTable, shopTable, treasureShopTable } from './tables/shop.ts';
+import { equipShopTable, globalShopTable, heroShopTable, shopTable, treasureShopTable } from './tables/shop.ts';
 import { collectionTable } from './tables/shortcut.ts';
 import { functionModuleTable } from './tables/system.ts';
-import { activityTable } from './tables/time-activity.ts';
+import { activityCalendarTable, activityTable } from './tables/time-activity.ts';
 import { magicEquipTable, petEquipTable } from './tables/treasure.ts';
 import { buyPowerTable, everydayGetPowerTable, powerTable } from './tables/vitality.ts';
 import {
@@ -70,6 +70,7 @@ export type { ItemInfo, ItemSourceInfo } from './tables/shared.ts';
 export const tableForms = {
   achievement: achievementTable,
   activity: activityTable,
+  activity_calendar: activityCalendarTable,
   add_pay: addPayTable,
   advanced_lvup: advancedLvupTable,
   adventure: adventureTable,
@@ -90,6 +91,7 @@ export const tableForms = {
   family: familyTable,
   family_chapter: familyChapterTable,
   family_shop: familyShopTable,
+  global_shop: globalShopTable,
   first_pay: firstPayTable,
   fortune: fortuneTable,
   friend: friendTable,

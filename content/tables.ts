@@ -44,9 +44,11 @@ import {
 } from './recycle.ts';
 import { randomName, rename } from './rename.ts';
 import { shop } from './shop.ts';
+import { globalShop } from './shop-limited.ts';
 import { equipShop, heroShop, petShop, talismanShop } from './shop-pieces.ts';
 import { collection } from './shortcut.ts';
 import { activity } from './time-activity.ts';
+import { activityCalendar } from './time-activity-calendar.ts';
 import { magicEquip, petEquip } from './treasure.ts';
 import { buyPower, everydayGetPower, power } from './vitality.ts';
 import { levelGift, sign } from './welfare.ts';
@@ -60,6 +62,7 @@ import { worldBoss } from './world-boss.ts';
 export const drafts: { [N in TableName]: DraftOf<(typeof tableForms)[N]> } = {
   achievement,
   activity,
+  activity_calendar: activityCalendar,
   add_pay: addPay,
   advanced_lvup: advancedLvup,
   adventure,
@@ -80,6 +83,7 @@ export const drafts: { [N in TableName]: DraftOf<(typeof tableForms)[N]> } = {
   family,
   family_chapter: familyChapter,
   family_shop: familyShop,
+  global_shop: globalShop,
   first_pay: firstPay,
   fortune,
   friend,

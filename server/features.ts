@@ -26,6 +26,7 @@ import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
 import { limitDraw } from './features/recruit/limit-draw.ts';
 import { shop } from './features/shop/index.ts';
+import { limitedShops } from './features/shop/limited-shops.ts';
 import { pieceShops } from './features/shop/piece-shops.ts';
 import { shortcut } from './features/shortcut/index.ts';
 import { simulated } from './features/simulated/index.ts';
@@ -60,6 +61,7 @@ export const features: readonly Feature[] = [
   limitDraw,
   shop,
   pieceShops,
+  limitedShops,
   home,
   friend,
   lookups,

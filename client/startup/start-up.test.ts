@@ -2,16 +2,15 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TimeActivityID, TimeActivityType } from '../../common/enums/time-activity.ts';
 import { TaskStatus } from '../../common/enums/welfare.ts';
-import { startOfDay } from '../../common/time.ts';
+import { DAY, startOfDay } from '../../common/time.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData, isYesterday } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
-import { Dictionary } from '../engine/core/dictionary.ts';
 import { loader } from '../engine/load/loader.ts';
-import type { TimeActivityInfo } from '../features/time-activity/TimeActivityProxy.ts';
 import { features } from '../features.ts';
+import { TimeActivityBaseInfo } from '../model/TimeActivityBaseInfo.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 
 const heard: string[] = [];
@@ -63,13 +62,12 @@ test('a new day resets daily counts, and requests the goods of ended sales', asy
     const refreshes = { playerRefreshTimes: 2, lastPlayerRefreshTime: startOfDay(now) + time };
     Object.assign(PieceShopProxy.status.values[shop]!, refreshes);
   }
-  const sales = new Dictionary<TimeActivityInfo>();
-  for (const type of [TimeActivityType.background, TimeActivityType.Days]) {
-    sales.set(type, { baseData: { isAvailable: false }, status: { consume: 0, status: new Dictionary() } });
-  }
-  TimeActivityProxy.activityInfoDic.set(TimeActivityID.TimeLimitBuy, sales);
-  GlobalShopProxy.status.set(2, new Dictionary());
-  GlobalShopProxy.status.get(2)!.set(5, 1);
+  const { TimeLimitBuy } = TimeActivityID;
+  const today = TimeActivityProxy.getActivity(TimeLimitBuy, TimeActivityType.Days)!;
+  // The same sale one round later, as it reads after midnight.
+  const baseData = new TimeActivityBaseInfo({ begin_time: now - DAY, round_duration: DAY, round_count: 7 });
+  TimeActivityProxy.setActivity(TimeLimitBuy, TimeActivityType.Days, { ...today, baseData });
+  GlobalShopProxy.countPurchase(2, 5);
   await server.forgetTraffic();
 
   GameData.facade.sendNotification('NEW_DAY_COME');
@@ -80,8 +78,8 @@ test('a new day resets daily counts, and requests the goods of ended sales', asy
   await pass(200);
   await settled();
   const asked = (await server.traffic('c2s_global_shop_item_req')).map(({ fields }) => fields);
-  expect(asked.slice(0, 2)).toEqual([{ shop_type: 2 }, { shop_type: 3 }]);
-  expect(GlobalShopProxy.status.get(2)!.length).toBe(0);
+  expect(asked).toEqual([{ shop_type: 2 }]);
+  expect(GlobalShopProxy.getBoughtCount(2, 5)).toBe(0);
   take();
 });
 

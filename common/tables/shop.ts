@@ -1,6 +1,6 @@
-// The normal shop and the four piece shops.
-import { keyed, map, number, type RowOf, ref, text, within } from './form.ts';
-import { price } from './shared.ts';
+// The normal shop, the four piece shops and the limited shops.
+import { keyed, map, number, type RowOf, ref, rows, text, within } from './form.ts';
+import { items, price } from './shared.ts';
 
 const goodsForm = {
   shopID: number('shop_id'),
@@ -51,3 +51,20 @@ export const heroShopTable = pieceShop('hero_list', 'hero_id', 'hero_number');
 export const equipShopTable = pieceShop('equip_list', 'equip_id', 'equip_number');
 export const treasureShopTable = pieceShop('limit_time_list', 'equip_id', 'equip_number');
 export type PieceShopTable = RowOf<typeof heroShopTable>;
+
+/** The limited shops. A flash sale's prices are in diamonds, an exchange's in the token of its run. */
+export const globalShopTable = {
+  tokens: rows('token', { id: ref('item', 'id') }),
+  shops: keyed('shop', 'shopType', {
+    shopType: number('shop_type'),
+    goods: rows('goods', {
+      id: number('id'),
+      price: number('price'),
+      /** The price before the discount; 0 for none. */
+      formerPrice: number('former_price', 0),
+      /** The purchases a round; 0 for no limit. */
+      limit: number('limit', 0),
+      contents: items('item'),
+    }),
+  }),
+};

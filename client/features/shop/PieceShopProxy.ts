@@ -88,6 +88,12 @@ export class PieceShopProxy extends FeatureProxy {
     SocketManager.sendMsg('c2s_get_random_shop_data_request', { shop_type });
   }
 
+  /** Asks for a list whose time is up, one request at a time. An open shop calls it once a second. */
+  requestIfDue(type: PieceShopType): void {
+    const isDue = GameData.getNowTime() >= this.getShopStatusInfo(type).nextAutoRefreshTime;
+    if (isDue && !SocketManager.isAwaited('c2s_get_random_shop_data_request')) this.requestShopInfo(type);
+  }
+
   /** Asks to buy a slot's goods. Returns whether the request was sent. */
   requestBuy({ type, id, index, isSoldOut }: PieceShopStatusItemInfo): boolean {
     const { ItemProxy } = GameData;
@@ -108,6 +114,9 @@ export class PieceShopProxy extends FeatureProxy {
 
   /** Asks to refresh a shop, after a confirmation if it is not free. Returns whether the request was sent. */
   requestRefresh(type: PieceShopType, hasConfirmed = false): boolean {
+    // The refresh under way may be the last free one, so a second would cost what looked free.
+    if (SocketManager.isAwaited('c2s_random_shop_refresh_request')) return false;
+    this.getShopStatusInfo(type).newDay();
     const { refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes, table } = this.getShopStatusInfo(type);
     const { id, amount: number } = table.playerRefreshCost;
     if (!refreshIsFree && !hasConfirmed) {

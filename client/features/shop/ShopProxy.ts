@@ -54,11 +54,12 @@ export class ShopProxy extends FeatureProxy {
   /** Starts a purchase and returns whether it did. `okHandler` runs when the server has delivered the goods. */
   requestBuy(
     shopID: number,
-    number = 1,
+    count = 1,
     okHandler?: Callback | null,
     params: PurchaseParams = {},
     noAlert = false,
   ): boolean {
+    const number = count || 1;
     const offer = this.getShopInfo(shopID);
     if (!offer) {
       UIManager.showToast('未找到可购买信息');

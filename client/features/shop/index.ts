@@ -6,6 +6,7 @@ import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { GlobalShopProxy } from './GlobalShopProxy.ts';
+import { limitedShopCommands } from './limited-commands.ts';
 import { PieceShopProxy } from './PieceShopProxy.ts';
 import { type PurchaseParams, ShopProxy } from './ShopProxy.ts';
 
@@ -14,6 +15,8 @@ const OK = MSG_ERROR_CODE.eEC_Sucess;
 export const shop: Feature = {
   proxies: [ShopProxy, PieceShopProxy, GlobalShopProxy],
   commands: {
+    ...limitedShopCommands,
+
     s2c_shop_buy_goods_response({ result, goods_id = 0, goods_num }, params) {
       const offer = GameData.ShopProxy.getShopInfo(goods_id);
       if (result !== OK || !offer || (params as PurchaseParams | undefined)?.ignoreGetItemTip) return;
@@ -31,7 +34,8 @@ export const shop: Feature = {
       const place = shop.list[goods_idx];
       if (place) place.isSoldOut = true;
       const { itemID: id, number: amount } = goods;
-      if (getSystemType(id) === 'HERO') GameData.ItemProxy.pushHero(id);
+      if (getSystemType(id) === 'HERO')
+        GameData.ItemProxy.pushHero(id, { closeHandler: () => GameData.ItemProxy.checkRepeat() });
       else GameData.ItemProxy.push([{ id, amount }]);
     },
 

@@ -1,14 +1,18 @@
-import { activityShop, TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
+import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
+import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
+import type { TimeActivityBaseInfo } from '../../model/TimeActivityBaseInfo.ts';
+
+/** How long after midnight the flash sales look at the clock, so that it surely reads the new day. */
+const SALE_RESET_DELAY_MS = 100;
 
 export interface TimeActivityInfo {
-  /** The activity's schedule; `isAvailable` is true while its round is running. */
-  readonly baseData: { readonly isAvailable: boolean };
-  /** The amount that the player has spent, and the status of each reward tier. */
-  readonly status: { consume: number; readonly status: Dictionary<number> };
+  readonly baseData: TimeActivityBaseInfo;
+  /** The amount that the player has spent, and the status of each reward tier. A flash sale has none. */
+  readonly status?: { consume: number; readonly status: Dictionary<number> };
 }
 
 export class TimeActivityProxy extends FeatureProxy {
@@ -20,29 +24,40 @@ export class TimeActivityProxy extends FeatureProxy {
     return this.activityInfoDic.get(id)?.get(type);
   }
 
+  /** Stores the record of a sync message in place of the earlier one. */
+  setActivity(id: TimeActivityID, type: number, activity: TimeActivityInfo): void {
+    const byType = this.activityInfoDic.get(id) ?? new Dictionary<TimeActivityInfo>();
+    byType.set(type, activity);
+    this.activityInfoDic.set(id, byType);
+    GameData.ReminderProxy.changeValue('TimeActivity');
+  }
+
+  sendOverMsg(): void {
+    this.sendNotification('ThisRoundIsOver');
+  }
+
   /** Adds spent diamonds to the progress of the spending activities. */
   updateConsumeValue(amount: number): void {
     for (const id of [TimeActivityID.AddConsume, TimeActivityID.DailyConsume]) {
-      for (const { status } of this.activityInfoDic.get(id)?.values ?? []) status.consume += amount;
+      for (const { status } of this.activityInfoDic.get(id)?.values ?? []) if (status) status.consume += amount;
     }
   }
 
   override newDay(): void {
     for (const id of [TimeActivityID.VitalityRebate, TimeActivityID.DailyConsume]) {
       for (const { status } of this.activityInfoDic.get(id)?.values ?? []) {
+        if (!status) continue;
         status.consume = 0;
         status.status.clear();
       }
     }
-    for (const type of [TimeActivityType.Days, TimeActivityType.background] as const) {
-      const sale = this.getActivity(TimeActivityID.TimeLimitBuy, type);
-      if (sale && !sale.baseData.isAvailable) clock.after(100, this, this.nextSale, [type], false);
-    }
+    clock.after(SALE_RESET_DELAY_MS, this, this.checkSaleRounds);
   }
 
-  private nextSale(type: keyof (typeof activityShop)[10006]): void {
-    GameData.GlobalShopProxy.restock(activityShop[TimeActivityID.TimeLimitBuy][type]);
-    this.sendNotification('ThisRoundIsOver');
+  private checkSaleRounds(): void {
+    for (const type of [TimeActivityType.Days, TimeActivityType.background]) {
+      GameData.GlobalShopProxy.checkRound(globalShopType(TimeActivityID.TimeLimitBuy, type));
+    }
   }
 }
 

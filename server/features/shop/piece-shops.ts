@@ -1,11 +1,13 @@
 // The four piece shops. Each player's stock is drawn anew twice a day, and whenever the player refreshes it.
+import { PieceShopType } from '../../../common/enums/shop.ts';
 import type { random_shop_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { treasureOpenLv } from '../../../common/rules/equipment-best.ts';
 import { freeRefreshes, isPieceShop, maxRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
 import type { PieceShopTable } from '../../../common/tables/shop.ts';
 import type { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
-import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
+import { dailyRecord, type Player, playerRecord, type TreasureKind } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 
@@ -45,6 +47,17 @@ function shopOf(player: Player, type: number) {
   return { table, stock, today };
 }
 
+const treasureKinds: Readonly<Record<number, TreasureKind>> = {
+  [PieceShopType.Talisman]: 'talismans',
+  [PieceShopType.Pet]: 'pets',
+};
+
+/** The talisman and pet shops open with their features. Their lists are sent at any level. */
+function checkUnlocked(player: Player, type: number): void {
+  const kind = treasureKinds[type];
+  if (kind && player.lv < treasureOpenLv(player.tables, kind)) refuse(MSG_ERROR_CODE.eEC_LessLevel);
+}
+
 const shopData = ({ stock, today }: ReturnType<typeof shopOf>): random_shop_data => ({
   player_refresh_times: today.times,
   last_player_refresh_time: today.last,
@@ -60,11 +73,13 @@ export const pieceShops: Feature = {
     }),
 
     c2s_random_shop_buy_goods_request(player, { shop_type = 0, goods_id = 0, goods_idx = 0 }) {
+      checkUnlocked(player, shop_type);
       const { table, stock } = shopOf(player, shop_type);
       const offer = stock.goods[goods_idx];
       const goods = table.goods.get(goods_id);
       // The goods may have changed since the player saw them.
-      if (!goods || offer?.id !== goods_id || offer.isSold) refuse(MSG_ERROR_CODE.eEC_RandomShop_SoldOut);
+      if (!goods || offer?.id !== goods_id) refuse(MSG_ERROR_CODE.eEC_RandomShop_NotFound);
+      if (offer.isSold) refuse(MSG_ERROR_CODE.eEC_RandomShop_SoldOut);
       const gain = [{ id: goods.itemID, amount: goods.number }];
       player
         .checkRoom(gain)
@@ -75,10 +90,11 @@ export const pieceShops: Feature = {
     },
 
     c2s_random_shop_refresh_request(player, { shop_type = 0 }) {
+      checkUnlocked(player, shop_type);
       const shop = shopOf(player, shop_type);
       const { table, stock, today } = shop;
       const vip = vipOf(player);
-      if (today.times >= maxRefreshes(table, vip)) refuse(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
+      if (today.times >= maxRefreshes(table, vip)) refuse(MSG_ERROR_CODE.eEC_RandomShop_RefreshLimit);
       if (today.times >= freeRefreshes(table, vip)) player.take([table.playerRefreshCost]);
       stock.goods = drawGoods(table, player.dice(`piece shop ${shop_type}`));
       refreshes(player).shops.set(

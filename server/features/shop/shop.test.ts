@@ -46,13 +46,13 @@ test('a piece shop sells each of its goods once, and changes them twice a day or
     (await player.ask('c2s_random_shop_buy_goods_request', { ...goods, ...changes })).err_code;
   expect(await buy()).toBe(MSG_ERROR_CODE.eEC_Item_NotEnough);
   await game().dev.give('abc123', [{ id: SystemID.EQUIP_PIECE, amount: 100_000 }]);
-  expect(await buy({ goods_idx: 8 })).toBe(MSG_ERROR_CODE.eEC_RandomShop_SoldOut);
+  expect(await buy({ goods_idx: 8 })).toBe(MSG_ERROR_CODE.eEC_RandomShop_NotFound);
   expect([await buy(), await buy()]).toEqual([0, MSG_ERROR_CODE.eEC_RandomShop_SoldOut]);
   expect((await look()).goods_list[0]).toMatchObject({ status: 1 });
 
   // The equipment shop allows three refreshes a day, all free.
   expect([await refresh(), await refresh(), await refresh()]).toEqual([0, 0, 0]);
-  expect(await refresh()).toBe(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
+  expect(await refresh()).toBe(MSG_ERROR_CODE.eEC_RandomShop_RefreshLimit);
   expect(await look()).toMatchObject({ player_refresh_times: 3, last_refresh_time: offered.last_refresh_time });
   await game().dev.setTime(Date.now() + DAY);
   expect(await look()).toMatchObject({
@@ -82,7 +82,7 @@ test('refused purchases do not redraw the stock of a piece shop', async () => {
     const found: number[] = [];
     for (const goods_id of pieceShopTable(builtTables, shop_type).goods.keys()) {
       const { err_code } = await player.ask('c2s_random_shop_buy_goods_request', { shop_type, goods_id, goods_idx: 0 });
-      if (err_code !== MSG_ERROR_CODE.eEC_RandomShop_SoldOut) found.push(goods_id);
+      if (err_code !== MSG_ERROR_CODE.eEC_RandomShop_NotFound) found.push(goods_id);
     }
     return found;
   };

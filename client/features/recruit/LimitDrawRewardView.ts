@@ -15,9 +15,11 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { buyControls, pointsBar, showPrice } from './controls.ts';
 
 const COVER_FADE_MS = 300;
+/** At this scale the capsule machine hides the prize, but not the heading or the points. */
+const FILM_SCALE = 0.85;
 
 export const LimitDrawRewardUI = layout('ui.Draw.LimitDrawRewardUI', {
-  img_maskbg: shade(0.88),
+  img_maskbg: shade(0.94),
   box_nomal: box(
     { width: 720, height: 1000, centerX: 0, centerY: -30, visible: false },
     {
@@ -83,7 +85,7 @@ export class LimitDrawRewardView extends screen(() => LimitDrawRewardUI)<RewardP
 
   private playFilm(): void {
     const film = this.box_film.addChild(new MovieClip());
-    film.scale(1.5).loop = false;
+    film.scale(FILM_SCALE).loop = false;
     film.once('complete', film, film.destroy);
     film.load(ResManifest.limitDrawStartSwf.url, ResManifest.limitDrawStartSwf.atlas);
   }

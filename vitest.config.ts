@@ -47,6 +47,7 @@ export default defineConfig({
           // Each has a browser that draws without a graphics card, and takes several cores for it.
           sequence: { groupOrder: 2 },
           maxWorkers: 2,
+          maxConcurrency: 3,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
           globalSetup: './tests/setup.ts',

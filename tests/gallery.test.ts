@@ -37,8 +37,9 @@ test('faults that are made on purpose are named', async () => {
   });
 });
 
+// Most of the time goes into starting a server and a page for each session, so features are checked side by side.
 describe('the gallery names nothing', () => {
-  test.for([...new Set(plan.sessions.map(({ feature }) => feature))])('in %s', async feature => {
+  test.concurrent.for([...new Set(plan.sessions.map(({ feature }) => feature))])('in %s', async feature => {
     const findings: string[] = [];
     for (const session of plan.sessions.filter(session => session.feature === feature)) {
       findings.push(...findingLines(feature, await runner.run(session, SMALL)));

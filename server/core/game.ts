@@ -16,7 +16,11 @@ import { Store } from './store.ts';
 import { EVERYONE, type OutgoingMessage, sharedRecord, Transaction } from './transaction.ts';
 import { upgradePlayers, upgradeWorld } from './upgrades.ts';
 
-const clock = sharedRecord('clock', () => ({ opened: Date.now(), ahead: 0 }));
+const clock = sharedRecord('clock', ({ game }) => {
+  const now = Date.now();
+  const opened = game.settings.openingTime ?? now;
+  return { opened, ahead: opened - now };
+});
 const drawSecret = sharedRecord('draw secret', () => ({ secret: randomUUID() }));
 
 type NamedHooks = 'jobs' | 'deadlines' | 'upgrades' | 'commands';

@@ -13,6 +13,8 @@ export interface Settings {
   dataDir: string;
   testPurchases: boolean;
   seed?: number;
+  /** For tests that must not depend on the real date: the time at which a new data folder's clock starts. */
+  openingTime?: number;
 }
 
 export function readSettings(environment: NodeJS.ProcessEnv): Settings {

@@ -5,7 +5,7 @@ import { type Browser, chromium, type Page } from 'playwright';
 import { browserOptions } from '../../tools/browser.ts';
 import { build } from '../../tools/build.ts';
 import { host, SMALL } from '../driver.ts';
-import type { Look, Plan, Session } from './types.ts';
+import { type Look, OPENING_TIME, type Plan, type Session } from './types.ts';
 
 type Size = { width: number; height: number };
 
@@ -40,7 +40,7 @@ export class GalleryRunner {
   }
 
   async withPage<T>(viewport: Size, use: (page: Page) => Promise<T>): Promise<T> {
-    const game = await host({ client: 'build/gallery', seed: 1 });
+    const game = await host({ client: 'build/gallery', seed: 1, openingTime: OPENING_TIME });
     const page = await this.#browser.newPage({ viewport });
     try {
       page.setDefaultTimeout(90_000);

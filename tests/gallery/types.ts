@@ -5,6 +5,9 @@ import type { ScreenName, Screens } from '../../client/ui/UIManager.ts';
 import type { PlayerProfile } from '../../server/core/player-profile.ts';
 import type { DevClient } from '../../server/dev-client.ts';
 
+/** When the gallery's servers open: a fixed Saturday, so that no picture or finding depends on the real date. */
+export const OPENING_TIME = new Date(2026, 11, 26, 12).getTime();
+
 export interface Tools {
   /** The server's development controls, and the player's account for them. */
   readonly server: DevClient;
@@ -27,7 +30,7 @@ export type Step = (tools: Tools) => unknown;
 export interface Situation {
   /** What differs from level 60 with heroes, gear and riches. `null`: nobody signs in. */
   player?: Partial<PlayerProfile> | null;
-  /** The server's clock, worked out from the default, which is tomorrow's noon. */
+  /** The server's clock, worked out from the default, which is noon of the server's second day, a Sunday. */
   time?: (noon: number) => number;
   /** Changes the player on the server before the sign-in. */
   setUp?: Step;

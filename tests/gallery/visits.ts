@@ -5,12 +5,12 @@ import { enterGame } from '../../client/features/login/enter-game.ts';
 import { md5 } from '../../client/net/md5.ts';
 import { Screen } from '../../client/ui/Screen.ts';
 import { type ScreenName, UIManager } from '../../client/ui/UIManager.ts';
-import { DAY, HOUR, startOfDay } from '../../common/time.ts';
+import { DAY } from '../../common/time.ts';
 import { devClient } from '../../server/dev-client.ts';
 import { find } from '../probe.ts';
 import { galleries, type ScreenVisit, visitsOf } from './catalog.ts';
 import { catchUp, timed, until, untilInRealTime, wait } from './frames.ts';
-import type { Session, Situation, Tools } from './types.ts';
+import { OPENING_TIME, type Session, type Situation, type Tools } from './types.ts';
 
 const ACCOUNT = 'gallery1';
 export const SETTLE_MS = 1500;
@@ -56,7 +56,7 @@ const isResting = (screen: Node) => restingScreens.includes(screen.constructor.n
 async function begin({ player, time = noon => noon, setUp }: Situation): Promise<void> {
   await untilInRealTime(() => isShown('LoginView'), 'the sign-in screen');
   document.getElementById('preload-box')?.remove();
-  await server.setTime(time(startOfDay(Date.now()) + DAY + 12 * HOUR));
+  await server.setTime(time(OPENING_TIME + DAY));
   restingScreens = ['AdaptorView', ...(player === null ? ['LoginView'] : HOME_SCREENS)];
   if (player !== null) {
     await server.createPlayer(ACCOUNT, player ?? {});

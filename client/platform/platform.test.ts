@@ -1,17 +1,20 @@
 import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seen, useNoScreens } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { DebugLevel, GameTool, SDKType } from '../app/GameTool.ts';
+import { loader } from '../engine/load/loader.ts';
 import { UserProxy } from '../model/UserProxy.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { AppProxy } from '../startup/AppProxy.ts';
+import { ResManifest } from '../ui/res/manifest.ts';
 import { DeviceProxy, DeviceType } from './DeviceProxy.ts';
 import { reports } from './index.ts';
 import { QuickProxy } from './QuickProxy.ts';
 import { SDKProxy } from './SDKProxy.ts';
 
-const { None, Wanba, QVNE_IOS_PLTX, QVNE_Android_Quick } = SDKType;
+const { None, Wanba, Wanyiwan, QVNE_IOS_PLTX, QVNE_Android_Quick } = SDKType;
 
 /** The forms that the fake platform service has received. */
 const posts: { path: string; form: Record<string, string> }[] = [];
@@ -42,7 +45,8 @@ GameTool.debugLevel = 0;
 GameTool.SDKKey = 'secret';
 
 beforeEach(() => {
-  for (const name of ['nativeShell', 'GameStatusInfo', 'TQ_H5_SDK', 'NativeProxy']) vi.stubGlobal(name, undefined);
+  for (const name of ['nativeShell', 'playRuntime', 'GameStatusInfo', 'TQ_H5_SDK', 'NativeProxy'])
+    vi.stubGlobal(name, undefined);
   posts.length = seen.alerts.length = 0;
   Object.assign(GameTool, { SDK_TYPE: None, DEBUG_MODE: false });
   for (const Service of [AppProxy, UserProxy, DeviceProxy, SDKProxy, QuickProxy]) GameData.registerProxy(new Service());
@@ -202,4 +206,35 @@ test("an app's console gets each log entry as one JSON text", () => {
   GameTool.debugLevel = 0;
   expect(JSON.parse(error.mock.lastCall![0]).slice(1)).toEqual(['lost', { cats: 2 }, 'Error: no fish']);
   error.mockRestore();
+});
+
+test("the play runtime's log gets each entry as one JSON text", () => {
+  const log = vi.fn();
+  vi.stubGlobal('playRuntime', { log });
+  GameTool.debugLevel = DebugLevel.Error;
+  GameTool.error('lost', { cats: 2 });
+  GameTool.debugLevel = 0;
+  const [level, kind, text] = log.mock.lastCall!;
+  expect([level, kind, JSON.parse(text).slice(1)]).toEqual([1, 1, ['lost', { cats: 2 }]]);
+});
+
+test('the play runtime uses the test server until the published marker names this version', async () => {
+  GameTool.SDK_TYPE = Wanyiwan;
+  reply = { err_code: 0, data: { server_list: [{ server_id: 1, server_name: '一区', login_server: 'a:1' }] } };
+  const serversWith = async (marker: string | undefined) => {
+    const file = vi.spyOn(loader, 'file').mockResolvedValue(marker);
+    await GameData.SDKProxy.serverListData();
+    file.mockRestore();
+    return [GameTool.UseDevServer, posts.length];
+  };
+  expect(await serversWith(undefined)).toEqual([true, 0]);
+  expect(await serversWith('an older version')).toEqual([true, 0]);
+  expect(await serversWith(readFileSync(ResManifest.wanyiwan_publish, 'utf8'))).toEqual([false, 1]);
+});
+
+test("an app's helper button is shown and hidden", () => {
+  const showAssistantTouch = vi.fn();
+  vi.stubGlobal('nativeShell', { showAssistantTouch });
+  for (const isShown of [true, false]) GameData.DeviceProxy.toggleAssistantTouch(isShown);
+  expect(showAssistantTouch.mock.calls).toEqual([[true], [false]]);
 });

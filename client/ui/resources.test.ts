@@ -5,6 +5,8 @@ import { GameTool, SDKType } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
 import { loader } from '../engine/load/loader.ts';
 import { checkRes, checkResNoLoading, clearRes, hasRes, resolveRes } from './resources.ts';
+import { ViewDataInfo } from './screen-registry.ts';
+import type { ScreenEntry } from './UIManager.ts';
 
 beforeAll(() => {
   useNoScreens();
@@ -46,4 +48,18 @@ test('a shared file stays loaded until its last user releases it; fonts and skel
   expect(hasRes(list)).toBe(true);
   clearRes('res/b/one.atlas');
   expect([hasRes('res/b/one.atlas'), hasRes(list.slice(1))]).toEqual([false, true]);
+});
+
+test.each([
+  ['a browser releases', undefined, false],
+  ['an app shell keeps', {}, true],
+])("%s a closed screen's files", async (_, shell, isKept) => {
+  vi.stubGlobal('nativeShell', shell);
+  const record = new ViewDataInfo({ view: class PondView {} } as unknown as ScreenEntry);
+  record.clearRes = checkResNoLoading('res/c/pond.atlas');
+  await settle();
+  record.checkClearRes();
+  clock.step(clock.now + 60_000);
+  vi.unstubAllGlobals();
+  expect(hasRes(record.clearRes)).toBe(isKept);
 });

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { readTables } from '../../common/tables.ts';
 import { checkedTables } from '../../content/check.ts';
 import { formatDate, formatTime } from '../app/dates.ts';
@@ -62,4 +62,11 @@ test('templates format dates and durations', () => {
     '25:01:01',
     '00:00:00',
   ]);
+});
+
+test('an app shell gets no icons within text', () => {
+  vi.stubGlobal('nativeShell', {});
+  const text = format('{0,,item}', [600030]);
+  vi.unstubAllGlobals();
+  expect(text).toBe(`<font style="color:${foodColor};">猫粮</font>`);
 });

@@ -34,6 +34,10 @@ export class Playhead {
     this.show(this.position);
   }
 
+  get isLooping(): boolean {
+    return this.isPlaying && this.loop;
+  }
+
   stop(): void {
     this.isPlaying = false;
     clock.cancel(this, this.advance);

@@ -26,7 +26,11 @@ export class Timeline extends Emitter {
   private readonly compiledTracks: readonly CompiledTrack[];
   private readonly head: Playhead;
 
-  constructor(owner: Destroyable, tracks: readonly TimelineTrack[], fps: number) {
+  constructor(
+    owner: Destroyable & { readonly isHiddenInTree?: boolean },
+    tracks: readonly TimelineTrack[],
+    fps: number,
+  ) {
     super();
     this.compiledTracks = tracks.map(({ target, property, keys }) => ({
       target,
@@ -35,7 +39,11 @@ export class Timeline extends Emitter {
     }));
     this.count = 1 + Math.max(0, ...this.compiledTracks.map(course => course.keys.at(-1)?.[0] ?? 0));
     this.head = new Playhead(
-      position => (owner.destroyed ? this.head.stop() : this.apply(position)),
+      position => {
+        if (owner.destroyed) this.head.stop();
+        // A hidden loop only keeps its time, so that it costs next to nothing.
+        else if (!(this.head.isLooping && owner.isHiddenInTree)) this.apply(position);
+      },
       () => this.emit('complete'),
     );
     this.head.interval = 1000 / fps;

@@ -96,6 +96,11 @@ export class Node extends Emitter {
     return this.parentNode?.onStage ?? false;
   }
 
+  /** Whether the node or one of its ancestors is invisible. */
+  get isHiddenInTree(): boolean {
+    return !this.visible || (this.parentNode?.isHiddenInTree ?? false);
+  }
+
   addChild<N extends Node>(child: N): N {
     return this.addChildAt(child, this.list.length);
   }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { Rectangle } from '../core/geometry.ts';
 import { log } from '../core/log.ts';
+import { Node } from '../display/node.ts';
 import { Stage } from '../display/stage.ts';
 import { Label } from '../text/label.ts';
 import { Image } from '../widgets/image.ts';
@@ -114,6 +115,17 @@ test('timelines are members; looping ones start by themselves and others can be 
   expect([house.btn_close.visible, house.box_two.in.lab_text.text]).toEqual([false, 'a']);
   house.open.index = 1;
   expect([house.btn_close.visible, house.box_two.in.lab_text.text]).toEqual([true, 'b']);
+});
+
+test('a looping timeline rests while its view is hidden, and runs on when it is shown', () => {
+  const holder = stage.addChild(new Node());
+  const house = holder.addChild(new House());
+  holder.visible = false;
+  frames(3);
+  expect(house.cell_guest.rotation).toBe(0);
+  holder.visible = true;
+  frames();
+  expect(house.cell_guest.rotation).toBeGreaterThan(0);
 });
 
 test('an error in a layout is logged by name, and the other controls are still built', () => {

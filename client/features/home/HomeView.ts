@@ -184,7 +184,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   passSecond(): void {
-    if (++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0) this.rememberCoor();
+    // A write to the device's storage blocks for up to a millisecond, so it is done between two frames.
+    if (++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0) setTimeout(() => this.destroyed || this.rememberCoor());
     this.speakCnt = (this.speakCnt + 1000) % GameData.tables.signature.homeRefreshTime;
     if (this.speakCnt === 0) this.heroSpeak();
   }

@@ -5,13 +5,17 @@ import { stage } from '../client/engine/display/stage.ts';
 import { median } from '../tools/figures.ts';
 
 const FRAMES = 200;
-const ROUNDS = 60;
+const ROUNDS = 75;
+/** The first rounds run before the browser has optimised the code, and are not counted. */
+const WARM_UP_ROUNDS = 15;
 
 type Scene = (frame: number) => void;
 /** Of one frame. */
 interface Cost {
   ms: number;
   calls: number;
+  /** The time as a multiple of the second scene's, compared round by round so that load affects both alike. */
+  ratio: number;
 }
 
 /** The same pictures at the same places, without anything else. */
@@ -32,8 +36,8 @@ export function copySprites(from: readonly Container[], into: Container): Sprite
 }
 
 /**
- * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the machine has
- * its moods: rounds alternate, and the median of each is taken.
+ * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the
+ * machine's load varies: rounds alternate, and the median of each is taken.
  */
 export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
   const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
@@ -57,9 +61,13 @@ export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
       costs[i]!.calls = Math.round(calls / FRAMES);
     }
   }
-  // What was set on the context itself gives way to its own functions again.
+  // Remove the stand-ins, so that the context's real functions apply again.
   for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
-  return costs.map(({ times, calls }) => ({ ms: median(times), calls })) as [Cost, Cost];
+  return costs.map(({ times, calls }) => ({
+    ms: median(times.slice(WARM_UP_ROUNDS)),
+    calls,
+    ratio: median(times.map((ms, round) => ms / costs[1]!.times[round]!).slice(WARM_UP_ROUNDS)),
+  })) as [Cost, Cost];
 }
 
 /** The bytes of the heap, after a garbage collection, and of the textures. */

@@ -55,7 +55,7 @@ export default async function measure(): Promise<Figure[]> {
   probe.draw();
   const sprites = copySprites([stage.pixi], bare);
   const effects = UIManager.battleSkillEffectLayer.numChildren + UIManager.battleTextLayer.numChildren;
-  const [ours, theirs] = compare(
+  const [ours] = compare(
     () => drawFrame(clock.now + FRAME_MS),
     frame => {
       // As in a fight, the topmost sprites move and one of them comes or goes every other frame.
@@ -66,7 +66,7 @@ export default async function measure(): Promise<Figure[]> {
   );
   return [
     `fight: ${sprites.length} sprites, ${effects} effects`,
-    atMost(`fight, ${ours.ms.toFixed(3)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times its bare sprites'),
+    atMost(`fight, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),
     atMost(`textures after ${FIGHTS} fights`, after['texture px']! - before['texture px']!, 0, 'px more'),
     atMost(`heap after ${FIGHTS} fights`, (after['heap (KB)']! / before['heap (KB)']! - 1) * 100, 10, '% more'),
   ];

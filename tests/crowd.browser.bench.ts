@@ -77,7 +77,7 @@ async function crowd(): Promise<Figure[]> {
   scene.destroy();
   bare.destroy({ children: true });
   return [
-    atMost(`crowded scene, ${ours.ms.toFixed(2)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times bare PixiJS'),
+    atMost(`crowded scene, ${ours.ms.toFixed(2)} ms a frame`, ours.ratio, 1.5, 'times bare PixiJS'),
     atMost('crowded scene', ours.calls - theirs.calls, 10, 'more draw calls'),
   ];
 }

@@ -37,10 +37,10 @@ export function sceneCost(name: string, beforeFrame?: () => void): Figure[] {
     for (const part of parts) part.rotation = Math.sin(frame / 30) * 0.1;
     stage.renderer.render(bare);
   };
-  const [ours, theirs] = compare(own, plain);
+  const [ours] = compare(own, plain);
   return [
     `${name}: ${figures.length} figures, ${bare.children.length} sprites`,
-    atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ms / theirs.ms, 1.5, 'times its bare sprites'),
+    atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),
   ];
 }
 

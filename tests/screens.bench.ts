@@ -4,6 +4,8 @@ import { SMALL } from './driver.ts';
 import { GalleryRunner } from './gallery/runner.ts';
 
 const FRAME_LIMIT_MS = 50;
+/** A first opening runs code that the browser has yet to compile, and takes two to three times as long. */
+const FIRST_FRAME_LIMIT_MS = 150;
 
 export default async function measure(): Promise<Figure[]> {
   const runner = await GalleryRunner.start('--js-flags=--expose-gc', '--enable-precise-memory-info');
@@ -16,18 +18,18 @@ export default async function measure(): Promise<Figure[]> {
     await runner.close();
   }
   const times = results.flatMap(({ openingMs }) => Object.entries(openingMs));
-  const slowest = (what: string, pick: (openings: number[]) => number) =>
+  const slowest = (what: string, limitMs: number, pick: (openings: number[]) => number) =>
     times
       .map(([screen, openings]) => ({ screen, ms: pick(openings) }))
       .sort((a, b) => b.ms - a.ms)
       .slice(0, 5)
-      .map(({ screen, ms }) => atMost(`${screen}, ${what}`, ms, FRAME_LIMIT_MS, 'ms'));
+      .map(({ screen, ms }) => atMost(`${screen}, ${what}`, ms, limitMs, 'ms'));
   const total = (when: 'firstUsage' | 'lastUsage', what: string) =>
     results.reduce((sum, result) => sum + result[when][what]!, 0);
   return [
     `${times.length} screens; the slowest frames while one opens:`,
-    ...slowest('first opening', ([first]) => first!),
-    ...slowest('median opening', median),
+    ...slowest('first opening', FIRST_FRAME_LIMIT_MS, ([first]) => first!),
+    ...slowest('median opening', FRAME_LIMIT_MS, median),
     ...Object.keys(results[0]!.firstUsage).map(what =>
       atMost(
         `growth of ${what} in two more rounds`,

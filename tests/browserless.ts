@@ -1,5 +1,5 @@
-// Lets what draws be loaded where there is no browser, as long as nothing is drawn: on loading, it only asks for a canvas
-// and for whom it is with.
+// Lets Node import the client's rendering modules, as long as nothing is drawn: at import time they only need a canvas
+// and a user agent.
 const nothing = { getContext: () => null };
 Object.assign(globalThis, { document: { createElement: () => nothing } });
 globalThis.navigator ??= { userAgent: '' } as Navigator;

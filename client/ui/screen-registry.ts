@@ -44,7 +44,7 @@ export class ViewDataInfo {
 
   /** Schedules the release of the files that the latest opening retained. */
   checkClearRes(): void {
-    // An app reads its files from the device and keeps them.
+    // In an app shell, a screen's files are never unloaded.
     if (this.entry.keepsResources || globalThis.nativeShell) return;
     clock.after(GameTool.IS_RELEASE ? RELEASE_DELAY_MS : 0, this, clearRes, [this.clearRes], false);
   }

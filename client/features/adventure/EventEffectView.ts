@@ -19,7 +19,7 @@ const SOUND_DELAY_MS = 500;
 /** An animation that has not loaded and stopped by then is given up. */
 const GIVE_UP_MS = 5000;
 const POP_MS = 250;
-/** The joke must fit between the player's numbers and the toasts. */
+/** The event's cloud is shrunk to fit between the top bar and the toasts. */
 const CLOUD_SCALE = 0.8;
 
 const EventEffectUI = layout(

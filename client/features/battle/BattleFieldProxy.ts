@@ -26,7 +26,7 @@ interface Fight {
 
 export class BattleFieldProxy extends ReplayClock {
   static override readonly NAME = 'BattleFieldProxy';
-  /** The kind of the fight on show, or else of the one asked for last. `requestBattle` sets it. */
+  /** The kind of the running fight, or of the last one requested. `requestBattle` sets it. */
   battleType: BattleType = BattleType.ADVENTURE;
   /** A fight has been asked for or has arrived, and its result screen has not been closed yet. */
   hasBattle = false;

@@ -71,7 +71,7 @@ export class EquipProxy extends FeatureProxy {
   requestStepUp(equipID: number, isRetry = false): void {
     const { tables } = GameData;
     const equip = this.getEquip(equipID);
-    // A second tap would pay for a second step.
+    // Ignore a double tap, which would pay for a second step-up.
     if (!equip || SocketManager.isAwaited('c2s_equip_step_up_req') || UIManager.has('UpgradeSuccessView')) return;
     if (!isAllowed(refuseEquipStep(tables, player, equip), !isRetry, () => this.requestStepUp(equipID, true))) return;
     const { toStepID } = tables.advanced_lvup.steps.named(equip.tplId)!;

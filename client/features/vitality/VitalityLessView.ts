@@ -66,7 +66,7 @@ export class VitalityLessView extends screen(() => VitalityLessUI)<Purpose> {
 
   private onConfirm(): void {
     const isSent = GameData.VitalityProxy.requestBuy(() => {
-      // The popup gives way only if the shop does open, and comes back after it.
+      // `goTo` closes this popup only if the shop does open, and reopens it when the shop closes.
       this.goTo('ShopView', { shopType: ShopItemListType.RECHARGE });
       UIManager.showToast('钻石不足！');
     });
@@ -75,7 +75,7 @@ export class VitalityLessView extends screen(() => VitalityLessUI)<Purpose> {
 }
 
 export class VitalityLessViewMediator extends ScreenMediator<VitalityLessView> {
-  /** The day may also change while the line is lost. */
+  /** Redraws after a sign-in too, because midnight may have passed while the connection was down. */
   override interests = [on(['NEW_DAY_COME', 's2c_player_login_complete_notify'], () => this.view.refreshView())];
 }
 

@@ -14,7 +14,7 @@ const SPREAD_PERCENT = 5;
 /** The hit points that so many ten-thousandths of a fighter's attack are worth. */
 const strength = (fighter: Fighter, share: number) => (fighter.attack * share * PACE) / WHOLE;
 
-/** Whom one use of a skill has reached. */
+/** The fighters that one use of a skill has affected. */
 export interface Impact {
   /** The targets of its first effect, at which the playback aims the cast. */
   aimedAt: readonly Fighter[];

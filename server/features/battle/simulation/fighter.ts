@@ -15,12 +15,12 @@ const LEAST_SHARE = 0.2;
 
 export interface Buff {
   readonly template: BuffTemplateInfo;
-  /** Who laid it last. */
+  /** The fighter who last applied the buff. */
   source: Fighter;
   stacks: number;
-  /** Turns of the carrier; negative when it lasts to the end of the fight. */
+  /** How many more of its carrier's turns the buff lasts; negative when it lasts to the end of the fight. */
   turnsLeft: number;
-  /** Laid during the carrier's running turn, which then does not count against it. */
+  /** Whether the buff was applied during its carrier's current turn, which then does not shorten it. */
   isFresh: boolean;
   /** Hit points: what a shield can still take, or what one stack of poison or regeneration does each turn. */
   points: number;
@@ -35,7 +35,7 @@ export class Fighter {
   readonly maxHp: number;
   readonly startHp: number;
   readonly startAnger: number;
-  /** The anger of its position, with which it comes back to life. */
+  /** The starting anger of the fighter's position, which it also has after a revival. */
   readonly siteAnger: number;
   readonly normalAttack: SkillInfo;
   readonly passives: readonly SkillInfo[];

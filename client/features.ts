@@ -25,6 +25,7 @@ import { mine } from './features/mine/index.ts';
 import { operator } from './features/operator/index.ts';
 import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
+import { recycle } from './features/recycle/index.ts';
 import { rename } from './features/rename/index.ts';
 import { settings } from './features/settings/index.ts';
 import { shop } from './features/shop/index.ts';
@@ -64,6 +65,7 @@ export const features: readonly Feature[] = [
   bag,
   equipment,
   treasure,
+  recycle,
   friend,
   chat,
   inbox,

@@ -25,6 +25,7 @@ import { ranking } from './features/ranking/index.ts';
 import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
 import { limitDraw } from './features/recruit/limit-draw.ts';
+import { recycle } from './features/recycle/index.ts';
 import { shop } from './features/shop/index.ts';
 import { limitedShops } from './features/shop/limited-shops.ts';
 import { pieceShops } from './features/shop/piece-shops.ts';
@@ -50,6 +51,7 @@ export const features: readonly Feature[] = [
   formation,
   equipment,
   treasure,
+  recycle,
   recharge,
   vitality,
   dungeon,

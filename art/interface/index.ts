@@ -26,6 +26,7 @@ import { mineAtlases } from './mine.ts';
 import { cloud, fan, messageAtlases, popups } from './popups.ts';
 import { rankingAtlases } from './ranking.ts';
 import { recruitAtlases } from './recruit.ts';
+import { recycleAtlases } from './recycle.ts';
 import { settingsAtlases } from './settings.ts';
 import { shopAtlases } from './shop.ts';
 import { shortcutAtlases } from './shortcut.ts';
@@ -60,6 +61,7 @@ const parts: readonly Atlases[] = [
   messageAtlases,
   rankingAtlases,
   recruitAtlases,
+  recycleAtlases,
   settingsAtlases,
   shopAtlases,
   shortcutAtlases,

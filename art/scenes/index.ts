@@ -11,6 +11,7 @@ import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
+import { rebirthGarden, workshop } from './recycle.ts';
 import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
@@ -28,6 +29,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'guaji_04.jpg': covering(bakery()),
   'hub.jpg': covering(hubWallpaper()),
   'yanhui.jpg': covering(banquetHall()),
+  'huishou.jpg': workshop(),
+  'huishou3.jpg': rebirthGarden(),
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),

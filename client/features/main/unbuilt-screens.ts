@@ -6,9 +6,6 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 interface Tab {
   selectedIndex?: number;
 }
-interface Recycling {
-  viewType?: number;
-}
 interface Scheduled {
   type?: TimeActivityType;
 }
@@ -59,11 +56,6 @@ declare module '../../ui/UIManager.ts' {
     RaceView: object;
     RankingView: object;
     RechargeView: object;
-    RecycleEntranceView: object;
-    RecycleEquipView: Recycling;
-    RecycleHeroView: Recycling;
-    RecycleMagicEquipView: Recycling;
-    RecyclePetView: Recycling;
     ResonateView: object;
     ServerOpenTargetView: object;
     ShopEntranceView: object;

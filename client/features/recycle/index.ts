@@ -1,0 +1,57 @@
+// Recycling: souls and gear are resolved into materials; heroes, talismans and pets are reborn.
+import type { item_data } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import type { Feature } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { ResManifest } from '../../ui/res/manifest.ts';
+import type { ScreenEntry } from '../../ui/UIManager.ts';
+import { RecycleEntranceView } from './RecycleEntranceView.ts';
+import { RecycleProxy } from './RecycleProxy.ts';
+import { RecycleRewardView } from './RecycleRewardView.ts';
+import {
+  RecycleEquipView,
+  RecycleHeroView,
+  RecycleMagicEquipView,
+  RecyclePetView,
+  RecycleScreenMediator,
+} from './RecycleScreen.ts';
+import { SCENES } from './RecycleUI.ts';
+
+const toItems = (items: readonly item_data[]) => items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+
+/** Handles any recycle's reply. One that names no returns has had them put into `makeUp` before. */
+function onReply(reply: { result?: number; ret_item?: readonly item_data[]; reward?: readonly item_data[] }): void {
+  const returns = reply.ret_item ?? reply.reward;
+  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns && toItems(returns));
+}
+
+const recycleScreen = (view: ScreenEntry['view'], ...atlases: string[]): ScreenEntry => ({
+  view,
+  mediator: RecycleScreenMediator,
+  sound: true,
+  resources: [...Object.values(SCENES), ResManifest.qualityLightAtlas, ...atlases],
+});
+
+export const recycle: Feature = {
+  proxies: [RecycleProxy],
+  screens: [
+    { view: RecycleEntranceView, sound: true },
+    { view: RecycleRewardView, effect: 'static', sound: true },
+    recycleScreen(RecycleHeroView),
+    recycleScreen(RecycleEquipView),
+    recycleScreen(RecycleMagicEquipView, 'res/atlas/res/magicequip.atlas'),
+    recycleScreen(RecyclePetView, 'res/atlas/res/petimg.atlas'),
+  ],
+  commands: {
+    s2c_equip_resolve_items({ items }) {
+      GameData.RecycleProxy.makeUp = toItems(items);
+    },
+    s2c_equip_resolve_ret: onReply,
+    s2c_hero_reset_response: onReply,
+    s2c_hero_soul_resolve_ret: onReply,
+    s2c_magic_equip_decompose_response: onReply,
+    s2c_magic_equip_reset_response: onReply,
+    s2c_pet_decompose_response: onReply,
+    s2c_pet_reset_response: onReply,
+  },
+};

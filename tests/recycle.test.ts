@@ -1,11 +1,20 @@
-// A player resolves souls and equipment, and sees the returns of each once.
+// A player resolves souls and equipment, has a hero reborn, and sees the returns of each once.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { devClient } from '../server/dev-client.ts';
+import { TestPlayer } from '../server/testing/player.ts';
 import { openAtHome, type Player } from './driver.ts';
+
+const TIN_KNIGHT = 902001;
 
 let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
+
+async function openEntry(index: number): Promise<void> {
+  await player.tap('MoreView', 'btn_more');
+  await player.tap('MoreView', 'list_functionBtn[0]');
+  await player.tap('RecycleEntranceView', `list_recycle[${index}]`);
+}
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 20, heroes: 1, gear: false, riches: false });
@@ -19,9 +28,7 @@ beforeAll(async () => {
 afterAll(() => player?.close());
 
 test('auto-add chooses the souls, and their jade arrives after the effect', async () => {
-  await player.tap('MoreView', 'btn_more');
-  await player.tap('MoreView', 'list_functionBtn[0]');
-  await player.tap('RecycleEntranceView', 'list_recycle[0]');
+  await openEntry(0);
   await player.tap('RecycleHeroView', 'btn_auto');
   await reads('RecycleHeroView', 'lab_cost').toBe('消耗：25000');
   await player.tap('RecycleHeroView', 'btn_recycle');
@@ -52,4 +59,26 @@ test('raised equipment is warned of, and its returns show once although the scre
   await reads('GetItemView', 'list_item[1]').toContain('生锈铁钉');
   await player.dismiss('GetItemView');
   expect(await player.views()).not.toContain('GetItemView');
+});
+
+test('a hero that was raised on another device is reborn, and its costs come back', async () => {
+  await devClient(player.address).give('player1', [
+    { id: TIN_KNIGHT, amount: 1 },
+    { id: SystemID.FOOD, amount: 7160 },
+    { id: SystemID.MONEY, amount: 10 },
+  ]);
+  const device = new TestPlayer(Number(new URL(player.address).port), 'player1');
+  await device.signIn();
+  await device.ask('c2s_hero_level_up_request', { id: TIN_KNIGHT, lev_up_count: 9 });
+  await player.reload();
+  await player.signIn();
+
+  await openEntry(0);
+  await player.tap('RecycleHeroView', 'item1');
+  await player.tap('RecycleHeroView', 'list_candidates[0]');
+  await reads('RecycleHeroView', 'box_showcase.lab_heroname').toBe('铁皮骑士LV.10');
+  await player.tap('RecycleHeroView', 'btn_recycle');
+  await player.tap('RecycleRewardView', 'btn_confirm');
+  await player.waitFor('GetItemView');
+  await reads('GetItemView', 'list_item[0]').toContain('7160');
 });

@@ -114,9 +114,10 @@ export const recycleAtlases: Atlases = {
         hoop(block(-51, -51, 102, 102, 20), 4, wooden.light) +
         stroke('M-16,0H16M0,-16V16', 8, '#ffffff', 0.55),
     ),
+    mingpai: picture(140, 30, flat(block(0, 0, 140, 30, 15), '#2a1a1e', 0.88)),
     huishou1: centred(260, 120, place(0, -4, pedestal())),
     huishou2: picture(230, 54, solid(block(3, 3, 224, 48, 24), wooden.dark, { shine: null })),
-    fenjie_2: picture(640, 338, flat(block(0, 0, 640, 338, 22), '#6d4a3a')),
+    fenjie_2: picture(640, 338, flat(block(0, 0, 640, 338, 22), '#3f2a2c')),
     yingxiongshangdian: shopButton(icons.hero(), '英雄商店', '#ffd98a'),
     zhuangbeishangdian: shopButton(icons.sword(), '装备商店', '#9bd8ff'),
     baowushangdian: shopButton(icons.lantern(), '宝物商店', '#d9b8ff'),

@@ -87,6 +87,7 @@ const earningRequests: RequestName[] = [
   'c2s_daily_sign_request',
   'c2s_enter_adventure_request',
   'c2s_play_dungeon_req',
+  'c2s_equip_resolve_req',
 ];
 
 async function sendAtRandom(account: string, requests: readonly RequestName[]): Promise<void> {

@@ -19,7 +19,7 @@ const EntryUI = layout(
   {
     btn_entrance: scaleButton(
       { skin: 'res/recycleentrance/01-01.png' },
-      { lab_desc: label({ ...onColor(24), x: 28, y: 96, width: 270, wordWrap: true, leading: 6 }) },
+      { lab_desc: label({ ...onColor(24), x: 28, y: 96, width: 222, wordWrap: true, leading: 6 }) },
     ),
   },
   { width: 630, height: 212 },
@@ -35,9 +35,9 @@ const RecycleEntranceUI = layout('ui.Recycle.RecycleEntranceUI', {
         {
           img_title: title('回   收'),
           list_recycle: list(() => EntryUI, { columns: 1, gap: 12, centerX: 0, top: 64, bottom: 36 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', right: -6, top: -24 }),
         },
       ),
+      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },
   ),
 });

@@ -6,7 +6,6 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { CommonTreasureItemUI } from '../../ui/common/CommonTreasureItemView.ts';
 import { showHeroStars, stars } from '../../ui/common/stars.ts';
-import { onColor } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getHeroQuality, lookOf } from '../../ui/res/paths.ts';
 import { onTap } from '../../ui/widgets/press.ts';
@@ -41,6 +40,8 @@ export class RecycleItemView extends viewOf(() => RecycleItemUI) {
     this.lab_lv.text = marks.corner;
     this.lab_lv.scale(isHero ? 0.8 : 1);
     this.lab_step.text = marks.step ?? '';
+    // The tick takes the corner of the step.
+    this.lab_step.visible = !isChosen;
     this.list_star.visible = marks.stars !== undefined;
     showHeroStars(this.list_star, marks.stars ?? 0);
     this.box_selected.visible = isChosen;
@@ -65,7 +66,10 @@ const RecycleSlotUI = layout(
   {
     img_empty: image({ skin: 'res/recycle/kongwei.png', centerX: 0, centerY: 0 }),
     box_add: view(() => RecycleItemView, { scaleX: 0.85, scaleY: 0.85 }),
-    lab_name: label({ ...onColor(22), centerX: 0, y: 114 }),
+    img_name: image(
+      { skin: 'res/recycle/mingpai.png', centerX: 0, y: 113 },
+      { lab_name: label({ fontSize: 21, centerX: 0, centerY: 0 }) },
+    ),
     ani_equip: burst(2),
   },
   { width: 112, height: 112 },
@@ -76,7 +80,7 @@ export class RecycleSlotView extends viewOf(() => RecycleSlotUI) {
   show(content?: { tplId: number; marks: Marks }): void {
     const look = content && lookOf(content.tplId);
     this.img_empty.visible = !content;
-    this.box_add.visible = !!content;
+    this.box_add.visible = this.img_name.visible = !!content;
     this.lab_name.text = look?.name ?? '';
     this.lab_name.color = look?.color ?? '#ffffff';
     if (content) this.box_add.show(content.tplId, content.marks);

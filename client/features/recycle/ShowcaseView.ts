@@ -21,11 +21,10 @@ const ShowcaseUI = layout(
       { fill: true },
       {
         img_qualitylight: image({ centerX: 0, centerY: -20, scaleX: 1.7, scaleY: 1.7 }),
-        box_hero: view(() => HeroAniItemView, { x: 75, y: 18, scaleX: 0.6, scaleY: 0.6 }),
+        box_hero: view(() => HeroAniItemView, { x: 119, y: 152, scaleX: 0.38, scaleY: 0.38 }),
         box_float: box(
           { width: 190, height: 190, centerX: 0, y: 150 },
           {
-            img_treasure: image({ fill: true }),
             ani_light: frames({
               source: 'res/atlas/res/skilleffect/209037.atlas',
               interval: 120,
@@ -34,6 +33,7 @@ const ShowcaseUI = layout(
               centerX: 0,
               centerY: 0,
             }),
+            img_treasure: image({ fill: true }),
           },
         ),
         row_name: row(

@@ -62,13 +62,14 @@ test('raised equipment is warned of, and its returns show once although the scre
 });
 
 test('a hero that was raised on another device is reborn, and its costs come back', async () => {
+  // The device signs in first, because the game in the browser would put a new hero into the formation.
+  const device = new TestPlayer(Number(new URL(player.address).port), 'player1');
+  await device.signIn();
   await devClient(player.address).give('player1', [
     { id: TIN_KNIGHT, amount: 1 },
     { id: SystemID.FOOD, amount: 7160 },
     { id: SystemID.MONEY, amount: 10 },
   ]);
-  const device = new TestPlayer(Number(new URL(player.address).port), 'player1');
-  await device.signIn();
   await device.ask('c2s_hero_level_up_request', { id: TIN_KNIGHT, lev_up_count: 9 });
   await player.reload();
   await player.signIn();

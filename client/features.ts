@@ -23,6 +23,7 @@ import { login } from './features/login/index.ts';
 import { main } from './features/main/index.ts';
 import { mine } from './features/mine/index.ts';
 import { operator } from './features/operator/index.ts';
+import { ranking } from './features/ranking/index.ts';
 import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
 import { recycle } from './features/recycle/index.ts';
@@ -67,6 +68,7 @@ export const features: readonly Feature[] = [
   treasure,
   recycle,
   friend,
+  ranking,
   chat,
   inbox,
   achievement,

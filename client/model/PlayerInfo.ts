@@ -77,6 +77,9 @@ export class PlayerInfo {
   planetLv = 1;
   /** The player's gold (not diamonds, unlike `UserInfo.money`). */
   money = 0;
+  heroAmount = 0;
+  /** The player's score by `RankingType`, on the boards that have listed the player. */
+  readonly RankingValue = new Map<number, number>();
   loginTime = 0;
   logoutTime = 0;
   /** When the player became an enemy; 0 for the enemies that the sign-in lists. */
@@ -170,6 +173,7 @@ export class PlayerInfo {
     this.planetLv = data.star_lev ?? 1;
     this.battleValue = data.battle_value ?? 0;
     this.money = data.gold ?? 0;
+    this.heroAmount = data.hero_amount ?? 0;
     this.basic.arrive();
   }
 

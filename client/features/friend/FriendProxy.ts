@@ -20,6 +20,8 @@ export class FriendProxy extends FeatureProxy {
   readonly playerInfoDic = new Dictionary<PlayerInfo, PlayerId>();
   readonly friends: PlayerId[] = [];
   readonly enemys: PlayerId[] = [];
+  /** The player whom the player card shows. */
+  curDetailFriendID: PlayerId = 0;
   /** The player whose home is being visited. */
   curVisitFriendID: PlayerId = 0;
   /** The players whose friend requests are waiting for an answer. */
@@ -45,6 +47,12 @@ export class FriendProxy extends FeatureProxy {
     const player = new PlayerInfo(id);
     this.playerInfoDic.set(id, player);
     return player;
+  }
+
+  /** Opens a player's card, which fetches its own data. */
+  openCard(id: PlayerId): void {
+    this.curDetailFriendID = id;
+    UIManager.startup('FriendDetailView');
   }
 
   isFriend(id: PlayerId): boolean {

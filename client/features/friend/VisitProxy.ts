@@ -5,7 +5,7 @@ import { GameData, isYesterday } from '../../app/GameData.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { UIManager } from '../../ui/UIManager.ts';
+import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
 
 interface Spot {
   readonly x: number;
@@ -22,6 +22,8 @@ export class VisitProxy extends FeatureProxy {
   private readonly rewardRecord = new Dictionary<Dictionary<number, number>, PlayerId>();
   /** Each balloon's last position, by home owner and slot. */
   readonly balloonCoor = new Dictionary<Readonly<Record<number, Spot>>, PlayerId>();
+  /** The screen that reopens, with `isBack`, when a visit ends. A screen that can start a visit names itself here. */
+  backView: ScreenName | undefined;
 
   override newDay(): void {
     this.helpTimes = 0;
@@ -30,6 +32,16 @@ export class VisitProxy extends FeatureProxy {
   /** Whether the player is visiting another player's home. */
   get isVisiting(): boolean {
     return GameData.SystemProxy.currPrimarySystemView === PrimarySystemView.VisitView;
+  }
+
+  /** Leaves the screen `from` for a player's home once the heroes there are known. A later call replaces this one. */
+  startVisit(id: PlayerId, from: ScreenName): void {
+    const { FriendProxy } = GameData;
+    FriendProxy.curVisitFriendID = id;
+    FriendProxy.getOrCreatePlayer(id).hasDetailData(true, () => {
+      if (!samePlayer(id, FriendProxy.curVisitFriendID) || !UIManager.has(from)) return;
+      if (UIManager.startup('VisitView', { viewStack: from })) UIManager.shutdown(from, false);
+    });
   }
 
   /** A home's balloons by slot; undefined until the server has sent them. */

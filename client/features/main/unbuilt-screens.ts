@@ -38,6 +38,7 @@ declare module '../../ui/UIManager.ts' {
     FamilyShopView: object;
     FamilyView: object;
     FirstRechargeView: object;
+    FriendDetailView: object;
     FriendView: Hint;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
@@ -67,7 +68,7 @@ declare module '../../ui/UIManager.ts' {
     TalismanView: { talismanID?: number };
     TimeLimitBuyView: object;
     VipView: { vipLevel?: number };
-    VisitView: object;
+    VisitView: { viewStack?: ScreenName };
     VitalityRebateView: object;
     WorkView: object;
     WorldBossView: object;

@@ -1,21 +1,21 @@
-// The cards and tabs of the hero roster and codex.
+// The picture book of the codices and the roster, with its cards and tabs.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, flat, mix, oval, place, solid } from '../kit/draw.ts';
+import { block, each, flat, mix, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
-import { icons } from '../parts/icons.ts';
-import { BUTTON, knob, RANK, rankBadge, shadow } from '../parts/widgets.ts';
-import { tabPicture } from './shapes.ts';
+import { fish, icons } from '../parts/icons.ts';
+import { BUTTON, knob, paper, RANK, rankBadge, shadow, wooden } from '../parts/widgets.ts';
+import { pawPrint, tabPicture } from './shapes.ts';
 
-/** A hero's card in the codex: room for a name above, and a stage to stand on below. */
+/** A card of the book: a stage to stand on, and a paper label for the name below it. */
 const card = (rank: keyof typeof RANK) => {
   const color = RANK[rank];
-  const [w, h] = [139, 208];
+  const [w, h] = [184, 268];
   const rays = Array.from({ length: 12 }, (_, i) =>
-    place(w / 2, 118, flat('M-12,-150L0,0L12,-150Z', '#ffffff', 0.22), { turn: i * 30 }),
+    place(w / 2, 132, flat('M-16,-190L0,0L16,-190Z', '#ffffff', 0.3), { turn: i * 30 }),
   );
   return picture(
-    145,
-    220,
+    190,
+    280,
     place(
       3,
       3,
@@ -27,10 +27,44 @@ const card = (rank: keyof typeof RANK) => {
           shine: null,
           inside:
             rays.join('') +
-            flat(oval(w / 2, h + 6, 96, 50), mix(color, '#ffffff', 0.3)) +
-            flat(oval(w / 2, h - 32, 46, 10), mix(color, '#5c1f3a', 0.25), 0.4),
+            flat(oval(w / 2, 240, 130, 52), mix(color, '#ffffff', 0.3)) +
+            flat(oval(w / 2, 211, 54, 9), mix(color, '#5c1f3a', 0.25), 0.4) +
+            flat(block(0, 225, w, 40, 0), paper.face) +
+            stroke(`M0,225H${w}`, 3),
         }),
     ),
+  );
+};
+
+/** A well-read ring book: a cat has walked over the page, and a fish serves as the bookmark. */
+const book = () => {
+  const page = (inset: number) => block(34, 22, 652 - inset, 1090 - inset, 18);
+  const ring = (y: number) =>
+    flat(oval(54, y, 8), wooden.deep) +
+    tube(`M54,${y}C40,${y - 20} 8,${y - 16} 10,${y + 8}`, 11, '#ffcb3d', { line: 3.4 });
+  return picture(
+    712,
+    1150,
+    shadow(block(12, 12, 696, 1132, 30)) +
+      solid(block(12, 4, 696, 1132, 30), '#3f9fa8', { line: 5, shade: [0, -7], shine: [0, 5] }) +
+      solid(page(-6), '#e9cf9f', { line: 3.4, shade: null, shine: null }) +
+      place(600, 1112, fish('#ff8a6b', 0.9), { turn: -80 }) +
+      solid(page(2), paper.face, {
+        line: 3.4,
+        shade: null,
+        shine: null,
+        inside:
+          flat(block(34, 22, 34, 1090, 0), paper.band) +
+          each(
+            [
+              [110, 1074, 50],
+              [150, 1050, 70],
+              [192, 1062, 100],
+            ],
+            (x, y, turn) => place(x, y, pawPrint('#ecd0a0'), { turn }),
+          ),
+      }) +
+      Array.from({ length: 11 }, (_, i) => ring(90 + i * 96)).join(''),
   );
 };
 
@@ -39,6 +73,7 @@ const tab = (rank: keyof typeof RANK) =>
 
 export const heroCodexAtlases: Atlases = {
   herolist: {
+    shu: book(),
     'tujian-1': card('SSR'),
     'tujian-2': card('SR'),
     'tujian-3': card('R'),

@@ -307,6 +307,8 @@ export const symbols = {
   heidi1: black,
   shanchuxian: picture(100, 12, stroke('M5,8L95,4', 4.5, '#e0523f')),
   'yilingqu-1': claimed('已领取'),
+  'not-open': claimed('未开启', '#8a7f9c'),
+  completed: claimed('已完成', '#4f9a28'),
   yihuode1: claimed('已获得', '#3f9a1c'),
   tongguan: claimed('通关', '#3f9a1c', paper.face),
   wanmei: claimed('完美', '#e5861a', paper.face),

@@ -206,6 +206,7 @@ const idsOfDay = ([first, perDay]: [first: number, perDay: number[]], day: numbe
 };
 
 export const openService: DraftOf<typeof openServiceTable> = {
+  halfPrice: [],
   targets: week.flatMap(({ first, type, goals, name, reward }) =>
     goals.map((goal, index) => ({
       id: first + index,

@@ -38,7 +38,10 @@ import { newcomers } from './features/user/newcomers.ts';
 import { vitality } from './features/vitality/index.ts';
 import { attendance } from './features/welfare/attendance.ts';
 import { dailyTasks } from './features/welfare/daily-tasks.ts';
+import { fortune } from './features/welfare/fortune.ts';
+import { levelGifts } from './features/welfare/level-gifts.ts';
 import { mainQuests } from './features/welfare/main-quests.ts';
+import { sevenDays } from './features/welfare/seven-days.ts';
 import { work } from './features/work/index.ts';
 
 export const features: readonly Feature[] = [
@@ -76,6 +79,9 @@ export const features: readonly Feature[] = [
   attendance,
   dailyTasks,
   mainQuests,
+  sevenDays,
+  fortune,
+  levelGifts,
   ranking,
   // The guide follows all features with state: the client opens its first screen when the tutorial's progress arrives.
   guide,

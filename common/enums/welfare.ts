@@ -8,6 +8,9 @@ export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus];
 export const RewardStatus = { ALREADY_RECEIVED: 0, MISS: 1, RECEIVE: 2 } as const;
 export type RewardStatus = (typeof RewardStatus)[keyof typeof RewardStatus];
 
+/** The status of a level gift that has been claimed. Any other status means that it has not. */
+export const LEVEL_GIFT_CLAIMED = 1;
+
 /** The player actions that daily tasks count. */
 export const TaskType = {
   Adventure: 101,

@@ -1,6 +1,6 @@
 // The welfare hub: sign-in calendar, tasks, quests, level gifts and the fortune cat.
 import { keyed, map, number, numbers, type RowOf, rows, text, values, within } from './form.ts';
-import { dailyPrices, items, rewardItems } from './shared.ts';
+import { dailyPrices, items, price, rewardItems } from './shared.ts';
 
 export const fortuneTable = {
   openLv: within('fortune', number('openlv')),
@@ -64,7 +64,17 @@ const targetForm = {
   rewards: items('reward'),
 };
 
+const halfPriceForm = {
+  id: number('id'),
+  name: text('name'),
+  item: price('item_id'),
+  /** The list price and the selling price, in diamonds. */
+  old_emoney: number('old_emoney'),
+  now_emoney: number('now_emoney'),
+};
+
 export const openServiceTable = {
+  halfPrice: keyed('half_price', 'id', halfPriceForm),
   targets: keyed('seven_quests', 'id', targetForm),
   days: map(
     'seven_days',
@@ -81,3 +91,4 @@ export const levelGiftTable = {
 export type TaskInfo = RowOf<typeof taskForm>;
 export type MainTaskInfo = RowOf<typeof questForm>;
 export type ServerOpenTargetInfo = RowOf<typeof targetForm>;
+export type ServerOpenTargetShopInfo = RowOf<typeof halfPriceForm>;

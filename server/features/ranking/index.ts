@@ -26,7 +26,7 @@ function currentBoards({ game, now }: Transaction) {
 }
 
 /** The arena place of a player who has never fought there: the end of the ladder, whose places count from 0. */
-const endOfArena = ({ tables }: Player) => Math.max(...tables.arena.dailyReward.map(({ max }) => max));
+export const endOfArena = ({ tables }: Player) => Math.max(...tables.arena.dailyReward.map(({ max }) => max));
 
 export const ranking: Feature = {
   load: loadStandings,

@@ -21,6 +21,8 @@ const purchases = playerRecord('recharge', () => ({
   cardGiftTime: 0,
 }));
 
+/** The sum of the player's purchases, in fen. */
+export const totalRecharge = (player: Player): number => purchases.read(player).total;
 export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
 
 /** Delivers a purchase `amount` times, and adds its price to the player's total. */

@@ -49,7 +49,8 @@ export const attendance: Feature = {
       calendar.inRow++;
       calendar.inAll++;
       calendar.last = player.transaction.now;
-      player.give([...(dailyReward.get(calendar.inRow) ?? []), ...(totalReward.get(calendar.inAll) ?? [])]);
+      const rewards = [...(dailyReward.get(calendar.inRow) ?? []), ...(totalReward.get(calendar.inAll) ?? [])];
+      player.checkRoom(rewards).give(rewards);
       // Sent after the reply, because the client adds the day itself on the reply and would otherwise count it twice.
       player.sendAfterReply('s2c_daily_sign_data_notify', calendarData(player));
     },

@@ -46,9 +46,9 @@ export const dailyTasks: Feature = {
     c2s_get_quest_reward_request(player, { id = 0 }) {
       const task = player.tables.mission.tasks.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
       if (taskData(player, task).status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
-      player.give(task.rewards);
+      player.checkRoom(task.rewards).give(task.rewards);
       progress(player).rewarded.push(id);
-      // Sent after the reply, because the client raises the task's status by one when the reply arrives.
+      // Only an open task list hears the reply, so the new status follows as a notice.
       player.sendAfterReply('s2c_quest_data_notify', { data: taskData(player, task) });
       return { id };
     },

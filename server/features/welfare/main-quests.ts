@@ -1,15 +1,13 @@
 // The chain of quests that leads through the game, one at a time.
 
-import { MainTaskType, TaskStatus, TaskType } from '../../../common/enums/welfare.ts';
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { MainTaskType, ServerOpenQuestType, TaskStatus } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { lineupPower } from '../../../common/rules/statistics.ts';
-import { questGoal } from '../../../common/rules/welfare-quests.ts';
 import type { MainTaskInfo } from '../../../common/tables/welfare.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
-import { rescueCount } from '../adventure/progress.ts';
-import { bestCheckpoint } from '../dungeon/progress.ts';
+import { type Goal, isReached, measure } from './goals.ts';
 import { type Progress, totalProgress } from './progress.ts';
 
 const chains = playerRecord('main quest', ({ tables }) => ({
@@ -21,42 +19,20 @@ const chains = playerRecord('main quest', ({ tables }) => ({
   told: { id: 0, progress: 0, status: TaskStatus.Running as TaskStatus },
 }));
 
-/** Quest types that count actions since the last reward, with the progress count that each one reads. */
-const countedActions: Readonly<Record<number, TaskType>> = {
-  [MainTaskType.SendVitality]: TaskType.SendVitality,
-  [MainTaskType.Chat]: TaskType.Chat,
-  [MainTaskType.Adventure]: TaskType.Adventure,
-  [MainTaskType.Work]: TaskType.Work,
-  [MainTaskType.Shop]: TaskType.Shop,
-};
-
-/** Quest types that measure the player's present state, no matter when it was reached. */
-const states: Readonly<Record<number, (player: Player, quest: MainTaskInfo) => number>> = {
-  [MainTaskType.HeroLevelUp]: ({ record }, { number1: [, lv = 0] }) =>
-    [...record.heroes.values()].filter(hero => hero.lv >= lv).length,
-  [MainTaskType.HeroStarUp]: ({ record }, { number1: [, star = 0] }) =>
-    [...record.heroes.values()].filter(hero => hero.star >= star).length,
-  [MainTaskType.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
-  [MainTaskType.PlayerLevel]: player => player.lv,
-  [MainTaskType.Dungeon]: (player, { number1: [kind = 0] }) => bestCheckpoint(player, kind),
-  [MainTaskType.RescueHero]: rescueCount,
-};
-
 /**
  * Quest types that are skipped until the named screen is built.
  * Remove a type from this table when its screen is built.
  */
 export const questScreensToCome: Readonly<Record<number, string>> = {
   [MainTaskType.SendVitality]: 'FriendView',
-  [MainTaskType.Chat]: 'ChatView',
-  [MainTaskType.Work]: 'WorkView',
-  [MainTaskType.Shop]: 'ShopView',
+  [MainTaskType.Arena]: 'RaceView',
 };
 
-function progressOf(player: Player, quest: MainTaskInfo): number | undefined {
-  const action = countedActions[quest.questType];
-  if (!action) return states[quest.questType]?.(player, quest);
-  return (totalProgress(player)[action] ?? 0) - (chains(player).before[action] ?? 0);
+/** A dungeon quest names its dungeon by its first number, where the table of measures has a kind for each dungeon. */
+function goalOf({ questType, number1 }: MainTaskInfo): Goal {
+  if (questType !== MainTaskType.Dungeon) return { type: questType, number: number1 };
+  const type = number1[0] === DungeonType.ELITE ? ServerOpenQuestType.EliteCopy : ServerOpenQuestType.Copy;
+  return { type, number: number1.slice(1) };
 }
 
 /** The first quest that is finished or can be finished. Its id is 0 if all remaining quests need unbuilt features. */
@@ -67,9 +43,10 @@ function currentQuest(player: Player) {
     const { id, questType } = quest;
     // Goals only rise along the chain, so once a quest is skipped, later ones of its type are skipped too.
     if (passed.has(questType)) continue;
-    const progress = progressOf(player, quest);
+    const goal = goalOf(quest);
+    const progress = measure(player, goal, chains(player).before);
     if (progress !== undefined) {
-      if (progress >= questGoal(quest)) return { id, progress, status: TaskStatus.FinishNotRewarded };
+      if (isReached(goal, progress)) return { id, progress, status: TaskStatus.FinishNotRewarded };
       if (!(questType in questScreensToCome)) return { id, progress, status: TaskStatus.Running };
     }
     passed.add(questType);
@@ -102,7 +79,7 @@ export const mainQuests: Feature = {
       const quest = player.tables.main_quest.quests.get(main_quest_id);
       if (!quest || main_quest_id !== id) refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
       if (status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
-      player.give(quest.rewards);
+      player.checkRoom(quest.rewards).give(quest.rewards);
       Object.assign(chains(player), { id: quest.rearID, before: { ...totalProgress(player) } });
       player.sendAfterReply('s2c_main_quest_data_notify', questData(player));
       return { main_quest_id };

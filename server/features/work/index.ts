@@ -1,6 +1,5 @@
 // The dessert shop, which earns income over time until it is full. A player can be employed in another player's shop.
 
-import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { maxWorkTime, wholeItems, workIncome } from '../../../common/rules/work.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
@@ -10,7 +9,7 @@ import { refuse, type Transaction } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 import { simulatedArg } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
-import { countProgress } from '../welfare/progress.ts';
+import { countWork } from '../welfare/progress.ts';
 
 const MAX_EMPLOYEES = 9;
 
@@ -97,7 +96,7 @@ export const work: Feature = {
       if (rewards.every(({ amount }) => amount === 0)) refuse(MSG_ERROR_CODE.eEC_Work_CollectMinTimeNotExpire);
       player.give(rewards);
       Object.assign(shop, { begun: player.transaction.now, counted: player.transaction.now, held: [] });
-      countProgress(player, TaskType.Work);
+      countWork(player, rewards);
       return { rewards };
     },
   },

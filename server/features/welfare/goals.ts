@@ -1,0 +1,64 @@
+// How main quests and seven-day targets are measured. Both tables number their kinds of goal alike, so one table of
+// measures serves them. A feature that brings a new measure adds a line to `countedActions` or `states`.
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { ServerOpenQuestType as Kind, MainTaskType, TaskType } from '../../../common/enums/welfare.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import { sevenDayDates } from '../../../common/rules/welfare-seven-days.ts';
+import type { Player } from '../../core/player.ts';
+import { rescueCount } from '../adventure/progress.ts';
+import { bestCheckpoint } from '../dungeon/progress.ts';
+import { endOfArena } from '../ranking/index.ts';
+import { totalRecharge } from '../recharge/index.ts';
+import { type Progress, totalProgress, totalWorkGold } from './progress.ts';
+
+export interface Goal {
+  readonly type: number;
+  /** The value to reach, and for some kinds the level or quality from which a hero or a piece counts. */
+  readonly number: readonly number[];
+}
+
+/** Kinds that count actions, with the progress count that each one reads. */
+const countedActions: Readonly<Record<number, TaskType>> = {
+  [Kind.Adventure]: TaskType.Adventure,
+  [Kind.Fortune]: TaskType.Fortune,
+  [Kind.SendVitality]: TaskType.SendVitality,
+  [Kind.Chat]: TaskType.Chat,
+  [Kind.WorkTimes]: TaskType.Work,
+  [Kind.Shop]: TaskType.Shop,
+  [Kind.ArenaTimes]: TaskType.Arena,
+};
+
+const countOf = <T>(owned: ReadonlyMap<number, T>, counts: (each: T) => boolean) =>
+  [...owned.values()].filter(counts).length;
+
+/** Kinds that measure the player's present state, no matter when it was reached. */
+const states: Readonly<Record<number, (player: Player, threshold: number) => number>> = {
+  [Kind.HeroLevel]: ({ record }, lv) => countOf(record.heroes, hero => hero.lv >= lv),
+  [Kind.HeroStar]: ({ record }, star) => countOf(record.heroes, hero => hero.star >= star),
+  [Kind.HeroRescure]: rescueCount,
+  [Kind.TotalEquipLevel]: ({ record }, lv) => countOf(record.equips, equip => equip.lv >= lv),
+  [Kind.EquipNum]: ({ tables, record }, quality) =>
+    countOf(record.equips, ({ tplId }) => (tables.equipment_basics.templates.get(tplId)?.quality ?? 0) >= quality),
+  [Kind.Copy]: player => bestCheckpoint(player, DungeonType.NORMAL),
+  [Kind.EliteCopy]: player => bestCheckpoint(player, DungeonType.ELITE),
+  [Kind.ArenaRanking]: player => endOfArena(player) + 1,
+  [Kind.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
+  [Kind.TotalRecharge]: player => totalRecharge(player),
+  [Kind.TotalWorkReward]: totalWorkGold,
+  [Kind.LoginServer]: player => datesOf(player).currDayIndex + 1,
+  [MainTaskType.PlayerLevel]: player => player.lv,
+};
+
+export const datesOf = ({ tables, record, transaction }: Player) =>
+  sevenDayDates(tables, record.user.createTime, transaction.now);
+
+/** The player's value for a kind of goal; undefined if nothing measures it. Actions count from the counts `since`. */
+export function measure(player: Player, { type, number: [, threshold = 0] }: Goal, since: Progress = {}) {
+  const action = countedActions[type];
+  return action ? (totalProgress(player)[action] ?? 0) - (since[action] ?? 0) : states[type]?.(player, threshold);
+}
+
+export function isReached({ type, number: [goal = 0] }: Goal, value: number): boolean {
+  if (type === Kind.LoginServer) return value === goal;
+  return type === Kind.ArenaRanking ? value <= goal : value >= goal;
+}

@@ -91,6 +91,8 @@ const earningRequests: RequestName[] = [
   'c2s_enter_adventure_request',
   'c2s_play_dungeon_req',
   'c2s_equip_resolve_req',
+  'c2s_draw_req',
+  'c2s_ssr_draw_req',
 ];
 
 async function sendAtRandom(account: string, requests: readonly RequestName[]): Promise<void> {

@@ -20,8 +20,7 @@ export function dressSimulatedPlayers(transaction: Transaction): void {
   for (const id of simulatedPlayers) {
     const player = transaction.player(id)!;
     for (const heroID of lineup(player.record).values()) {
-      // Older data folders hold formations with vacant positions.
-      if (!player.record.heroes.has(heroID) || heroEquips(player.record, heroID).length > 0) continue;
+      if (heroEquips(player.record, heroID).length > 0) continue;
       const { occupation } = player.tables.hero.information.named(heroID)!;
       for (const slot of EQUIP_SLOTS) wearOne(player, heroID, chains.get(`${occupation}/${slot}`)!, dice);
     }

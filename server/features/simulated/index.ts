@@ -23,6 +23,17 @@ export const simulatedArg = ({ transaction }: Player, arg: string | undefined): 
   transaction.player(simulatedPlayers[numberArg(arg) - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
 
 export const simulated: Feature = {
+  upgrades: {
+    // The first version filled every position of a simulated formation, also when there were too few heroes.
+    'formations hold only owned heroes': {
+      player({ record }) {
+        for (const [type, team] of record.formations) {
+          record.formations.set(type, new Map([...team].filter(([, heroID]) => record.heroes.has(heroID))));
+        }
+      },
+    },
+  },
+
   start(transaction) {
     const dice = new Dice(1);
     const existing = new Set(transaction.playerIds());

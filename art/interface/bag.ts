@@ -5,8 +5,8 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
-import { button, medallion, paper, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, captionPicture, pawPrint, titleBar } from './shapes.ts';
+import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
+import { buttonPicture, captionPicture, pawPrint, tabPicture, titleBar } from './shapes.ts';
 
 /** A title on a sun, for what one is glad to get. */
 const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
@@ -162,7 +162,7 @@ const bag = {
   cailiao: kindIcon(icons.anvil(), '材料', '#b7e88f'),
   baowu_03: kindIcon(icons.lantern(), '宝物', '#ffe2a8'),
   chongwu_02: kindIcon(icons.chick(), '宠物', '#ffb3a7'),
-  paihang: picture(168, 132, button(168, 66, 'grey') + place(0, 66, button(168, 66, 'orange'))),
+  paihang: tabPicture(168, 66),
   baowu_02: centred(
     56,
     56,

@@ -16,7 +16,7 @@ const positions = (game: Game) =>
 test('the formations of an old data folder lose their positions without a hero, and keep the others', async () => {
   const folder = tempFolder();
   copyOldFolder(folder);
-  const before = await withGame(folder, [], positions);
+  const before = (await withGame(folder, [], positions))!;
   expect(before).toContain(false);
   expect(await withGame(folder, features, positions)).toEqual(before.filter(Boolean));
 });

@@ -120,7 +120,7 @@ export class MovieClip extends Node {
   private advance(): void {
     for (; this.isPlaying && clock.now - this.last >= this.interval; this.last += this.interval) this.step();
     // Skip posing an invisible clip, except when it stops, so that its last frame is right.
-    if (!this.isPlaying || (this.visible && this.onStage)) this.show();
+    if (!this.isPlaying || (!this.isHiddenInTree && this.onStage)) this.show();
   }
 
   private step(): void {

@@ -120,7 +120,7 @@ export class Skeleton extends Node {
     const isOver = this.time >= this.end;
     if (isOver) this.time = this.loop && length > 0 ? this.start + ((this.time - this.start) % length) : this.end;
     // Skip posing an invisible skeleton, but keep its time so that it still emits 'stopped'.
-    if (isOver || (this.visible && this.onStage)) this.puppet!.pose(this.current!.tracks, this.time);
+    if (isOver || (!this.isHiddenInTree && this.onStage)) this.puppet!.pose(this.current!.tracks, this.time);
     if (!isOver || this.loop) return;
     this.halt();
     this.emit('stopped');

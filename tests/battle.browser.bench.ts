@@ -3,6 +3,7 @@ import { Container } from 'pixi.js';
 import { GameData } from '../client/app/GameData.ts';
 import { clock } from '../client/engine/core/clock.ts';
 import { stage } from '../client/engine/display/stage.ts';
+import type { HomeView } from '../client/features/home/HomeView.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 import { Aim } from '../common/tables/battle.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
@@ -10,8 +11,8 @@ import { compare, copySprites } from './bare.ts';
 import { castOf, recordOf } from './battle-records.ts';
 import { takeOverFrames, until, wait } from './gallery/frames.ts';
 import { countUsage } from './gallery/measure.ts';
-import './probe.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
+import { find } from './probe.ts';
 
 const FRAME_MS = 1000 / 60;
 const FIGHTS = 50;
@@ -37,6 +38,9 @@ async function playFights(count: number): Promise<Record<string, number>> {
     UIManager.shutdown('BattleVictoryView');
     await wait(1000);
   }
+  // A cat's speech bubble holds a texture while it shows.
+  const home = find('HomeView', '') as HomeView;
+  await until(() => (home.heroViews.some(hero => hero.isSpeaking) ? 'the cats at home keep talking' : undefined));
   return countUsage();
 }
 

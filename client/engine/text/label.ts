@@ -39,6 +39,7 @@ export class Label extends TextNode {
     else if (lines.length) this.sheet ??= new Sheet(() => this.layOut());
     const page = isDrawn ? this.glyphs : lines.length ? this.sheet : null;
     this.draw(page);
+    if (page !== this.sheet) this.sheet?.free();
     page?.position.set(x, y);
     if (isNew) page?.write(lines, width, this.alignShare);
   }

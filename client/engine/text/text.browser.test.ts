@@ -1,3 +1,4 @@
+import type { GlTextureSystem } from 'pixi.js';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { cdp, userEvent } from 'vitest/browser';
 import { log } from '../core/log.ts';
@@ -260,4 +261,17 @@ test('a field that is hidden or disabled loses the focus', () => {
     frame();
     expect([input.hasFocus, document.querySelector('textarea')]).toEqual([false, null]);
   }
+});
+
+test('an emptied label gives up its texture, and draws again when it gets a text', () => {
+  const textures = () => (stage.renderer.texture as GlTextureSystem).managedTextures.filter(Boolean).length;
+  const label = show(new Label(), { text: 'cat' });
+  frame();
+  const withText = textures();
+  label.text = '';
+  frame();
+  expect(textures()).toBe(withText - 1);
+  label.text = 'cat';
+  expect(frame()).toBe('cat');
+  expect(textures()).toBe(withText);
 });

@@ -86,6 +86,8 @@ export class Shouts {
     if (!bubble) return;
     this.bubbles.delete(actor);
     clock.cancelAll(bubble);
+    // An empty label gives up its texture, which would otherwise lie idle in the pool.
+    bubble.lab_shout.text = '';
     PoolManager.recover(bubble, undefined, true);
   }
 }

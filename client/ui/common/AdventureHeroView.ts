@@ -231,5 +231,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
 
   private hideSpeech(): void {
     this.img_speak.visible = false;
+    // An empty label gives up its texture.
+    this.lab_speak.text = '';
   }
 }

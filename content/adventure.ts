@@ -48,12 +48,12 @@ const specific: [lamp_lv: number, event: number, adventure_number: number][] = [
 
 export const adventure: DraftOf<typeof adventureTable> = {
   openlv: 1,
-  helpDesc: `1.伙计越多，甜点屋的收益越高，最多9位；
-2.冒险时打赢对手，就能把他抓来当伙计；
-3.被别人抓走的时候，自己的店会少赚两成；
-4.打败掌柜，就能赎回自由；
-5.收益有时间上限，满了记得回来领；
-6.领取之后重新计时，从第一块蛋糕做起。`,
+  helpDesc: `1.伙计越多，甜点屋的收益越高；
+2.冒险时炮轰成功就能抓来伙计，炮轰自己的掌柜则先赎回自由；
+3.炮轰成功会毁掉对方店里10%的存货；
+4.每位伙计让单位时间的收益提高10%，自己被抓走则降低20%；
+5.默认最多连续打工8小时，满了记得回来领；
+6.VIP玩家可以打工更久。`,
   cost: [{ id: ADVENTURE_CARD, amount: 1 }],
   eventGoods: rising([
     [1, 510],

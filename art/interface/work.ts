@@ -1,11 +1,11 @@
 // The player's dessert shop: its front with the window that customers sit in, the counter, the plates, the staff's frames.
 import type { Pictures } from '../kit/atlas.ts';
-import { block, each, flat, INK, oval, place, solid, stroke } from '../kit/draw.ts';
+import { block, each, flat, hoop, INK, oval, place, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
-import { BODY } from '../parts/icons.ts';
+import { BODY, icons } from '../parts/icons.ts';
 import { bitten, dish, leavings, PASTRIES } from '../parts/pastries.ts';
-import { paper, sign, wooden } from '../parts/widgets.ts';
+import { medallion, paper, sign, wooden } from '../parts/widgets.ts';
 
 const WIDTH = 720;
 /** Customers walk behind the window; the counter's top begins at its sill. */
@@ -102,14 +102,12 @@ const counter = (at: number) => {
   );
 };
 
-/** Round a masked avatar of 104 px, which stands 8 px from the top. */
+/** A ring with a title across its foot. It lies over a round avatar of 98 px, whose middle is at 66, 62. */
 const staff = (title: string, color: string) =>
   picture(
     132,
     140,
-    flat(oval(66, 68, 60), INK, 0.28) +
-      solid(oval(66, 62, 60), color, { line: 4.6, shade: [-4, -7], shine: [3, 6] }) +
-      solid(oval(66, 62, 51), paper.face, { line: 3.4, shade: null, shine: null }) +
+    hoop(oval(66, 62, 53), 8, color) +
       place(
         66,
         118,
@@ -145,6 +143,9 @@ export const work = {
   ...pastries,
   panzi: centred(104, 44, dish()),
   panzi1: centred(64, 24, leavings()),
+  huoji: centred(116, 124, place(0, -8, medallion(icons.friends(), '伙计', '#8fd0ff', { radius: 46, size: 27 }))),
+  gundongtiao: picture(12, 60, flat(block(2, 2, 8, 56, 4), wooden.face)),
+  touxiangdi: picture(132, 140, flat(oval(66, 66, 59), INK, 0.28) + flat(oval(66, 62, 53), paper.band)),
   zhangguidi: staff('掌柜', '#ffb53a'),
   huojidi: staff('伙计', '#8fd0ff'),
 } satisfies Pictures;

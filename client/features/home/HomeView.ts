@@ -78,14 +78,17 @@ const reminderTypes: readonly ValueChangeType[] = [
   ...(['FamilyApply', 'FamilyDungeon', 'Shop', 'GrabbingMine', 'ActivityDungeon', 'LEVEL'] as const),
 ];
 
-/** The tutorial modules whose first step points at each house. */
-const guides: { readonly [N in HouseName]?: readonly number[] } = {
-  btn_work: [100],
-  btn_unknown: [101, 102, 103, 104, 105, 106, 107],
-  btn_adventure: [115, 116, 117, 118, 119, 120, 124, 125, 126, 127, 128, 129, 137],
-  btn_arena: [122],
-  btn_family: [135, 136],
-};
+/** The tutorial steps that point at a house. One that waits does not start right after the step before it. */
+const guides: readonly { house: HouseName; modules: readonly number[]; step: number; needWait?: boolean }[] = [
+  { house: 'btn_work', modules: [100], step: 1 },
+  { house: 'btn_unknown', modules: [101, 102, 103, 104, 105, 106, 107], step: 1 },
+  { house: 'btn_bar', modules: [110], step: 2 },
+  { house: 'btn_adventure', modules: [115, 116, 117, 118, 119, 120, 124, 125, 126], step: 1, needWait: true },
+  { house: 'btn_adventure', modules: [127, 128, 129, 137], step: 1, needWait: true },
+  { house: 'btn_adventure', modules: [133], step: 2, needWait: true },
+  { house: 'btn_arena', modules: [122], step: 1 },
+  { house: 'btn_family', modules: [135, 136], step: 1, needWait: true },
+];
 
 /** The town: the player's own, or that of a friend whom the player visits. */
 export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView }> {
@@ -104,9 +107,10 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
         if (VisitProxy.isVisiting) UIManager.showToast('阁下留步，要家园主人才可进入哦');
         else UIManager.startup(houses[name].leadsTo());
       };
-      for (const module of guides[name] ?? []) {
-        GuideProxy.registerGuide(module, 1, this[name], { isAvailable: () => !VisitProxy.isVisiting });
-      }
+    }
+    const isAvailable = () => !VisitProxy.isVisiting;
+    for (const { house, modules, step, needWait } of guides) {
+      for (const module of modules) GuideProxy.registerGuide(module, step, this[house], { needWait, isAvailable });
     }
     const refresh = () => clock.atFrameEnd(this, this.refreshReminder);
     for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, refresh);

@@ -23,6 +23,7 @@ const hasDesktopGift = () => GameData.ReminderProxy.getCollect() > 0;
 
 const upperRow: readonly ActivityButton[] = [
   { name: 'btn_active', icon: 'huodong', open: () => UIManager.startup('ActivityView') },
+  { name: 'btn_ranking', icon: 'paihangbang', open: () => UIManager.startup('RankingView') },
   {
     name: 'btn_getPower',
     icon: 'haohuayanhui',

@@ -55,7 +55,6 @@ declare module '../../ui/UIManager.ts' {
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
-    RankingView: object;
     RechargeView: object;
     ResonateView: object;
     ServerOpenTargetView: object;
@@ -70,7 +69,6 @@ declare module '../../ui/UIManager.ts' {
     VipView: { vipLevel?: number };
     VisitView: { viewStack?: ScreenName };
     VitalityRebateView: object;
-    WorkView: object;
     WorldBossView: object;
   }
 }

@@ -21,6 +21,15 @@ export class WorkProxy extends FeatureProxy {
   private held: readonly ItemInfo[] = [];
   private stockTime = 0;
 
+  get maxHeroNum(): number {
+    return GameData.tables.work.maxHeroNum;
+  }
+
+  /** The employees, and the player too unless a master has taken the player away. */
+  get workerCount(): number {
+    return this.slave.length + (this.master ? 0 : 1);
+  }
+
   requestWorkData(): void {
     SocketManager.sendMsg('c2s_work_data_request');
   }

@@ -11,8 +11,8 @@ import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { PoolManager } from '../widgets/PoolManager.ts';
 
-const GOLD = 'res/atlas/res/common/gold.atlas';
-const ani_item = frames({ source: GOLD, interval: 50, loop: true });
+export const COIN_ATLAS = 'res/atlas/res/common/gold.atlas';
+const ani_item = frames({ source: COIN_ATLAS, interval: 50, loop: true });
 
 /** A coin that jumps up and falls. Speeds are in px per 100 ms. */
 const SplashItemUI = layout('ui.Common.SplashItemUI', { ani_item }, { width: 50, height: 50 });
@@ -83,7 +83,7 @@ abstract class CoinsView<Coin extends SplashItemView | CollectGoldItemView> exte
   /** Emits `count` coins, rounded up, one every `interval` ms. */
   protected send(count: number, interval: number): void {
     this.due = Math.ceil(count);
-    checkResNoLoading(GOLD, () => {
+    checkResNoLoading(COIN_ATLAS, () => {
       if (!this.isOpened) return;
       for (let i = 0; i < this.due; i++) clock.after(i * interval, this, this.add, [], false);
     });
@@ -112,6 +112,18 @@ function recycleCoin(coin: SplashItemView | CollectGoldItemView): void {
   tweens.stop(coin);
   coin.ani_item.stop();
   PoolManager.recover(coin, undefined, true);
+}
+
+/** Flies one spinning coin between two stage positions. The caller's screen must have loaded `COIN_ATLAS`. */
+export function flyCoin(from: Point, to: Point, ms: number, landed: () => void): void {
+  const { toastLayer } = UIManager;
+  const coin = toastLayer.addChild(PoolManager.get(CollectGoldItemView));
+  const [start, end] = [toastLayer.fromStage(from), toastLayer.fromStage(to)];
+  coin.pos(start.x, start.y).ani_item.play();
+  tweens.to(coin, { x: end.x, y: end.y }, ms, 'linear', () => {
+    recycleCoin(coin);
+    landed();
+  });
 }
 
 export class SplashView extends CoinsView<SplashItemView> {

@@ -161,6 +161,7 @@ export const backgrounds = {
   wenzidi: plate(120, 50, INK, { opacity: 0.55, radius: 14 }),
   heidi: plate(120, 44, INK, { opacity: 0.62, radius: 14 }),
   shurudi: plate(106, 44, '#fff8e8', { radius: 14, line: 3.4, ink: wooden.dark }),
+  gundongtiao: plate(10, 60, wooden.face, { radius: 4 }),
   cebianfengexian: picture(16, 200, stroke('M8,6V194', 3.4, wooden.dark, 0.5)),
   paohongtou_3: picture(
     48,

@@ -144,7 +144,6 @@ export const work = {
   panzi: centred(104, 44, dish()),
   panzi1: centred(64, 24, leavings()),
   huoji: centred(116, 124, place(0, -8, medallion(icons.friends(), '伙计', '#8fd0ff', { radius: 46, size: 27 }))),
-  gundongtiao: picture(12, 60, flat(block(2, 2, 8, 56, 4), wooden.face)),
   touxiangdi: picture(132, 140, flat(oval(66, 66, 59), INK, 0.28) + flat(oval(66, 62, 53), paper.band)),
   zhangguidi: staff('掌柜', '#ffb53a'),
   huojidi: staff('伙计', '#8fd0ff'),

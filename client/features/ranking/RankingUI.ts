@@ -85,7 +85,7 @@ export const RankingUI = layout(
                 lab_empty: label({ text: '还没有人上榜，领奖台先借我睡一会儿', ...onPaper(28), centerX: 0, bottom: 0 }),
               },
             ),
-            list_ranking: list(() => RankingItemView, { columns: 1, centerX: 0, top: 150, bottom: 92 }),
+            list_ranking: list(() => RankingItemView, { columns: 1, x: 34, width: 630, top: 150, bottom: 92 }),
             lab_site: label({ ...onPaper(30), centerX: 0, bottom: 36 }),
           },
         ),

@@ -4,6 +4,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
+import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -34,6 +35,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
     this.btn_close.clickHandler = () => this.leave();
     this.tab_change.selectHandler = () => this.onGroupSelected();
     this.tab_type.selectHandler = () => this.onBoardSelected();
+    this.list_ranking.scrollBar.skin = SCROLL_THUMB;
     pageOnScroll(this.list_ranking, () => this.ranking?.requestNextPage());
     onRowTap(this.list_ranking, index => this.openCard(index));
     GameData.VisitProxy.backView = 'RankingView';

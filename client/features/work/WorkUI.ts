@@ -1,7 +1,7 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
-import { board, field, onColor, onPaper, shade, TEXT_GOOD, textButton, title } from '../../ui/common/styles.ts';
+import { board, field, onPaper, shade, TEXT_GOOD, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { WorkEmployeeItemView } from './WorkEmployeeItemView.ts';
 import { WorkHeroView } from './WorkHeroView.ts';
@@ -30,7 +30,7 @@ export const WorkUI = layout('ui.Work.WorkUI', {
           img_shop: image({ skin: 'res/work/dianpu.png' }),
           box_work: view(() => WorkHeroView, { y: 179 }),
           box_counter: image(
-            { ...board, x: 14, y: 690, width: 692, height: 466 },
+            { ...board, x: 14, y: 628, width: 692, height: 466 },
             {
               img_title: title('经营收益'),
               btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 30, y: 44 }),
@@ -52,11 +52,11 @@ export const WorkUI = layout('ui.Work.WorkUI', {
               lab_hanguptime: label({ ...onPaper(30), width: 320, x: 206, y: 256 }),
               btn_getreward: scaleButton({ ...textButton('领取收益', 'green'), width: 280, centerX: 0, y: 330 }),
               btn_employee: scaleButton({ skin: 'res/work/huoji.png', x: 540, y: 278 }),
-              lab_employee: label({ ...onColor(26), centerX: 249, y: 392 }),
+              lab_employee: label({ ...onPaper(26), centerX: 252, y: 394 }),
             },
           ),
           box_employee: image(
-            { ...board, x: 14, y: 536, width: 692, height: 632 },
+            { ...board, x: 14, y: 504, width: 692, height: 660 },
             {
               img_staffTitle: title('我的伙计'),
               img_field: image({ ...field, left: 26, right: 26, top: 52, bottom: 110 }),

@@ -15,7 +15,9 @@ const listVillains: Step = async ({ until }) => {
   strongest.load();
   await until(() => strongest.ranking.length);
   for (const [index, id] of strongest.ranking.entries()) {
-    FriendProxy.getOrCreatePlayer(id).RankingValue.set(RankingType.Villain, 990 - 70 * index);
+    const villain = FriendProxy.getOrCreatePlayer(id);
+    villain.vip = Math.max(0, 10 - 4 * index);
+    villain.RankingValue.set(RankingType.Villain, 990 - 70 * index);
   }
   VillainProxy.villain.ranking = [...strongest.ranking];
 };

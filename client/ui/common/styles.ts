@@ -54,6 +54,9 @@ export const board = { skin: 'res/common/bg/tongyongdikuan.png', sizeGrid: '44,4
 /** A darker field on the paper, for lists. */
 export const field = { skin: 'res/common/bg/dikuang_06.png', sizeGrid: '30,30,30,30' };
 
+/** The `skin` of a scroll bar that shows. */
+export const SCROLL_THUMB = 'res/common/bg/gundongtiao.png';
+
 /** The ribbon across a board's upper edge, with the title. */
 export const title = (text: string, props: Props<Image> = {}) =>
   image(

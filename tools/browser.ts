@@ -4,7 +4,8 @@ import { delimiter, join } from 'node:path';
 import type { LaunchOptions } from 'playwright';
 import { UserError } from './setup.mjs';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome'];
+/** The headless shell comes first: without a window's machinery it takes far less processor time. */
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
 function findBrowser(): string {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;

@@ -1,6 +1,7 @@
 // From the first byte to the game, as players go it.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
+import { devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
 const MB = 1024 * 1024;
@@ -53,8 +54,12 @@ test('a new player registers, chooses a name and is at home', async () => {
   await player.waitFor('MainView');
   expect(await fetched()).toBeLessThan(8 * MB);
   await player.type('CreateRoleView', 'input_nickname', '小鱼干队长');
-  await player.tap('CreateRoleView', 'btn_create');
+  // A second request would be told that the name, just accepted, is taken.
+  const controls = devClient(player.address);
+  await controls.delay('c2s_player_rename_req', 1000);
+  await player.tap('CreateRoleView', 'btn_create', 2);
   await player.tap('MainMenuView', 'btn_bag');
+  expect(await controls.traffic('c2s_player_rename_req')).toHaveLength(1);
 });
 
 test('the next time one tap is enough, though nothing tells the password', async () => {

@@ -144,7 +144,7 @@ export const magicEquip: DraftOf<typeof magicEquipTable> = {
       lv: index * INTERVAL,
       skillID,
       desc: skillWords(skillID),
-      desc1: index === 0 ? '' : '出手更勤，效果更好。',
+      desc1: index === 0 ? '' : `技能升级：${skillWords(skillID)}`,
     })),
   })),
 };

@@ -30,6 +30,7 @@ import { recycleAtlases } from './recycle.ts';
 import { settingsAtlases } from './settings.ts';
 import { shopAtlases } from './shop.ts';
 import { shortcutAtlases } from './shortcut.ts';
+import { treasureAtlases } from './treasure.ts';
 import { vitalityAtlases } from './vitality.ts';
 import { work } from './work.ts';
 
@@ -65,6 +66,7 @@ const parts: readonly Atlases[] = [
   settingsAtlases,
   shopAtlases,
   shortcutAtlases,
+  treasureAtlases,
   vitalityAtlases,
   { work },
 ];

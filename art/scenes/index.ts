@@ -14,6 +14,7 @@ import { hubWallpaper } from './hub.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
 import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
+import { petGarden, shrine } from './treasure.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
 
 const scenes = (): Readonly<Record<string, Picture>> => ({
@@ -31,6 +32,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'yanhui.jpg': covering(banquetHall()),
   'huishou.jpg': workshop(),
   'huishou3.jpg': rebirthGarden(),
+  'baowu_01.jpg': shrine(),
+  'chongwu_01.jpg': petGarden(),
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),

@@ -28,7 +28,7 @@ export class StepProxy extends FeatureProxy {
   private readonly spent = new Map<number, number>();
 
   /** Deducts the cost of one level-up and queues it for sending. */
-  take(sendSteps: SendSteps, id: number, cost: readonly ItemInfo[]): void {
+  take(sendSteps: SendSteps, id: number, cost: readonly ItemInfo[], delayMs = BATCH_DELAY_MS): void {
     for (const { id, amount } of cost) {
       GameData.ItemProxy.delItem(id, amount);
       this.spent.set(id, this.spentOn(id) + amount);
@@ -36,7 +36,7 @@ export class StepProxy extends FeatureProxy {
     const steps = this.find(sendSteps, id);
     if (steps) steps.count++;
     else this.steps.push({ sendSteps, id, count: 1 });
-    clock.after(BATCH_DELAY_MS, this, this.send);
+    clock.after(delayMs, this, this.send);
   }
 
   /** How many level-ups of one hero or piece of gear are still unsent. */

@@ -42,7 +42,9 @@ function equipRank(tables: Tables, { tplId, lv }: EquipState): Rank {
 }
 
 function treasureRank(tables: Tables, { id, tplId, lv, step }: TreasureState): Rank {
-  return [treasureTable(tables, tplId).templates.get(tplId)?.quality ?? 0, step, lv, -tplId, -id];
+  const table = treasureTable(tables, tplId);
+  // Equal talismans go by serial id, while equal pets keep the order of the collection.
+  return [table.templates.get(tplId)?.quality ?? 0, step, lv, -tplId, table === tables.pet_equip ? 0 : -id];
 }
 
 /** The order of equipment lists: worn pieces first, grouped by wearer, then the best. */
@@ -52,6 +54,10 @@ export const sortEquips = (tables: Tables, equips: Iterable<EquipState>): EquipS
 /** The order of talisman and pet lists: worn ones first, then the best. */
 export const sortTreasures = (tables: Tables, treasures: Iterable<TreasureState>): TreasureState[] =>
   sortByRank(treasures, treasure => [Number(treasure.hero !== 0), ...treasureRank(tables, treasure)]);
+
+/** Talismans or pets with the best first, whether they are worn or not. */
+export const rankTreasures = (tables: Tables, treasures: Iterable<TreasureState>): TreasureState[] =>
+  sortByRank(treasures, treasure => treasureRank(tables, treasure));
 
 /** All pieces of the hero's career for a slot, whoever wears them. */
 export function fittingEquips(tables: Tables, player: PlayerState, heroID: number, slot: number): EquipState[] {

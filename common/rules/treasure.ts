@@ -55,6 +55,18 @@ export function treasureLevelCost(table: TreasureTable, quality: number, lv: num
   return sumItems(...Array.from({ length: count }, (_, index) => costs?.named(lv + index) ?? []));
 }
 
+/** The cost of the next step; empty at the last. An entry with the template's own id stands for spare copies. */
+export const treasureStepCost = (table: TreasureTable, { tplId, step }: TreasureState): readonly ItemInfo[] =>
+  table.stepCost.named(tplId)?.get(step) ?? [];
+
+/** How many spare copies the next step consumes. */
+export const treasureStepCopies = (table: TreasureTable, treasure: TreasureState): number =>
+  treasureStepCost(table, treasure).find(({ id }) => id === treasure.tplId)?.amount ?? 0;
+
+/** The highest treasure level that a player's level allows. */
+export const treasureLimitLv = (table: TreasureTable, playerLv: number): number =>
+  [...table.lvLimit].findLast(([, neededLv]) => neededLv <= playerLv)?.[0] ?? 0;
+
 export function refuseTreasureLevel(
   tables: Tables,
   player: PlayerState,
@@ -75,5 +87,5 @@ export function refuseTreasureStep(tables: Tables, player: PlayerState, treasure
   if (player.user.lv < table.openLv) return refuse('未达到开放等级');
   if (treasure.step >= treasureMaxStep(table, treasure.tplId)) return refuse('已达到最大阶级');
   if (player.user.lv < (table.stepLimit.get(treasure.step + 1) ?? 0)) return refuse('玩家等级不足');
-  return refuseCost(player, table.stepCost.named(treasure.tplId)?.named(treasure.step) ?? []);
+  return refuseCost(player, treasureStepCost(table, treasure));
 }

@@ -30,6 +30,7 @@ export function wearBest(hero: HeroInfo): void {
     const treasure = betterTreasure(tables, player, kind, hero);
     if (!treasure) continue;
     isDressed = false;
+    GameData.StepProxy.send();
     if (hero[treasureSlot[kind]]) SocketManager.sendMsg(takeOff, { hero_id });
     SocketManager.sendMsg(putOn, { serial_id: treasure.id, hero_id });
   }

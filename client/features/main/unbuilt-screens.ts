@@ -9,10 +9,6 @@ interface Tab {
 interface Scheduled {
   type?: TimeActivityType;
 }
-/** The parameters of a gear chooser for the current hero. `mode` is 1 if the slot is empty. */
-interface Choice {
-  mode?: 0 | 1;
-}
 /** Makes the tutorial point at the control that the player came for. */
 interface Hint {
   guideAction?: 'SendVitality' | 'Favorite';
@@ -24,8 +20,6 @@ declare module '../../ui/UIManager.ts' {
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
     AssistantView: object;
-    BagPetTipView: { itemID: number };
-    BagTalismanTipView: { itemID: number };
     ChatView: { channel?: number };
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;
@@ -48,10 +42,7 @@ declare module '../../ui/UIManager.ts' {
     ManualEntranceView: object;
     MessageView: Tab;
     MonthCardView: object;
-    PetListView: Tab;
-    PetReplaceView: Choice;
     PetShopView: object;
-    PetView: { petID?: number };
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
@@ -61,10 +52,7 @@ declare module '../../ui/UIManager.ts' {
     ShopEntranceView: object;
     SignInView: object;
     StrongerView: object;
-    TalismanListView: Tab;
-    TalismanReplaceView: Choice;
     TalismanShopView: object;
-    TalismanView: { talismanID?: number };
     TimeLimitBuyView: object;
     VipView: { vipLevel?: number };
     VisitView: { viewStack?: ScreenName };

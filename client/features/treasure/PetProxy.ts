@@ -1,18 +1,10 @@
-import type { TreasureState } from '../../../common/rules/player.ts';
-import { FeatureProxy } from '../../app/feature.ts';
-import { GameData } from '../../app/GameData.ts';
-import { OwnedRecords } from '../../app/OwnedRecords.ts';
-import { addFakeTreasures } from './fake-treasures.ts';
+import { PET } from './kinds.ts';
+import { TreasureProxy } from './TreasureProxy.ts';
 
-export class PetProxy extends FeatureProxy {
+export class PetProxy extends TreasureProxy {
   static override readonly NAME = 'PetProxy';
-  /** All the player's pets, worn or not, by serial id. */
-  readonly petInfoDic = new OwnedRecords<TreasureState>();
-  protected override readonly ownedRecords = [this.petInfoDic];
-
-  override simulateInit(): void {
-    addFakeTreasures(this.petInfoDic, GameData.tables.pet_equip);
-  }
+  protected override readonly kind = PET;
+  readonly petInfoDic = this.owned;
 }
 
 declare module '../../app/GameData.ts' {

@@ -1,18 +1,10 @@
-import type { TreasureState } from '../../../common/rules/player.ts';
-import { FeatureProxy } from '../../app/feature.ts';
-import { GameData } from '../../app/GameData.ts';
-import { OwnedRecords } from '../../app/OwnedRecords.ts';
-import { addFakeTreasures } from './fake-treasures.ts';
+import { TALISMAN } from './kinds.ts';
+import { TreasureProxy } from './TreasureProxy.ts';
 
-export class TalismanProxy extends FeatureProxy {
+export class TalismanProxy extends TreasureProxy {
   static override readonly NAME = 'TalismanProxy';
-  /** All the player's talismans, worn or not, by serial id. */
-  readonly talismanInfoDic = new OwnedRecords<TreasureState>();
-  protected override readonly ownedRecords = [this.talismanInfoDic];
-
-  override simulateInit(): void {
-    addFakeTreasures(this.talismanInfoDic, GameData.tables.magic_equip);
-  }
+  protected override readonly kind = TALISMAN;
+  readonly talismanInfoDic = this.owned;
 }
 
 declare module '../../app/GameData.ts' {

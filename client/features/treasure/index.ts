@@ -1,47 +1,58 @@
-// Talismans and pets: a hero wears one of each.
-import type { magic_equip_data, pet_data } from '../../../common/messages.ts';
-import type { TreasureState } from '../../../common/rules/player.ts';
+// Talismans and pets (together: treasures): a hero wears one of each. The two share one model and one set of screens.
+import type { magic_equip_data } from '../../../common/messages.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
-import type { OwnedRecords } from '../../app/OwnedRecords.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { type Kind, PET, TALISMAN } from './kinds.ts';
 import { PetProxy } from './PetProxy.ts';
 import { TalismanProxy } from './TalismanProxy.ts';
+import { PetListView, PetListViewMediator, TalismanListView, TalismanListViewMediator } from './TreasureListView.ts';
+import { MagicEquipPreviewView, PetPreviewView } from './TreasurePreviewView.ts';
+import { PetReplaceView, PetReplaceViewMediator, TalismanReplaceView, TalismanReplaceViewMediator } from './TreasureReplaceView.ts';
+import { sceneResources } from './TreasureSceneView.ts';
+import { BagPetTipView, BagTalismanTipView } from './TreasureTipView.ts';
+import { PetView, PetViewMediator, TalismanView, TalismanViewMediator } from './TreasureView.ts';
 
-function update(owned: OwnedRecords<TreasureState>, data: readonly (magic_equip_data | pet_data)[]): void {
-  for (const { serial_id: id = 0, config_id: tplId = 0, lev: lv = 0, star: step = 0, hero_id: hero = 0 } of data) {
-    owned.set(id, Object.assign(owned.get(id) ?? {}, { id, tplId, lv, step, hero }));
-  }
+const OK = MSG_ERROR_CODE.eEC_Sucess;
+
+interface Reply {
+  readonly result?: number;
+  readonly serial_id?: number;
 }
 
-type Arrival = { readonly data: readonly (magic_equip_data | pet_data)[] };
-type Removal = { readonly serial_id: readonly number[] };
-
-function updateTalismans({ data }: Arrival): void {
-  update(GameData.TalismanProxy.talismanInfoDic, data);
-  GameData.ReminderProxy.changeValue('Talisman');
+function commandsOf({ proxy, family }: Kind): Feature['commands'] {
+  const update = ({ data }: { data: readonly magic_equip_data[] }) => GameData[proxy].update(data);
+  return {
+    [`s2c_${family}_data_notify`]: update,
+    [`s2c_${family}_add_notify`]: update,
+    [`s2c_${family}_update_notify`]: update,
+    [`s2c_${family}_rem_notify`]: ({ serial_id }: { serial_id: readonly number[] }) => GameData[proxy].remove(serial_id),
+    /** Refused levels are on the screen already: signing in again restores the server's level and materials. */
+    [`s2c_${family}_advance_lev_response`]({ result }: Reply) {
+      if (result !== OK) SocketManager.onSocketClose();
+    },
+    [`s2c_${family}_advance_star_response`]({ result, serial_id = 0 }: Reply) {
+      if (result === OK) GameData[proxy].showStepGain(serial_id);
+    },
+  };
 }
 
-function updatePets({ data }: Arrival): void {
-  update(GameData.PetProxy.petInfoDic, data);
-  GameData.ReminderProxy.changeValue('Pet');
-}
+const withScene = (kind: Kind) => ({ isFullScreen: true, sound: true, resources: sceneResources(kind) });
 
 export const treasure: Feature = {
   proxies: [TalismanProxy, PetProxy],
-  commands: {
-    s2c_magic_equip_data_notify: updateTalismans,
-    s2c_magic_equip_add_notify: updateTalismans,
-    s2c_magic_equip_update_notify: updateTalismans,
-    s2c_magic_equip_rem_notify({ serial_id: ids }: Removal) {
-      for (const id of ids) GameData.TalismanProxy.talismanInfoDic.delete(id);
-      GameData.ReminderProxy.changeValue('Talisman');
-    },
-    s2c_pet_data_notify: updatePets,
-    s2c_pet_add_notify: updatePets,
-    s2c_pet_update_notify: updatePets,
-    s2c_pet_rem_notify({ serial_id: ids }: Removal) {
-      for (const id of ids) GameData.PetProxy.petInfoDic.delete(id);
-      GameData.ReminderProxy.changeValue('Pet');
-    },
-  },
+  screens: [
+    { view: TalismanView, mediator: TalismanViewMediator, ...withScene(TALISMAN) },
+    { view: PetView, mediator: PetViewMediator, ...withScene(PET) },
+    { view: TalismanReplaceView, mediator: TalismanReplaceViewMediator, sound: true },
+    { view: PetReplaceView, mediator: PetReplaceViewMediator, sound: true },
+    { view: TalismanListView, mediator: TalismanListViewMediator, sound: true },
+    { view: PetListView, mediator: PetListViewMediator, sound: true },
+    { view: BagTalismanTipView, sound: true },
+    { view: BagPetTipView, sound: true },
+    { view: MagicEquipPreviewView, ...withScene(TALISMAN) },
+    { view: PetPreviewView, ...withScene(PET) },
+  ],
+  commands: { ...commandsOf(TALISMAN), ...commandsOf(PET) },
 };

@@ -1,4 +1,4 @@
-import type { TreasureState } from '../../../common/rules/player.ts';
+import type { Statistics, TreasureState } from '../../../common/rules/player.ts';
 import { treasureStatistics, treasureTable } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
@@ -38,7 +38,7 @@ export class TreasureItemView extends viewOf(() => TreasureItemUI) {
     onTap(this, () => this.treasure && openTreasureTip(this.treasure.tplId, this.treasure.id));
   }
 
-  show(treasure: TreasureState): void {
+  show(treasure: TreasureState, order: readonly (keyof Statistics)[] = STATISTICS): void {
     const { tables } = GameData;
     const { name = '', quality = 0 } = treasureTable(tables, treasure.tplId).templates.get(treasure.tplId) ?? {};
     const statistics = treasureStatistics(tables, treasure);
@@ -47,7 +47,7 @@ export class TreasureItemView extends viewOf(() => TreasureItemUI) {
     this.lab_name.text = name;
     // Talismans and pets begin with the colour of the second item quality.
     this.lab_name.color = getQualityColorOnPaper(quality + 1);
-    this.list_property.show(STATISTICS, (cell, which) => cell.show(statistics, which));
+    this.list_property.show(order, (cell, which) => cell.show(statistics, which));
     this.box_hero.show(treasure.hero);
   }
 }

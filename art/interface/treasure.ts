@@ -23,7 +23,9 @@ const header = (color: string) =>
     220,
     solid(block(3, 3, 618, 214, 22), dark(color, 0.62), {
       shine: null,
-      inside: [0, 1, 2].map(i => place(520 + i * 34, 186 - i * 52, pawPrint(dark(color, 0.5)), { scale: 1.2, turn: 30 })).join(''),
+      inside: [0, 1, 2]
+        .map(i => place(520 + i * 34, 186 - i * 52, pawPrint(dark(color, 0.5)), { scale: 1.2, turn: 30 }))
+        .join(''),
     }),
   );
 
@@ -36,7 +38,11 @@ export const treasureAtlases: Atlases = {
   talisman: {
     biaoqian: tabPicture(200, 64),
     'zhuangbeixinxi-1': sectionBar,
-    xuxian: picture(100, 100, stroke('M0,0H100V100H0Z', 14, paper.face) + hoop(block(7, 7, 86, 86, 16), 5, wooden.face)),
+    xuxian: picture(
+      100,
+      100,
+      stroke('M0,0H100V100H0Z', 14, paper.face) + hoop(block(7, 7, 86, 86, 16), 5, wooden.face),
+    ),
     tongyonxiadi: picture(340, 62, solid(block(3, 3, 334, 56, 28), paper.face, { shine: null })),
     tianfu: picture(600, 84, flat(block(0, 0, 600, 84, 18), paper.face)),
     qianghuadashi: centred(96, 72, solid('M-42,-14H2V-31L42,0L2,31V14H-42Z', '#8fe04a')),

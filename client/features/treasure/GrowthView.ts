@@ -1,5 +1,11 @@
 import type { Statistics, TreasureState } from '../../../common/rules/player.ts';
-import { treasureLevelCost, treasureLevelStatistics, treasureMaxLv, treasureStepCost, treasureStepStatistics } from '../../../common/rules/treasure.ts';
+import {
+  treasureLevelCost,
+  treasureLevelStatistics,
+  treasureMaxLv,
+  treasureStepCost,
+  treasureStepStatistics,
+} from '../../../common/rules/treasure.ts';
 import type { TreasureTable } from '../../../common/tables/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
@@ -23,7 +29,17 @@ const GrowthUI = layout('ui.Treasure.GrowthUI', {
   list_next: statisticColumn(400),
   img_talent: image(
     { skin: 'res/talisman/tianfu.png', centerX: 0, y: 172 },
-    { lab_skill: label({ ...onPaper(23), width: 560, wordWrap: true, align: 'center', leading: 4, centerX: 0, centerY: 0 }) },
+    {
+      lab_skill: label({
+        ...onPaper(23),
+        width: 560,
+        wordWrap: true,
+        align: 'center',
+        leading: 4,
+        centerX: 0,
+        centerY: 0,
+      }),
+    },
   ),
   row_cost: row(
     { x: 32, y: COST_Y - 6, height: 56, gap: 4, align: 'middle' },

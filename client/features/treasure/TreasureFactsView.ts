@@ -8,7 +8,16 @@ import { StatisticView } from '../../ui/common/bag-rows.ts';
 import { field, onColor, onPaper } from '../../ui/common/styles.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { Kind } from './kinds.ts';
-import { levelTalents, STATISTIC_ORDER, skillText, spaced, stepTalents, stepText, type Talent, templateOf } from './presentation.ts';
+import {
+  levelTalents,
+  STATISTIC_ORDER,
+  skillText,
+  spaced,
+  stepTalents,
+  stepText,
+  type Talent,
+  templateOf,
+} from './presentation.ts';
 
 const WIDTH_PX = 580;
 const REACHED_COLOR = '#007055';

@@ -2,7 +2,14 @@ import type { magic_equip_data, pet_data } from '../../../common/messages.ts';
 import { rankTreasures } from '../../../common/rules/equipment-best.ts';
 import { spareCopies } from '../../../common/rules/items.ts';
 import type { Statistics, TreasureState } from '../../../common/rules/player.ts';
-import { refuseTreasureLevel, refuseTreasureStep, treasureLevelCost, treasureLevelStatistics, treasureStepCopies, treasureStepStatistics } from '../../../common/rules/treasure.ts';
+import {
+  refuseTreasureLevel,
+  refuseTreasureStep,
+  treasureLevelCost,
+  treasureLevelStatistics,
+  treasureStepCopies,
+  treasureStepStatistics,
+} from '../../../common/rules/treasure.ts';
 import type { TreasureTable } from '../../../common/tables/treasure.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -86,7 +93,11 @@ export abstract class TreasureProxy extends FeatureProxy {
     const spares = rankTreasures(GameData.tables, spareCopies(this.owned, treasure.tplId));
     const copies = spares.slice(0, treasureStepCopies(this.table, treasure)).map(copy => copy.id);
     GameData.StepProxy.send();
-    return SocketManager.sendMsg(`c2s_${this.kind.family}_advance_star_request`, { serial_id: id, comsume_serial_id: copies, add_star: 1 });
+    return SocketManager.sendMsg(`c2s_${this.kind.family}_advance_star_request`, {
+      serial_id: id,
+      comsume_serial_id: copies,
+      add_star: 1,
+    });
   }
 
   /** Shows what the present step has added to the one before. */

@@ -36,11 +36,25 @@ const TreasureSceneUI = layout(
           ani_nomal2: twinkle(140, -70),
           ani_nomal3: twinkle(120, -210),
           ani_nomal4: twinkle(-140, -60),
-          ani_starUp: frames({ ...middle, y: -135, scaleX: 2.5, scaleY: 2.5, source: ResManifest.talismanStarUpAni, visible: false }),
+          ani_starUp: frames({
+            ...middle,
+            y: -135,
+            scaleX: 2.5,
+            scaleY: 2.5,
+            source: ResManifest.talismanStarUpAni,
+            visible: false,
+          }),
         },
       ),
     }),
-    img_frame: image({ skin: 'res/talisman/xuxian.png', sizeGrid: '30,30,30,30', left: -6, right: -6, top: -6, bottom: -6 }),
+    img_frame: image({
+      skin: 'res/talisman/xuxian.png',
+      sizeGrid: '30,30,30,30',
+      left: -6,
+      right: -6,
+      top: -6,
+      bottom: -6,
+    }),
     img_plate: image(
       { skin: 'res/talisman/tongyonxiadi.png', centerX: 0, bottom: -28 },
       {
@@ -54,7 +68,11 @@ const TreasureSceneUI = layout(
   {
     ...SIZE,
     timelines: {
-      breathAni: { fps: 30, loop: true, keys: { img_figure: { scaleX: { 0: 1, 30: 1.1, 60: 1 }, scaleY: { 0: 1, 30: 1.1, 60: 1 } } } },
+      breathAni: {
+        fps: 30,
+        loop: true,
+        keys: { img_figure: { scaleX: { 0: 1, 30: 1.1, 60: 1 }, scaleY: { 0: 1, 30: 1.1, 60: 1 } } },
+      },
     },
   },
 );

@@ -12,7 +12,12 @@ const backdrop = () => image({ skin: 'res/scenebg/miaoshe.jpg', centerX: 0, cent
 const closeButton = () => scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 });
 const area = (top: number) => ({ left: 26, right: 26, top, bottom: 120 });
 const tab = (index: number) =>
-  scaleButton({ skin: 'res/talisman/biaoqian.png', stateNum: 2, x: index * 206, labelStyle: { ...onColor(30), centerY: -3 } });
+  scaleButton({
+    skin: 'res/talisman/biaoqian.png',
+    stateNum: 2,
+    x: index * 206,
+    labelStyle: { ...onColor(30), centerY: -3 },
+  });
 
 const page = <C extends Controls>(controls: C) =>
   image(

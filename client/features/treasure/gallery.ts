@@ -29,7 +29,10 @@ export const gallery: Gallery = {
     PetReplaceView: { params: { mode: 1 } },
     TalismanListView: { before: givePieces },
     PetListView: {},
-    BagTalismanTipView: [{ params: () => ({ itemID: leader().talismanID }) }, { name: 'piece', params: { itemID: 620001 } }],
+    BagTalismanTipView: [
+      { params: () => ({ itemID: leader().talismanID }) },
+      { name: 'piece', params: { itemID: 620001 } },
+    ],
     BagPetTipView: { name: 'on sale', params: { itemID: 711001, type: 'PET' } },
     MagicEquipPreviewView: { params: { talismanTplID: 702002 } },
     PetPreviewView: { params: { petTplID: 711001 } },

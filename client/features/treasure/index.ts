@@ -9,7 +9,12 @@ import { PetProxy } from './PetProxy.ts';
 import { TalismanProxy } from './TalismanProxy.ts';
 import { PetListView, PetListViewMediator, TalismanListView, TalismanListViewMediator } from './TreasureListView.ts';
 import { MagicEquipPreviewView, PetPreviewView } from './TreasurePreviewView.ts';
-import { PetReplaceView, PetReplaceViewMediator, TalismanReplaceView, TalismanReplaceViewMediator } from './TreasureReplaceView.ts';
+import {
+  PetReplaceView,
+  PetReplaceViewMediator,
+  TalismanReplaceView,
+  TalismanReplaceViewMediator,
+} from './TreasureReplaceView.ts';
 import { sceneResources } from './TreasureSceneView.ts';
 import { BagPetTipView, BagTalismanTipView } from './TreasureTipView.ts';
 import { PetView, PetViewMediator, TalismanView, TalismanViewMediator } from './TreasureView.ts';
@@ -27,7 +32,8 @@ function commandsOf({ proxy, family }: Kind): Feature['commands'] {
     [`s2c_${family}_data_notify`]: update,
     [`s2c_${family}_add_notify`]: update,
     [`s2c_${family}_update_notify`]: update,
-    [`s2c_${family}_rem_notify`]: ({ serial_id }: { serial_id: readonly number[] }) => GameData[proxy].remove(serial_id),
+    [`s2c_${family}_rem_notify`]: ({ serial_id }: { serial_id: readonly number[] }) =>
+      GameData[proxy].remove(serial_id),
     /** Refused levels are on the screen already: signing in again restores the server's level and materials. */
     [`s2c_${family}_advance_lev_response`]({ result }: Reply) {
       if (result !== OK) SocketManager.onSocketClose();

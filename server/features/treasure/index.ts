@@ -2,13 +2,29 @@
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { treasureOpenLv, treasureSlot } from '../../../common/rules/equipment-best.ts';
 import { spareCopies } from '../../../common/rules/items.ts';
-import { refuseTreasureLevel, refuseTreasureStep, treasureLevelCost, treasureMaxLv, treasureMaxStep, treasureStepCopies, treasureStepCost, treasureTable } from '../../../common/rules/treasure.ts';
+import {
+  refuseTreasureLevel,
+  refuseTreasureStep,
+  treasureLevelCost,
+  treasureMaxLv,
+  treasureMaxStep,
+  treasureStepCopies,
+  treasureStepCost,
+  treasureTable,
+} from '../../../common/rules/treasure.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, type TreasureKind, treasureData } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { giveSimulatedPlayersTreasures } from './simulated.ts';
 
-const { eEC_InvalidParam, eEC_LessLevel, eEC_MagicEquip_MaxLevel, eEC_MagicEquip_MaxStar, eEC_MagicEquip_NotFound, eEC_MagicEquip_WornByOther } = MSG_ERROR_CODE;
+const {
+  eEC_InvalidParam,
+  eEC_LessLevel,
+  eEC_MagicEquip_MaxLevel,
+  eEC_MagicEquip_MaxStar,
+  eEC_MagicEquip_NotFound,
+  eEC_MagicEquip_WornByOther,
+} = MSG_ERROR_CODE;
 
 /** The fields of this feature's requests, which are the same for both kinds. */
 interface Request {
@@ -32,7 +48,11 @@ function raiseLevel(player: Player, kind: TreasureKind, { serial_id = 0, add_lev
   return { serial_id, cur_lev: lv };
 }
 
-function raiseStep(player: Player, kind: TreasureKind, { serial_id = 0, add_star, comsume_serial_id: copies = [] }: Request) {
+function raiseStep(
+  player: Player,
+  kind: TreasureKind,
+  { serial_id = 0, add_star, comsume_serial_id: copies = [] }: Request,
+) {
   const treasure = player.treasure(kind, serial_id);
   const table = treasureTable(player.tables, treasure.tplId);
   const step = treasure.step + 1;
@@ -65,7 +85,8 @@ function takeOff(player: Player, kind: TreasureKind, { hero_id = 0 }: Request) {
 }
 
 /** Makes the handler of one kind, which refuses everything below that kind's player level. */
-const handler = <Reply>(kind: TreasureKind, handle: (player: Player, kind: TreasureKind, request: Request) => Reply) =>
+const handler =
+  <Reply>(kind: TreasureKind, handle: (player: Player, kind: TreasureKind, request: Request) => Reply) =>
   (player: Player, request: Request): Reply => {
     if (player.lv < treasureOpenLv(player.tables, kind)) refuse(eEC_LessLevel);
     return handle(player, kind, request);

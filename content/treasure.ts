@@ -76,8 +76,8 @@ const growing = (last: number, times: (at: number) => number) =>
         GROWS.map(grow => {
           const { hp, atk, def } = BASE[grow - 1]!;
           const rows = Array.from({ length: last + 1 }, (_, lv) => {
-            const factor = quality * times(lv);
-            return { lv, hp: hp * factor, atk: atk * factor, def: def * factor };
+            const grown = (base: number) => Math.round(base * quality * times(lv));
+            return { lv, hp: grown(hp), atk: grown(atk), def: grown(def) };
           });
           return [grow, rows] as const;
         }),

@@ -34,6 +34,8 @@ export const gallery: Gallery = {
       { name: 'piece', params: { itemID: 620001 } },
     ],
     BagPetTipView: { name: 'on sale', params: { itemID: 711001, type: 'PET' } },
+    MagicEquipManualView: {},
+    PetManualView: { tabs: false },
     MagicEquipPreviewView: { params: { talismanTplID: 702002 } },
     PetPreviewView: { params: { petTplID: 711001 } },
   },

@@ -8,6 +8,7 @@ import { type Kind, PET, TALISMAN } from './kinds.ts';
 import { PetProxy } from './PetProxy.ts';
 import { TalismanProxy } from './TalismanProxy.ts';
 import { PetListView, PetListViewMediator, TalismanListView, TalismanListViewMediator } from './TreasureListView.ts';
+import { MagicEquipManualView, PetManualView } from './TreasureManualView.ts';
 import { MagicEquipPreviewView, PetPreviewView } from './TreasurePreviewView.ts';
 import {
   PetReplaceView,
@@ -57,6 +58,8 @@ export const treasure: Feature = {
     { view: PetListView, mediator: PetListViewMediator, sound: true },
     { view: BagTalismanTipView, sound: true },
     { view: BagPetTipView, sound: true },
+    { view: MagicEquipManualView, isFullScreen: true, sound: true, resources: [TALISMAN.pictureAtlas] },
+    { view: PetManualView, isFullScreen: true, sound: true, resources: [PET.pictureAtlas] },
     { view: MagicEquipPreviewView, ...withScene(TALISMAN) },
     { view: PetPreviewView, ...withScene(PET) },
   ],

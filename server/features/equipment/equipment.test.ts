@@ -47,7 +47,7 @@ test('equipment levels cost gold and are capped at the level of the player', asy
 });
 
 test('a talisman can move to another hero only after it is taken off', async () => {
-  const player = await game().enter('abc123');
+  const player = await game().enterPrepared('abc123', { lv: 26, heroes: 1, gear: false, riches: false });
   await game().dev.give(
     'abc123',
     [700001, 700002, ARCHER].map(id => ({ id, amount: 1 })),

@@ -1,6 +1,6 @@
 // The pieces of the talisman and pet screens, and the headers of their tip.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, both, dark, flat, hoop, light, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, both, flat, hoop, light, mix, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { glow } from '../parts/landscape.ts';
 import { paper, RANK, wooden } from '../parts/widgets.ts';
@@ -17,14 +17,17 @@ const sectionBar = centred(
     ),
 );
 
+/** The header is this dark so that a name in its quality's colour stands out. */
+const NIGHT = '#1e1430';
+
 const header = (color: string) =>
   picture(
     624,
     220,
-    solid(block(3, 3, 618, 214, 22), dark(color, 0.62), {
+    solid(block(3, 3, 618, 214, 22), mix(color, NIGHT, 0.82), {
       shine: null,
       inside: [0, 1, 2]
-        .map(i => place(520 + i * 34, 186 - i * 52, pawPrint(dark(color, 0.5)), { scale: 1.2, turn: 30 }))
+        .map(i => place(520 + i * 34, 186 - i * 52, pawPrint(mix(color, NIGHT, 0.68)), { scale: 1.2, turn: 30 }))
         .join(''),
     }),
   );

@@ -23,11 +23,8 @@ export const shrine = () =>
     glow(320, 310, 200, '#fff2b0', 0.45),
     flat(block(0, 440, WIDTH, 100, 0), '#96602f'),
     each([[440], [472], [510]], y => stroke(`M0,${y}H${WIDTH}`, 4, '#70431f', 0.7)),
-    both(
-      side =>
-        solid(block(320 + side * 300 - 18, 4, 36, 442, 6), '#d9483f') +
-        stroke(`M${320 + side * 240},4V${side < 0 ? 150 : 210}`, 3, '#ffd24a', side < 0 ? 1 : 0),
-    ),
+    both(side => solid(block(320 + side * 300 - 18, 4, 36, 442, 6), '#d9483f')),
+    stroke('M80,4V150', 3, '#ffd24a'),
     place(80, 176, icons.lantern(), { scale: 1.1 }),
     solid('M214,446H426L446,500H194Z', '#f3ddb4'),
     solid(oval(320, 446, 136, 24), '#ffcb3d'),

@@ -18,7 +18,7 @@ import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { levelTalents, nextTalentText, STATISTIC_ORDER, stepTalents, templateOf } from './presentation.ts';
 
-const COST_Y = 282;
+const COST_Y = 278;
 const statisticColumn = (x: number) =>
   list(() => StatisticView, { columns: 1, gap: 4, x, y: 20, scaleX: 1.1, scaleY: 1.1, mouseEnabled: false });
 
@@ -42,20 +42,20 @@ const GrowthUI = layout('ui.Treasure.GrowthUI', {
     },
   ),
   row_cost: row(
-    { x: 32, y: COST_Y - 6, height: 56, gap: 4, align: 'middle' },
+    { x: 32, y: COST_Y - 6, gap: 4, align: 'middle' },
     {
       lab_costCaption: label({ text: '消耗：', ...onPaper(26) }),
       img_cost: image({ width: 56, height: 56 }),
       lab_cost: label(onPaper(28)),
-      lab_full: label(onPaper(26)),
     },
   ),
+  lab_full: label({ ...onPaper(26), x: 104, y: COST_Y + 9 }),
   list_cost: list(() => CostItemView, { repeatY: 1, gap: 0, x: 104, y: COST_Y - 18 }),
   row_limit: row(
-    { right: 32, y: COST_Y - 6, height: 56, align: 'middle' },
+    { right: 32, y: COST_Y + 8, align: 'middle' },
     { lab_limitCaption: label({ text: '需要等级：', ...onPaper(26) }), lab_limit: label(onPaper(28)) },
   ),
-  btn_up: scaleButton({ ...textButton('', 'orange'), width: 240, centerX: 0, bottom: 10 }),
+  btn_up: scaleButton({ ...textButton('', 'orange'), width: 240, centerX: 0, bottom: 4 }),
 });
 
 /** The level tab or the step tab: the statistics now and next, the next talent, the cost and the button. */

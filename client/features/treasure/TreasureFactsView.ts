@@ -1,7 +1,7 @@
 import type { TreasureState } from '../../../common/rules/player.ts';
 import { treasureStatistics } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
-import { box, column, html, image, label, panel } from '../../engine/layout/controls.ts';
+import { box, html, image, label, panel } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { StatisticView } from '../../ui/common/bag-rows.ts';
@@ -20,6 +20,7 @@ import {
 } from './presentation.ts';
 
 const WIDTH_PX = 580;
+const GAP_PX = 10;
 const REACHED_COLOR = '#007055';
 
 const heading = (text = '') =>
@@ -35,8 +36,8 @@ const TreasureFactsUI = layout('ui.Treasure.TreasureFactsUI', {
   panel_view: panel(
     { left: 0, right: 0, top: 12, bottom: 12 },
     {
-      box_sections: column(
-        { width: WIDTH_PX, centerX: 0, gap: 10 },
+      box_sections: box(
+        { width: WIDTH_PX, centerX: 0 },
         {
           box1: heading(),
           box_best: box(
@@ -90,5 +91,16 @@ export class TreasureFactsView extends viewOf(() => TreasureFactsUI) {
     this.lab_skill.text = skill ? `被动技能：${skill}` : '';
     this.lab_lvs.text = toMarkup(levelTalents(treasure));
     this.lab_steps.text = toMarkup(stepTalents(treasure));
+    this.stackSections();
+  }
+
+  /** Unlike a column, this leaves no room for the hidden sections. */
+  private stackSections(): void {
+    let y = 0;
+    for (const section of this.box_sections.children) {
+      section.y = section.visible ? y : 0;
+      if (section.visible) y += section.height + GAP_PX;
+    }
+    this.box_sections.height = y;
   }
 }

@@ -5,9 +5,9 @@ import { Rectangle } from '../../engine/core/geometry.ts';
 import { box, frames, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { onColor } from '../../ui/common/styles.ts';
+import { onPaper } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
-import { getHeroQuality, getHeroQualityColor } from '../../ui/res/paths.ts';
+import { getHeroQuality, getQualityColorOnPaper } from '../../ui/res/paths.ts';
 import type { Kind } from './kinds.ts';
 
 const SIZE = { width: 640, height: 440 };
@@ -29,9 +29,9 @@ const TreasureSceneUI = layout(
       box_figure: box(
         { x: SIZE.width / 2 },
         {
-          ani_back: frames({ ...middle, y: -130, scaleX: 1.6, scaleY: 1.6, loop: true }),
+          ani_nomal: frames({ ...middle, y: -130, scaleX: 1.6, scaleY: 1.6, loop: true }),
+          ani_paws: frames({ ...middle, y: -170, scaleX: 1.7, scaleY: 1.7, loop: true }),
           img_figure: image({ width: 270, height: 270, anchorX: 0.5, anchorY: 1 }),
-          ani_front: frames({ ...middle, y: -150, scaleX: 1.3, scaleY: 1.3, loop: true }),
           ani_nomal1: twinkle(-130, -230),
           ani_nomal2: twinkle(140, -70),
           ani_nomal3: twinkle(120, -210),
@@ -60,7 +60,7 @@ const TreasureSceneUI = layout(
       {
         box_name: row(
           { centerX: 0, centerY: -1, gap: 10, align: 'middle' },
-          { lab_name: label(onColor(34)), img_quality: image({ scaleX: 0.7, scaleY: 0.7 }) },
+          { lab_name: label(onPaper(34)), img_quality: image({ scaleX: 0.7, scaleY: 0.7 }) },
         ),
       },
     ),
@@ -79,7 +79,7 @@ const TreasureSceneUI = layout(
 
 /** The files that the scene needs beyond those of its layout. */
 export const sceneResources = (kind: Kind): string[] =>
-  [kind.scene, kind.pictureAtlas, kind.backEffect, kind.frontEffect, kind.twinkleEffect].filter(path => path);
+  [kind.scene, kind.pictureAtlas, kind.glowEffect, kind.pawEffect, kind.twinkleEffect].filter(path => path);
 
 /** A talisman in its shrine or a pet in its garden, with its effects and its name. */
 export class TreasureSceneView extends viewOf(() => TreasureSceneUI) {
@@ -95,10 +95,10 @@ export class TreasureSceneView extends viewOf(() => TreasureSceneUI) {
     this.img_bg.skin = kind.scene;
     this.img_figure.skin = kind.getPicture(icon);
     this.lab_name.text = name;
-    this.lab_name.color = getHeroQualityColor(quality);
+    this.lab_name.color = getQualityColorOnPaper(quality + 1);
     this.img_quality.skin = getHeroQuality(quality);
-    play(this.ani_back, kind.backEffect, kind.effectFrameMs);
-    if (kind.frontEffect) play(this.ani_front, kind.frontEffect, kind.effectFrameMs);
+    play(this.ani_nomal, kind.glowEffect, kind.effectFrameMs);
+    if (kind.pawEffect) play(this.ani_paws, kind.pawEffect, kind.effectFrameMs);
     if (kind.twinkleEffect) this.scheduleTwinkle(kind.twinkleEffect, 0);
   }
 

@@ -19,6 +19,7 @@ const talisman = () => ({ talismanID: leader().talismanID });
 const pet = () => ({ petID: leader().petID });
 
 export const gallery: Gallery = {
+  player: { lv: 100 },
   screens: {
     TalismanView: [
       { before: growTalisman(12, 4), params: talisman },

@@ -25,9 +25,9 @@ export const TALISMAN = {
   getPicture: getTalismanIcon,
   pictureAtlas: ResManifest.talismanAtlas,
   scene: 'res/scenebg/baowu_01.jpg',
-  /** The looping effects behind the picture and, for pets, in front of it. */
-  backEffect: ResManifest.talismanNomalAni,
-  frontEffect: '',
+  /** The atlases of the effects around the picture; empty for one that the kind lacks. */
+  glowEffect: ResManifest.talismanNomalAni,
+  pawEffect: '',
   effectFrameMs: 100,
   twinkleEffect: ResManifest.talismanNomalStarAni,
 } as const;
@@ -53,8 +53,8 @@ export const PET = {
   getPicture: getPetIcon,
   pictureAtlas: ResManifest.petAtlas,
   scene: 'res/scenebg/chongwu_01.jpg',
-  backEffect: ResManifest.pet2ShowAni,
-  frontEffect: ResManifest.pet1ShowAni,
+  glowEffect: ResManifest.pet2ShowAni,
+  pawEffect: ResManifest.pet1ShowAni,
   effectFrameMs: 80,
   twinkleEffect: '',
 } as const;

@@ -82,8 +82,6 @@ test('refused levels are taken back', async () => {
   for (let i = 0; i < 10; i++) GameData.PetProxy.requestLvUp(BEAR);
   const reloaded = next('s2c_player_login_complete_notify');
   GameData.StepProxy.send();
-  await settled();
-  await pass(5000);
   await reloaded;
   expect([bear().lv, player.items.get(PET_FOOD)]).toEqual([5, food]);
 });

@@ -56,7 +56,7 @@ test('the picker shows the worn pet on top, and a pet that is taken off frees it
 
 test('the list leads to the rebirth, which returns what the growth has cost', async () => {
   await give(SystemID.MONEY, 30);
-  await player.tap('HeroDetailView', 'btn_close');
+  await player.tap('HeroDetailView', 'btn_exit');
   await player.tap('MoreView', 'btn_more');
   await player.tap('MoreView', 'list_functionBtn[7]');
   await reads('PetListView', 'lab_num').toBe('1/200');

@@ -60,7 +60,9 @@ const gifts = bands.flatMap((levels, band) =>
   })),
 );
 
-export const pay: DraftOf<typeof payTable> = { goods: [...diamonds, card, ...gifts] };
+export const pay: DraftOf<typeof payTable> = {
+  goods: [...diamonds, card, ...gifts].map(goods => ({ ...goods, appleID: `pay.${goods.payID}` })),
+};
 
 export const monthCard: DraftOf<typeof monthCardTable> = {
   month: {

@@ -22,6 +22,7 @@ import { invite } from './features/invite/index.ts';
 import { operator } from './features/operator/index.ts';
 import { preparedPlayers } from './features/operator/prepared-players.ts';
 import { ranking } from './features/ranking/index.ts';
+import { rechargeGifts } from './features/recharge/gifts.ts';
 import { recharge } from './features/recharge/index.ts';
 import { recruit } from './features/recruit/index.ts';
 import { limitDraw } from './features/recruit/limit-draw.ts';
@@ -56,6 +57,7 @@ export const features: readonly Feature[] = [
   treasure,
   recycle,
   recharge,
+  rechargeGifts,
   vitality,
   dungeon,
   shortcut,

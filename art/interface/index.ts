@@ -25,6 +25,7 @@ import { mainAtlases } from './main.ts';
 import { mineAtlases } from './mine.ts';
 import { cloud, fan, messageAtlases, popups } from './popups.ts';
 import { rankingAtlases } from './ranking.ts';
+import { rechargeAtlases } from './recharge.ts';
 import { recruitAtlases } from './recruit.ts';
 import { recycleAtlases } from './recycle.ts';
 import { settingsAtlases } from './settings.ts';
@@ -61,6 +62,7 @@ const parts: readonly Atlases[] = [
   mineAtlases,
   messageAtlases,
   rankingAtlases,
+  rechargeAtlases,
   recruitAtlases,
   recycleAtlases,
   settingsAtlases,

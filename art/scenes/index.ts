@@ -1,5 +1,6 @@
 // Backgrounds, the layers of the home town, and the worlds that the campaign leads through.
 import { planetMapPictures } from '../interface/dungeon.ts';
+import { cardWallpaper, fundWallpaper, vipWallpaper } from '../interface/recharge.ts';
 import { limitDrawStage } from '../interface/recruit.ts';
 import { atlas, type Pictures } from '../kit/atlas.ts';
 import { bold, flat, oval, place } from '../kit/draw.ts';
@@ -30,6 +31,9 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'guaji_04.jpg': covering(bakery()),
   'hub.jpg': covering(hubWallpaper()),
   'yanhui.jpg': covering(banquetHall()),
+  'yuekacjjj1.jpg': covering(cardWallpaper()),
+  'vip_01.jpg': covering(vipWallpaper()),
+  'growfund_1.png': covering(fundWallpaper()),
   'huishou.jpg': workshop(),
   'huishou3.jpg': rebirthGarden(),
   'baowu_01.jpg': shrine(),

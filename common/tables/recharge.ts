@@ -9,6 +9,8 @@ const payForm = {
   name: text('name'),
   /** The price in fen. */
   price: number('price'),
+  /** The product's id in the iOS store. */
+  appleID: text('apple_id'),
   rewards: items('goods'),
 };
 

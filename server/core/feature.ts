@@ -1,5 +1,6 @@
 // The hooks through which a feature joins the server. All features are listed in features.ts.
 import type { Messages, Replies } from '../../common/messages.ts';
+import type { ItemInfo } from '../../common/tables.ts';
 import type { RequestName, Sent } from '../../common/wire.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
@@ -48,6 +49,10 @@ export interface Feature {
   open?(player: Player): void;
   /** Sends the feature's state to a player who signs in. */
   signIn?(player: Player, request: Messages['c2l_player_login_request']): void;
+  /** Runs for each item, such as diamonds or vitality, that `Player.take` has taken, after the notice of its new count. */
+  spent?(player: Player, item: ItemInfo): void;
+  /** Runs for each purchase for money, after its success notice. */
+  paid?(player: Player, priceFen: number): void;
   /** Runs at the end of a transaction that affected an online player, after the reply: sends follow-up notices. */
   settle?(player: Player): void;
   /** Runs after a transaction has changed a player's records, to update indexes in memory. Its own changes are dropped. */

@@ -163,6 +163,7 @@ export class Player {
       if (kind === 'TALISMAN') this.#removeSpares('talismans', id, amount);
       else if (kind === 'PET') this.#removeSpares('pets', id, amount);
       else this.#setCount(id, itemCount(this.record, id) - amount);
+      for (const feature of this.transaction.game.activeFeatures) feature.spent?.(this, { id, amount });
     }
     return this;
   }

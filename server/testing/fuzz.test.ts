@@ -80,6 +80,7 @@ async function wealthOf(account: string): Promise<Map<string, number>> {
 const earningRequests: RequestName[] = [
   'c2s_work_collect_reward_request',
   'c2s_get_shortcut_gift_request',
+  'c2s_get_vip_lev_gift_request',
   'c2s_get_invite_rand_gift_request',
   'c2s_get_welfare_item_request',
   'c2s_receive_friend_reward_req',

@@ -16,6 +16,7 @@ import { type BadgePlace, type ScreenName, UIManager } from '../../ui/UIManager.
 
 /** Changes arrive in bursts, so listeners are called once, this long after the last change. */
 const DEBOUNCE_MS = 500;
+const FIRST_RECHARGE_HINT_MAX_LV = 20;
 
 /** What a listener subscribes to: a kind of change, or an item id. */
 type Topic = ValueChangeType | number;
@@ -120,6 +121,35 @@ export class ReminderProxy extends FeatureProxy {
 
   getPower(): number {
     return Number(GameData.EverydayGetPowerProxy.canClaim());
+  }
+
+  getVipGift(): number {
+    return GameTool.EnableRecharge ? GameData.VIPProxy.countClaimable() : 0;
+  }
+
+  getMonthCardGift(): number {
+    return Number(GameTool.EnableRecharge && GameData.MonthCardProxy.hasCard() && GameData.MonthCardProxy.canGet());
+  }
+
+  /** 1 while the gift can be claimed, and as an advertisement to a newcomer who has not paid yet. */
+  getFirstRecharge(): number {
+    const { hasFirstRecharged, hasGotFirstRechargeReward } = GameData.RechargeProxy;
+    const isNewcomer = GameData.UserProxy.userInfo.lv <= FIRST_RECHARGE_HINT_MAX_LV;
+    return Number(GameTool.EnableRecharge && (hasFirstRecharged ? !hasGotFirstRechargeReward : isNewcomer));
+  }
+
+  getTotalRecharge(): number {
+    return GameTool.EnableRecharge ? GameData.RechargeProxy.countClaimableThresholds() : 0;
+  }
+
+  getGrowFund(): number {
+    return GameData.GrowFundProxy.countClaimable();
+  }
+
+  /** The paid offers' share of the welfare button's count. */
+  getPaidOffers(): number {
+    const gifts = this.getVipGift() + this.getMonthCardGift() + this.getFirstRecharge();
+    return gifts + this.getTotalRecharge() + this.getGrowFund();
   }
 
   getCollect(): number {

@@ -1,5 +1,6 @@
 // The round buttons in the two rows at the top of the home. A feature adds a line where its button is to stand.
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 export interface ActivityButton {
@@ -41,6 +42,26 @@ const upperRow: readonly ActivityButton[] = [
 ];
 
 const lowerRow: readonly ActivityButton[] = [
+  {
+    name: 'btn_firstRecharge',
+    icon: 'shouchong_1',
+    open: () => UIManager.startup('FirstRechargeView'),
+    isShown: () => GameTool.EnableRecharge && !GameData.RechargeProxy.hasGotFirstRechargeReward,
+    hasRing: () => GameData.ReminderProxy.getFirstRecharge() > 0,
+  },
+  {
+    name: 'btn_vip',
+    icon: 'yueka',
+    open: () => UIManager.startup('MonthCardView'),
+    isShown: () => GameTool.EnableRecharge && !GameData.MonthCardProxy.hasCard(),
+  },
+  {
+    name: 'btn_limitBuy',
+    icon: 'meirilibao',
+    open: () => UIManager.startup(GameTool.EnableTmpDailyGift ? 'DailyGiftView' : 'DailyRechargeView'),
+    isShown: () => GameData.MonthCardProxy.hasCard(),
+    comesBack: true,
+  },
   {
     name: 'btn_collect',
     icon: 'shoucangyouli',

@@ -11,8 +11,8 @@ const SALE_RESET_DELAY_MS = 100;
 
 export interface TimeActivityInfo {
   readonly baseData: TimeActivityBaseInfo;
-  /** The amount that the player has spent, and the status of each reward tier. A flash sale has none. */
-  readonly status?: { consume: number; readonly status: Dictionary<number> };
+  /** The amount that the player has spent or paid, and the status of each reward tier. A flash sale has none. */
+  readonly status?: { consume: number; recharge?: number; readonly status: Dictionary<number> };
 }
 
 export class TimeActivityProxy extends FeatureProxy {
@@ -40,6 +40,14 @@ export class TimeActivityProxy extends FeatureProxy {
   updateConsumeValue(amount: number): void {
     for (const id of [TimeActivityID.AddConsume, TimeActivityID.DailyConsume]) {
       for (const { status } of this.activityInfoDic.get(id)?.values ?? []) if (status) status.consume += amount;
+    }
+  }
+
+  /** Adds a payment, in fen, to the progress of the recharge activities. */
+  updateRechargeValue(fen: number): void {
+    for (const id of [TimeActivityID.AddRecharge, TimeActivityID.ContinuityRecharge]) {
+      for (const { status } of this.activityInfoDic.get(id)?.values ?? [])
+        if (status) status.recharge = (status.recharge ?? 0) + fen;
     }
   }
 

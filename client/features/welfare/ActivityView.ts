@@ -11,6 +11,57 @@ interface WelfarePage extends HubPage {
 /** In menu order. */
 const pages: readonly WelfarePage[] = [
   {
+    view: 'MonthCardView',
+    title: '月卡',
+    icon: 'res/mainactivitymenu/yueka.png',
+    background: 'res/scenebg/yuekacjjj1.jpg',
+    count: () => GameData.ReminderProxy.getMonthCardGift(),
+    isListed: () => GameTool.EnableRecharge,
+  },
+  {
+    view: 'VipView',
+    title: 'VIP',
+    icon: 'res/mainactivitymenu/vip_14.png',
+    background: 'res/scenebg/vip_01.jpg',
+    count: () => GameData.ReminderProxy.getVipGift(),
+    isListed: () => GameTool.EnableRecharge,
+  },
+  {
+    view: 'GrowFundView',
+    title: '成长基金',
+    icon: 'res/mainactivitymenu/chengzhangjj.png',
+    background: 'res/scenebg/growfund_1.png',
+    count: () => GameData.ReminderProxy.getGrowFund(),
+    isListed: () => GameTool.EnableRecharge && !GameData.GrowFundProxy.isPaidOut(),
+  },
+  {
+    view: 'FirstRechargeView',
+    title: '首次充值',
+    icon: 'res/mainactivitymenu/shouchong_1.png',
+    count: () => GameData.ReminderProxy.getFirstRecharge(),
+    isListed: () => GameTool.EnableRecharge && !GameData.RechargeProxy.hasGotFirstRechargeReward,
+  },
+  // The cumulative rewards are built, but not on offer.
+  {
+    view: 'RechargeView',
+    title: '充值返利',
+    icon: 'res/mainactivitymenu/leichong.png',
+    count: () => GameData.ReminderProxy.getTotalRecharge(),
+    isListed: () => false,
+  },
+  {
+    view: 'DailyGiftView',
+    title: '每日限购',
+    icon: 'res/mainactivitymenu/meirilibao.png',
+    isListed: () => GameTool.EnableRecharge && GameTool.EnableTmpDailyGift,
+  },
+  {
+    view: 'DailyRechargeView',
+    title: '',
+    icon: 'res/mainactivitymenu/meirilibao.png',
+    isListed: () => GameTool.EnableRecharge && !GameTool.EnableTmpDailyGift,
+  },
+  {
     view: 'GetPowerView',
     title: '豪华宴会',
     icon: 'res/mainactivitymenu/haohuayanhui.png',

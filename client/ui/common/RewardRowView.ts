@@ -4,6 +4,7 @@ import type { ItemInfo } from '../../../common/tables.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { onPaper, textButton } from './styles.ts';
@@ -18,6 +19,10 @@ export interface RewardRow {
   readonly missLabel: string;
   /** What that button does. Without it the button is grey. */
   readonly go?: () => unknown;
+  /** With this text and no `go`, the grey button still takes taps, and answers them with a toast. */
+  readonly missToast?: string;
+  /** Stands beside the reward in a row that has only one. */
+  readonly caption?: { readonly text: string; readonly color: string };
   /** The row's day has not come: a mark stands in place of every button. */
   readonly isLocked?: boolean;
 }
@@ -47,6 +52,7 @@ export const RewardRowUI = layout(
     img_bg: image({ ...rowCard, fill: true }),
     lab_desc: label({ ...onPaper(26), x: 24, y: 16 }),
     list_rewards: list(itemCell, { repeatY: 1, gap: 14, x: 22, y: 54, width: 400 }),
+    lab_reward: label({ ...onPaper(30), x: 124, y: 80 }),
     btn_getreward: scaleButton({ ...textButton('领 取', 'green'), ...action }),
     btn_notachieve: scaleButton({ ...textButton('', 'blue'), ...action }),
     img_rewarded: image({ skin: 'res/common/icon/yilingqu-1.png', ...stamp }),
@@ -56,19 +62,22 @@ export const RewardRowUI = layout(
 );
 
 export class RewardRowView extends viewOf(() => RewardRowUI) {
-  show({ text, rewards, status, claim, missLabel, go, isLocked = false }: RewardRow): void {
+  show({ text, rewards, status, claim, missLabel, go, missToast, caption, isLocked = false }: RewardRow): void {
     const { btn_getreward, btn_notachieve } = this;
     this.lab_desc.text = text;
     this.list_rewards.show(rewards, ({ in: { box_item } }, { id, amount, effect }) =>
       box_item.setItem(id, amount, { isShowEffect: !!effect }),
     );
+    this.lab_reward.text = caption?.text ?? '';
+    if (caption) this.lab_reward.color = caption.color;
     this.img_open.visible = isLocked;
     this.img_rewarded.visible = !isLocked && status === RewardStatus.ALREADY_RECEIVED;
     btn_getreward.visible = !isLocked && status === RewardStatus.RECEIVE;
     btn_getreward.clickHandler = claim;
     btn_notachieve.visible = !isLocked && status === RewardStatus.MISS;
     btn_notachieve.label = missLabel;
-    btn_notachieve.disabled = !go;
-    btn_notachieve.clickHandler = go ?? null;
+    btn_notachieve.disabled = !go && !missToast;
+    btn_notachieve.gray = !go;
+    btn_notachieve.clickHandler = go ?? (() => missToast && UIManager.showToast(missToast));
   }
 }

@@ -1,13 +1,15 @@
-// Purchases for money: diamonds and the month card. Their total decides the VIP level.
+// Purchases for money: diamonds, the month card and the daily gift. Their total decides the VIP level.
 
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { dailyGift, wasDoneToday } from '../../../common/rules/recharge.ts';
 import { vipLevel } from '../../../common/rules/recharge-vip.ts';
-import { daysBetween, SECOND } from '../../../common/time.ts';
+import { SECOND } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { midnightJob } from '../time-activity/schedule.ts';
 import { countProgress } from '../welfare/progress.ts';
 
 const MAX_AT_ONCE = 100;
@@ -21,6 +23,9 @@ const purchases = playerRecord('recharge', () => ({
   cardGiftTime: 0,
 }));
 
+/** When the daily gift was last bought; 0 for never. */
+const dailyGiftPurchase = playerRecord('daily gift', () => ({ time: 0 }));
+
 /** The sum of the player's purchases, in fen. */
 export const totalRecharge = (player: Player): number => purchases.read(player).total;
 export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
@@ -31,8 +36,7 @@ export function purchase(player: Player, payID: number, amount: number): void {
   const goods = pay.goods.get(payID) ?? refuse(MSG_ERROR_CODE.eEC_Shop_NotFound);
   if (amount < 1 || amount > MAX_AT_ONCE) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
   const isCard = payID === month_card.month.requestId;
-  // Daily gift packs have purchase rules of their own and are not on sale yet.
-  if (!isCard && !goods.double) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
+  if (!isCard && !goods.double) sellDailyGift(player, payID, amount);
 
   const history = purchases(player);
   for (let i = 0; i < amount; i++) {
@@ -44,7 +48,24 @@ export function purchase(player: Player, payID: number, amount: number): void {
     history.total += goods.price;
     player.send('s2c_recharge_success_notify', { goods_id: payID, goods_num: 1, first_buy });
     countProgress(player, TaskType.Recharge);
+    for (const feature of player.transaction.game.activeFeatures) feature.paid?.(player, goods.price);
   }
+}
+
+const weekday = (player: Player) => new Date(player.transaction.now).getDay();
+
+/** Refuses all but one piece of today's gift for the player's level, once a day, and records the sale. */
+function sellDailyGift(player: Player, payID: number, amount: number): void {
+  const { now } = player.transaction;
+  const last = dailyGiftPurchase(player);
+  if (payID !== dailyGift(player.tables, player.lv, weekday(player))?.payID) refuse(MSG_ERROR_CODE.eEC_Shop_OffShelf);
+  if (amount > 1 || wasDoneToday(last.time, now)) refuse(MSG_ERROR_CODE.eEC_Shop_BuyLimit);
+  last.time = now;
+}
+
+function sendDailyGift(player: Player): void {
+  const { time } = dailyGiftPurchase.read(player);
+  player.send('s2c_daily_recharge_data_notify', { day_index: weekday(player), last_buy_time: time });
 }
 
 function extendCard(player: Player): void {
@@ -65,15 +86,19 @@ export const recharge: Feature = {
     const { bought, total } = purchases(player);
     player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total });
     sendCard(player);
+    sendDailyGift(player);
   },
+
+  jobs: { 'daily gift weekday': midnightJob(sendDailyGift) },
 
   requests: {
     c2s_get_vip_gift_request(player) {
+      // The client marks the gift as taken when it asks, so a refusal must put that right.
+      player.onRefusal({ push: sendCard });
       const history = purchases(player);
       const { now } = player.transaction;
       if (history.cardUntil <= now) refuse(MSG_ERROR_CODE.eEC_Vip_Expire);
-      if (history.cardGiftTime && daysBetween(history.cardGiftTime, now) === 0)
-        refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
+      if (wasDoneToday(history.cardGiftTime, now)) refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
       player.give(player.tables.month_card.month.rewards);
       history.cardGiftTime = now;
     },

@@ -1,0 +1,53 @@
+// A player buys the month card, rises to VIP 6, and takes what the paid offers give.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player } from './driver.ts';
+
+const POLL = { timeout: 30_000 };
+
+let player: Player;
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const openPage = (view: string) => player.page.evaluate(name => void UIManager.startup(name as 'VipView'), view);
+
+async function closeRewards(): Promise<void> {
+  await player.waitFor('GetItemView');
+  await player.dismiss('GetItemView');
+}
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 36, heroes: 1, gear: false, riches: false });
+});
+afterAll(() => player?.close());
+
+test('the month card raises the VIP level and gives its daily gift', async () => {
+  await player.tap('MainActivityMenuView', 'btn_vip');
+  await player.tap('MonthCardView', 'btn_buy');
+  await closeRewards();
+  await reads('MonthCardView', 'lab_day').toMatch(/^剩余天数：(29|30)$/);
+  await player.tap('MonthCardView', 'box_gift.btn_getreward');
+  await closeRewards();
+  await openPage('VipView');
+  await reads('VipView', 'lab_progress').toBe('30/70');
+});
+
+test("a large pack opens the growth fund and VIP 6's gift, and the first-recharge gift closes the hub", async () => {
+  await devClient(player.address).command('player1', 'recharge 8 1');
+  await closeRewards();
+  await reads('VipView', 'lab_money').toBe('再充值122元即可成为VIP7');
+
+  await openPage('GrowFundView');
+  await player.tap('GrowFundView', 'btn_buy');
+  await player.tap('GrowFundView', 'list_reward[0].btn_getreward');
+  await closeRewards();
+  await reads('GrowFundView', 'list_reward[0].lab_desc').toBe('达到25级即可领取');
+
+  await openPage('VipView');
+  await player.tap('VipView', 'btn_get');
+  await player.tap('ShowHeroView', 'btn_confirm');
+  await closeRewards();
+
+  await openPage('FirstRechargeView');
+  await player.tap('FirstRechargeView', 'btn_getreward');
+  await player.waitFor('ShowHeroView');
+  await expect.poll(() => player.views(), POLL).not.toContain('ActivityView');
+});

@@ -52,7 +52,7 @@ const scene = (color: string, [x, y]: readonly [number, number], drawing: string
     }),
   );
 
-const floor = (y: number, color: string) => solid(block(-20, y, 740, 200, 0), color, { line: 4, shade: null });
+const floor = (y: number, color: string) => flat(block(0, y, 700, 100, 0), color) + stroke(`M0,${y}H700`, 4);
 const sparkles = (...places: [number, number][]) => each(places, (x, y) => flat(star(x, y, 14, 4, 4), '#ffffff'));
 const strew = (icon: () => string, ...places: [x: number, y: number, turn: number][]) =>
   each(places, (x, y, turn) => place(x, y, icon(), { turn }));
@@ -174,7 +174,7 @@ const parcel = picture(310, 160, giftBox(155, 152, 294, 144, '#5cc0ff') + captio
 const wallpaper = (top: string, bottom: string, icon: () => string) =>
   sky([0, top], [1, bottom]) +
   `<g opacity="0.3">${Array.from({ length: 63 }, (_, i) =>
-    place(STAGE.left + 80 + (i % 7) * 170, STAGE.top + Math.floor(i / 7) * 180 + ((i % 7) % 2) * 90, icon(), {
+    place(STAGE.left + 80 + (i % 7) * 170, STAGE.top + 50 + Math.floor(i / 7) * 170 + ((i % 7) % 2) * 90, icon(), {
       turn: i % 2 ? 16 : -16,
       scale: 1.2,
     }),

@@ -39,8 +39,8 @@ const rays = (x: number, y: number) =>
     place(x, y, flat(polygon([0, 0], [900, -110], [900, 110]), '#ffffff', 0.13), { turn: i * 30 }),
   ).join('');
 
-/** A framed scene with rays from (x, y). */
-const scene = (color: string, [x, y]: readonly [number, number], drawing: string, height = 300) =>
+/** A framed scene with rays from (x, y). The figures lie outside the frame's clip: the renderer breaks on them inside. */
+const scene = (color: string, [x, y]: readonly [number, number], ground: string, figures: string, height = 300) =>
   picture(
     700,
     height,
@@ -48,8 +48,8 @@ const scene = (color: string, [x, y]: readonly [number, number], drawing: string
       line: 6,
       shade: null,
       shine: null,
-      inside: rays(x, y) + drawing,
-    }),
+      inside: rays(x, y) + ground,
+    }) + figures,
   );
 
 const floor = (y: number, color: string) => flat(block(0, y, 700, 100, 0), color) + stroke(`M0,${y}H700`, 4);
@@ -70,8 +70,8 @@ const sunglasses =
 const carpet = scene(
   '#7b4fc4',
   [560, 130],
-  floor(236, '#563596') +
-    solid(polygon([500, 236], [620, 236], [710, 310], [410, 310]), '#e8414a', { line: 4, shade: null }) +
+  floor(236, '#563596'),
+  solid(polygon([500, 236], [620, 236], [676, 293], [436, 293]), '#e8414a', { line: 4, shade: null }) +
     each([[440], [676]], x => tube(`M${x},262V190`, 8, GOLD) + solid(oval(x, 184, 12), GOLD)) +
     cat(556, 280, 0.95, {
       fur: '#fff3df',
@@ -90,6 +90,7 @@ const carpet = scene(
 const card = scene(
   '#4aa8ec',
   [470, 170],
+  floor(268, '#3a86c8'),
   place(
     200,
     150,
@@ -102,7 +103,6 @@ const card = scene(
       place(-96, 12, icons.moon(), { scale: 1.4 }),
     { turn: -6 },
   ) +
-    floor(268, '#3a86c8') +
     cat(530, 262, 0.98, {
       fur: '#ffb25c',
       coat: 'tabby',
@@ -120,8 +120,8 @@ const card = scene(
 const moneyTree = scene(
   '#58b86a',
   [590, 100],
-  floor(256, '#a9de6e') +
-    tube('M604,270Q590,200 600,130', 30, '#a8703c') +
+  floor(256, '#a9de6e'),
+  tube('M604,270Q590,200 600,130', 30, '#a8703c') +
     solid(puff(590, 100, 112, 76, 11), '#2f9150') +
     strew(icons.gem, [530, 70, -14], [610, 52, 10], [650, 128, 18]) +
     strew(icons.coin, [586, 116, 0], [664, 70, 0], [656, 262, 20], [566, 268, -10]),
@@ -131,8 +131,8 @@ const moneyTree = scene(
 const parcels = scene(
   '#f58a5c',
   [520, 170],
-  floor(256, '#ffd9a0') +
-    giftBox(640, 270, 90, 86, '#5cc0ff') +
+  floor(256, '#ffd9a0'),
+  giftBox(640, 270, 90, 86, '#5cc0ff') +
     giftBox(636, 184, 64, 56, '#b7e88f') +
     cat(490, 250, 0.95, { fur: '#9aa6ba', coat: 'tabby', coatColor: '#76829a', eyes: 'happy', mouth: 'smile' }) +
     solid(block(400, 184, 180, 96, 6), '#d9a566') +
@@ -145,8 +145,8 @@ const parcels = scene(
 const piggy = scene(
   '#ef6f8f',
   [540, 150],
-  floor(256, '#ffd0c0') +
-    place(606, 210, icons.piggy(), { scale: 2.6 }) +
+  floor(256, '#ffd0c0'),
+  place(606, 210, icons.piggy(), { scale: 2.6 }) +
     cat(480, 274, 0.9, { fur: '#fff3df', wide: 24, head: 'chubby', eyes: 'happy', mouth: 'smile' }) +
     strew(icons.coin, [612, 100, 10], [652, 50, -20]),
 );
@@ -155,13 +155,13 @@ const piggy = scene(
 const burst = scene(
   '#e8564f',
   [350, 400],
-  floor(560, '#ffcf87') +
-    both(side =>
-      solid(
-        polygon([350 + side * 146, 466], [350 + side * 246, 396], [350 + side * 190, 366], [350 + side * 110, 440]),
-        light('#5cc0ff'),
-      ),
-    ) +
+  floor(560, '#ffcf87'),
+  both(side =>
+    solid(
+      polygon([350 + side * 146, 466], [350 + side * 246, 396], [350 + side * 190, 366], [350 + side * 110, 440]),
+      light('#5cc0ff'),
+    ),
+  ) +
     solid(polygon([204, 470], [240, 436], [460, 436], [496, 470]), dark('#5cc0ff', 0.5), { shade: null, shine: null }) +
     strew(icons.coin, [110, 300, -20], [590, 260, 20], [630, 470, 0], [90, 580, 10], [560, 590, -10]) +
     strew(icons.food, [160, 220, -20], [620, 360, 24], [70, 440, 10]) +
@@ -196,8 +196,8 @@ export const rechargeAtlases: Atlases = {
     party: scene(
       '#b58cf0',
       [350, 340],
-      floor(430, '#ffd9a0') +
-        giftBox(130, 460, 120, 100, '#ff8a6b') +
+      floor(430, '#ffd9a0'),
+      giftBox(130, 460, 120, 100, '#ff8a6b') +
         giftBox(570, 460, 110, 80, '#5cc0ff') +
         giftBox(566, 380, 70, 56, '#b7e88f'),
       500,

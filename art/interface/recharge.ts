@@ -206,7 +206,7 @@ export const rechargeAtlases: Atlases = {
     ring: centred(200, 200, flat(star(0, 0, 96, 66, 14), GOLD, 0.55) + flat(oval(0, 0, 62), '#ffffff', 0.6)),
     weekday: picture(90, 66, button(90, 66, 'blue')),
     previous: centred(66, 72, knob(29, BUTTON.green[0], mirror(place(2, 0, icons.arrow(), { scale: 0.86 })))),
-    groove: picture(360, 38, groove(360, 38)),
-    progress: picture(350, 28, filling(350, 28, GOLD)),
+    progress: picture(360, 38, groove(360, 38)),
+    progress$bar: picture(360, 38, filling(360, 38, GOLD)),
   },
 };

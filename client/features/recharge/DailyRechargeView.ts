@@ -39,7 +39,7 @@ export const DailyRechargeUI = layout('ui.Activity.DailyRechargeUI', {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/party.png'),
       list_balloon: list(balloonCell, { repeatY: 1, centerX: 0, y: 10 }),
-      img_hero: view(() => HeroAniItemView, { scaleX: 0.6, scaleY: 0.6, x: 230, y: 110 }),
+      img_hero: view(() => HeroAniItemView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 198 }),
       img_board: boardBelowScene(504),
       list_gift: list(giftCell, { repeatY: 1, centerX: 0, top: 550 }),
       btn_buy: scaleButton({ ...textButton('￥30', 'orange'), ...action }),

@@ -22,7 +22,7 @@ export const FirstRechargeUI = layout('ui.Activity.FirstRechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/burst.png'),
-      box_hero: view(() => HeroAniItemView, { scaleX: 0.6, scaleY: 0.6, x: 230, y: 150 }),
+      box_hero: view(() => HeroAniItemView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 226 }),
       img_parcel: image({ skin: 'res/recharge/parcel.png', centerX: 0, y: 456 }),
       row_offer: row(
         { ...line, y: 30 },

@@ -25,7 +25,7 @@ export const GrowFundUI = layout('ui.Activity.GrowFundUI', {
   box_room: box(hubPageMargins, {
     box_page: box(tallPage, {
       img_scene: scene('res/recharge/money-tree.png'),
-      box_hero: view(() => HeroAniItemView, { scaleX: -0.42, scaleY: 0.42, x: 550, y: 34 }),
+      box_hero: view(() => HeroAniItemView, { scaleX: -0.27, scaleY: 0.27, x: 484, y: 122 }),
       box_vip: row(
         { ...line, y: 48 },
         {

@@ -7,7 +7,7 @@ const POLL = { timeout: 30_000 };
 
 let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
-const openPage = (view: string) => player.page.evaluate(name => void UIManager.startup(name as 'VipView'), view);
+const nextPage = () => player.tap('ActivityView', 'box_menu.btn_right');
 
 async function closeRewards(): Promise<void> {
   await player.waitFor('GetItemView');
@@ -26,7 +26,7 @@ test('the month card raises the VIP level and gives its daily gift', async () =>
   await reads('MonthCardView', 'lab_day').toMatch(/^剩余天数：(29|30)$/);
   await player.tap('MonthCardView', 'box_gift.btn_getreward');
   await closeRewards();
-  await openPage('VipView');
+  await nextPage();
   await reads('VipView', 'lab_progress').toBe('30/70');
 });
 
@@ -34,19 +34,18 @@ test("a large pack opens the growth fund and VIP 6's gift, and the first-recharg
   await devClient(player.address).command('player1', 'recharge 8 1');
   await closeRewards();
   await reads('VipView', 'lab_money').toBe('再充值122元即可成为VIP7');
+  for (let level = 2; level < 6; level++) await player.tap('VipView', 'btn_right');
+  await player.tap('VipView', 'btn_get');
+  await player.tap('ShowHeroView', 'btn_confirm');
+  await closeRewards();
 
-  await openPage('GrowFundView');
+  await nextPage();
   await player.tap('GrowFundView', 'btn_buy');
   await player.tap('GrowFundView', 'list_reward[0].btn_getreward');
   await closeRewards();
   await reads('GrowFundView', 'list_reward[0].lab_desc').toBe('达到25级即可领取');
 
-  await openPage('VipView');
-  await player.tap('VipView', 'btn_get');
-  await player.tap('ShowHeroView', 'btn_confirm');
-  await closeRewards();
-
-  await openPage('FirstRechargeView');
+  await nextPage();
   await player.tap('FirstRechargeView', 'btn_getreward');
   await player.waitFor('ShowHeroView');
   await expect.poll(() => player.views(), POLL).not.toContain('ActivityView');

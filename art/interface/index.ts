@@ -33,6 +33,7 @@ import { shopAtlases } from './shop.ts';
 import { shortcutAtlases } from './shortcut.ts';
 import { treasureAtlases } from './treasure.ts';
 import { vitalityAtlases } from './vitality.ts';
+import { welfareAtlases } from './welfare.ts';
 import { work } from './work.ts';
 
 const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
@@ -70,6 +71,7 @@ const parts: readonly Atlases[] = [
   shortcutAtlases,
   treasureAtlases,
   vitalityAtlases,
+  welfareAtlases,
   { work },
 ];
 

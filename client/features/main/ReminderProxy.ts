@@ -1,5 +1,6 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
 import type { PieceShopType } from '../../../common/enums/shop.ts';
+import { RewardStatus, TaskStatus } from '../../../common/enums/welfare.ts';
 import { maxGifts } from '../../../common/rules/friend.ts';
 import { hasHint, heroHints } from '../../../common/rules/hero-hints.ts';
 import type { TreasureTable, TreasureTemplateInfo } from '../../../common/tables/treasure.ts';
@@ -119,6 +120,53 @@ export class ReminderProxy extends FeatureProxy {
     return this.getMail() + this.getFriendReceiveReward() + GameData.FriendProxy.selfAddedFriends.length;
   }
 
+  getSign(): number {
+    return Number(GameData.SignInProxy.canSignIn());
+  }
+
+  getLevelGift(): number {
+    return GameData.LevelGiftProxy.levelGiftInfos.filter(({ status }) => status === RewardStatus.RECEIVE).length;
+  }
+
+  /** What waits in the welfare hub, but for the banquet, which has a button of its own. */
+  getActive(): number {
+    const paidGifts = this.getVipGift() + this.getMonthCardGift() + this.getGrowFund();
+    const rechargeGifts = this.getFirstRecharge() + this.getTotalRecharge();
+    return this.getSign() + this.getLevelGift() + paidGifts + rechargeGifts;
+  }
+
+  getTask(): number {
+    return GameData.TaskProxy.listTasks().filter(isClaimable).length;
+  }
+
+  /** What waits on the tabs of the daily hub. */
+  getDaily(): number {
+    return this.getTask();
+  }
+
+  getFortune(): number {
+    const { FortuneProxy, UserProxy, tables } = GameData;
+    return Number(UserProxy.hasLv(tables.fortune.openLv) && FortuneProxy.drawCount < FortuneProxy.getMaxFreeCount());
+  }
+
+  /** The claimable seven-day targets in one list of a day. Days count from 1, lists from 0. */
+  getServerOpenTargetByDayAndType(day: number, listIndex: number): number {
+    const { ServerOpenTargetProxy } = GameData;
+    if (!ServerOpenTargetProxy.isDayReached(day)) return 0;
+    const ids = ServerOpenTargetProxy.getTargetDayInfo(day)[listIndex]?.ids ?? [];
+    return ids.filter(id => isClaimable(ServerOpenTargetProxy.getTargetInfo(id))).length;
+  }
+
+  getServerOpenTargetByDay(day: number): number {
+    const lists = GameData.ServerOpenTargetProxy.getTargetDayInfo(day);
+    return lists.reduce((sum, _, index) => sum + this.getServerOpenTargetByDayAndType(day, index), 0);
+  }
+
+  getServerOpenTargets(): number {
+    const days = [...GameData.tables.open_service.days.keys()];
+    return days.reduce((sum, day) => sum + this.getServerOpenTargetByDay(day), 0);
+  }
+
   getPower(): number {
     return Number(GameData.EverydayGetPowerProxy.canClaim());
   }
@@ -204,6 +252,8 @@ export class ReminderProxy extends FeatureProxy {
     return dungeons + expeditions + this.getWorldBoss() + this.getGrabbingMine();
   }
 }
+
+const isClaimable = (goal?: { status: number }) => goal?.status === TaskStatus.FinishNotRewarded;
 
 /** How many kinds of talisman or pet the player has enough pieces for. */
 function countWhole({ templates }: TreasureTable): number {

@@ -23,7 +23,24 @@ const SERVICE_HIDDEN_FROM_LV = 30;
 const hasDesktopGift = () => GameData.ReminderProxy.getCollect() > 0;
 
 const upperRow: readonly ActivityButton[] = [
-  { name: 'btn_active', icon: 'huodong', open: () => UIManager.startup('ActivityView') },
+  {
+    name: 'btn_active',
+    icon: 'huodong',
+    open: () => UIManager.startup('ActivityView'),
+    hasRing: () => GameData.ReminderProxy.getActive() > 0,
+  },
+  {
+    name: 'btn_task',
+    icon: 'renwu',
+    open: () => UIManager.startup('DailyView'),
+    hasRing: () => GameData.ReminderProxy.getDaily() > 0,
+  },
+  {
+    name: 'btn_fortune',
+    icon: 'zhaocaijinbao',
+    open: () => UIManager.startup('FortuneView'),
+    hasRing: () => GameData.ReminderProxy.getFortune() > 0,
+  },
   { name: 'btn_ranking', icon: 'paihangbang', open: () => UIManager.startup('RankingView') },
   {
     name: 'btn_getPower',
@@ -42,6 +59,13 @@ const upperRow: readonly ActivityButton[] = [
 ];
 
 const lowerRow: readonly ActivityButton[] = [
+  {
+    name: 'btn_serverOpen',
+    icon: 'qirimubiao',
+    open: () => UIManager.startup('ServerOpenTargetView'),
+    isShown: () => GameData.getNowTime() < GameData.ServerOpenTargetProxy.dates.rewardDeadTime,
+    hasRing: () => GameData.ReminderProxy.getServerOpenTargets() > 0,
+  },
   {
     name: 'btn_firstRecharge',
     icon: 'shouchong_1',

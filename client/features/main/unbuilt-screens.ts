@@ -17,15 +17,16 @@ interface Hint {
 declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
+    AchievementView: object;
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
     AssistantView: object;
     ChatView: { channel?: number };
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;
-    DailyView: Tab;
     DreamLandView: object;
     EquipShopView: object;
+    FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
     FamilyListView: object;
@@ -36,7 +37,6 @@ declare module '../../ui/UIManager.ts' {
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
     HeroShopView: object;
-    LevelGiftView: object;
     ManualEntranceView: object;
     MessageView: Tab;
     PetShopView: object;
@@ -44,9 +44,7 @@ declare module '../../ui/UIManager.ts' {
     RaceRankRewardView: object;
     RaceView: object;
     ResonateView: object;
-    ServerOpenTargetView: object;
     ShopEntranceView: object;
-    SignInView: object;
     StrongerView: object;
     TalismanShopView: object;
     TimeLimitBuyView: object;

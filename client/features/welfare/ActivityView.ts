@@ -6,10 +6,25 @@ import { type HubPage, HubScreen } from '../../ui/common/HubScreen.ts';
 interface WelfarePage extends HubPage {
   /** Asked when the hub opens; a page without it is always listed. */
   readonly isListed?: () => boolean;
+  /** Asked at each selection: the page leaves the menu as soon as this holds. */
+  readonly isUsedUp?: () => boolean;
 }
 
 /** In menu order. */
 const pages: readonly WelfarePage[] = [
+  {
+    view: 'SignInView',
+    title: '每日签到',
+    icon: 'res/mainactivitymenu/meiriqiandao.png',
+    count: () => GameData.ReminderProxy.getSign(),
+  },
+  {
+    view: 'LevelGiftView',
+    title: '等级礼包',
+    icon: 'res/mainactivitymenu/shengjilibao.png',
+    count: () => GameData.ReminderProxy.getLevelGift(),
+    isUsedUp: () => GameData.ActivityProxy.levelGiftNeedDel(),
+  },
   {
     view: 'MonthCardView',
     title: '月卡',
@@ -32,7 +47,7 @@ const pages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/chengzhangjj.png',
     background: 'res/scenebg/growfund_1.png',
     count: () => GameData.ReminderProxy.getGrowFund(),
-    isListed: () => GameTool.EnableRecharge && !GameData.GrowFundProxy.isPaidOut(),
+    isListed: () => GameTool.EnableRecharge && !GameData.ActivityProxy.growFundNeedDel(),
   },
   {
     view: 'FirstRechargeView',
@@ -41,13 +56,12 @@ const pages: readonly WelfarePage[] = [
     count: () => GameData.ReminderProxy.getFirstRecharge(),
     isListed: () => GameTool.EnableRecharge && !GameData.RechargeProxy.hasGotFirstRechargeReward,
   },
-  // The cumulative rewards are built, but not on offer.
   {
     view: 'RechargeView',
     title: '充值返利',
     icon: 'res/mainactivitymenu/leichong.png',
     count: () => GameData.ReminderProxy.getTotalRecharge(),
-    isListed: () => false,
+    isUsedUp: () => GameData.ActivityProxy.rechargeNeedDel(),
   },
   {
     view: 'DailyGiftView',
@@ -89,7 +103,7 @@ const pages: readonly WelfarePage[] = [
   },
 ];
 
-export class ActivityView extends HubScreen {
+export class ActivityView extends HubScreen<WelfarePage> {
   protected override readonly host = 'activityLayer';
   private readonly menuArr = pages.filter(page => page.isListed?.() ?? true);
 
@@ -98,7 +112,7 @@ export class ActivityView extends HubScreen {
     GameData.ReminderProxy.registerReminder(this, 'ACTIVITY', () => this.box_menu.refreshReminder());
   }
 
-  protected override listPages(): readonly HubPage[] {
-    return this.menuArr;
+  protected override listPages(): readonly WelfarePage[] {
+    return this.menuArr.filter(page => !page.isUsedUp?.());
   }
 }

@@ -1,3 +1,32 @@
+import { ServerOpenQuestType } from '../../../common/enums/welfare.ts';
+import { SystemID } from '../../../common/ids.ts';
 import type { Gallery } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
 
-export const gallery: Gallery = { screens: { ActivityView: {} } };
+/** The game's table sells nothing at half price, so this adds a made-up offer as a list of the first day. */
+function offerAtHalfPrice(): void {
+  const { halfPrice, targets, days } = GameData.tables.open_service;
+  const put = (table: object, key: number, row: object) => (table as Map<number, object>).set(key, row);
+  put(halfPrice, 1, { id: 1, name: '魂魄', item: { id: SystemID.SOUL, amount: 50 }, old_emoney: 200, now_emoney: 100 });
+  put(targets, 1, { id: 1, desc: '', type: ServerOpenQuestType.HalfBuy, number: [1], rewards: [] });
+  put(days, 1, [{ title: '半价抢购', ids: [1] }, ...days.get(1)!]);
+}
+
+export const gallery: Gallery = {
+  screens: {
+    ActivityView: {},
+    SignInView: {},
+    LevelGiftView: {},
+    FortuneView: [{}, { name: 'drawn', act: ({ tap }) => tap('FortuneView', 'btn_draw'), waitMs: 1000 }],
+    DailyView: { tabs: false },
+    TaskView: {
+      before: ({ command }) => command('recharge 2'),
+      open: ({ tap }) => tap('MainActivityMenuView', 'btn_task'),
+    },
+    ServerOpenTargetView: [
+      {},
+      { name: 'tomorrow', act: ({ tap }) => tap('ServerOpenTargetView', 'box_menu.btn_right') },
+      { name: 'half price', before: offerAtHalfPrice },
+    ],
+  },
+};

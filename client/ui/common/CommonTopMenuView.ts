@@ -141,7 +141,5 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
 }
 
 declare module '../UIManager.ts' {
-  interface Screens {
-    FortuneView: object;
-  }
+  interface Screens {}
 }

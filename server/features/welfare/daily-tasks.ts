@@ -48,7 +48,6 @@ export const dailyTasks: Feature = {
       if (taskData(player, task).status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.checkRoom(task.rewards).give(task.rewards);
       progress(player).rewarded.push(id);
-      // Only an open task list hears the reply, so the new status follows as a notice.
       player.sendAfterReply('s2c_quest_data_notify', { data: taskData(player, task) });
       return { id };
     },

@@ -57,10 +57,9 @@ test("a source leads to the banquet, whose countdown goes by the present day's w
 });
 
 test("the hub's gift-code page takes a code", async () => {
-  for (const page of ['CollectView', 'InviteFriendView', 'ActivationCodeView']) {
-    await player.tap('ActivityView', 'box_menu.btn_right');
-    await player.waitFor(page);
-  }
+  await player.tap('ActivityView', 'box_menu.btn_right');
+  await player.waitFor('CollectView');
+  await player.tap('ActivityView', 'box_menu.list_menu[3].button');
   await player.type('ActivationCodeView', 'input_account', 'MIAO-LXFG-XTEZ-URS6');
   await player.tap('ActivationCodeView', 'btn_getReward');
   await closeReward();
@@ -80,9 +79,6 @@ test('the banquet button comes with the banquet, and goes with the claim', async
   await canTap('MainActivityMenuView', 'btn_active').toBe(true);
   await canTap('MainActivityMenuView', 'btn_getPower').toBe(false);
   await player.tap('MainActivityMenuView', 'btn_active');
-  await player.waitFor('ActivityView');
-  while ((await player.text('ActivityView', 'lab_title')) !== '豪华宴会')
-    await player.tap('ActivityView', 'box_menu.btn_right');
   await player.tap('GetPowerView', 'btn_get');
   await reads('ToastView', 'lab_content').toBe('已领取宴会奖励，请下个宴会开启再来。');
 });

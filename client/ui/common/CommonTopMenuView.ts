@@ -139,7 +139,3 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     else if (isSold) UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
   }
 }
-
-declare module '../UIManager.ts' {
-  interface Screens {}
-}

@@ -13,13 +13,13 @@ const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
 const RED = '#e8564f';
 const RAINBOW = ['#ff8a7a', '#ffb36b', '#ffe14d', '#a6e07a', '#7fe0d8', '#9bd8ff', '#c9a2f5'];
 
-/** A framed scene. What is `inside` is cut off at the frame. */
-function header(width: number, height: number, color: string, inside: string) {
+/** A framed scene. What is `inside` is cut off at the frame. Cats go in `front`: the renderer crashes on a clipped one. */
+function header(width: number, height: number, color: string, inside: string, front = '') {
   const frame = (y: number) => block(4, y, width - 8, height - 14, 26);
   return picture(
     width,
     height,
-    shadow(frame(10)) + solid(frame(4), color, { line: 5, shade: null, shine: null, inside }),
+    shadow(frame(10)) + solid(frame(4), color, { line: 5, shade: null, shine: null, inside }) + front,
   );
 }
 
@@ -66,9 +66,8 @@ const signInHeader = header(
         [306, 186, 10],
       ],
       (x, y, turn) => place(x, y, pawPrint(RED), { turn }),
-    ) +
-    place(408, 116, calendar, { turn: -5, scale: 0.94 }) +
-    place(584, 212, clerk, { scale: 0.8 }),
+    ),
+  place(408, 116, calendar, { turn: -5, scale: 0.94 }) + place(584, 212, clerk, { scale: 0.8 }),
 );
 
 // ---- level gifts: a kitten who stands on presents to be measured
@@ -92,9 +91,8 @@ const levelGiftHeader = header(
   684,
   228,
   '#b7a0f2',
-  place(520, 110, wheel(14, 30, 560, '#ffffff', 0, 0.2)) +
-    flat('M0,200H684V228H0Z', '#f8e3b0') +
-    place(628, 212, ruler) +
+  place(520, 110, wheel(14, 30, 560, '#ffffff', 0, 0.2)) + flat('M0,200H684V228H0Z', '#f8e3b0'),
+  place(628, 212, ruler) +
     place(420, 184, present('#5cc0ff', '#ffffff'), { turn: -8, scale: 0.9 }) +
     place(524, 180, present('#ff8ab0', '#ffe14d'), { scaleX: 1.7, scaleY: 1 }) +
     place(524, 156, kitten, { scale: 0.58 }) +

@@ -8,6 +8,8 @@ const POLL = { timeout: 20_000 };
 const FIRST_NOON = new Date(2040, 0, 10, 12).getTime();
 let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+/** A closing screen locks the input once more as it ends, which would swallow a tap on the next one. */
+const closed = (view: string) => expect.poll(() => player.views(), POLL).not.toContain(view);
 
 async function claim(view: string, control: string): Promise<void> {
   await player.tap(view, control);
@@ -48,11 +50,13 @@ test("a task's jump leads to the fortune cat and back to its reward", async () =
   await player.tap('MainActivityMenuView', 'btn_task');
   await reads('TaskView', 'list_task[0].lab_title').toBe('富甲天下');
   await player.tap('TaskView', 'list_task[0].btn_go');
+  await closed('DailyView');
   for (const left of [3, 2, 1]) {
     await player.tap('FortuneView', 'btn_draw');
     await reads('FortuneView', 'lab_times').toBe(`剩余次数：${left}`);
   }
   await player.tap('FortuneView', 'btn_close');
+  await closed('FortuneView');
   await claim('TaskView', 'list_task[0].btn_get');
   await reads('TaskView', 'list_task[0].lab_title').toBe('副本大扫除');
   await player.tap('DailyView', 'btn_close');
@@ -71,6 +75,6 @@ test("the seven days open on today's targets, and a jump comes back to its list"
 
   await player.tap(view, 'list_type[2].btn_type');
   await player.tap(view, 'list_rewards[0].btn_notachieve');
-  await player.tap('HeroDetailView', 'btn_close');
+  await player.tap('HeroDetailView', 'btn_exit');
   await reads(view, 'list_rewards[0].lab_desc').toMatch(/^战斗力达到35000/);
 });

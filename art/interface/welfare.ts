@@ -57,7 +57,7 @@ const signInHeader = header(
   684,
   228,
   '#6fcbd0',
-  place(470, 120, wheel(14, 30, 420, '#ffffff', 0, 0.2)) +
+  place(470, 120, wheel(14, 30, 560, '#ffffff', 0, 0.2)) +
     flat('M0,196H684V228H0Z', '#f8e3b0') +
     each(
       [

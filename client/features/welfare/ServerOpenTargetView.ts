@@ -28,7 +28,7 @@ export const ServerOpenTargetUI = layout('ui.ServerOpenTarget.ServerOpenTargetUI
   img_banner: image(
     { skin: 'res/serveropentarget/qiri.png', centerX: 0, top: hubPageMargins.top },
     {
-      box_hero: view(() => HeroAniItemView, { x: 476, y: 34, scaleX: 0.4, scaleY: 0.4 }),
+      box_hero: view(() => HeroAniItemView, { x: 496, y: 84, scaleX: 0.32, scaleY: 0.32 }),
       lab_activitydeadline: label({ ...onColor(23), x: 28, y: 200 }),
       lab_rewarddeadline: label({ ...onColor(23), x: 28, y: 234 }),
     },

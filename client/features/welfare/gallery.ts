@@ -2,6 +2,7 @@ import { ServerOpenQuestType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import type { Gallery } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 
 /** The game's table sells nothing at half price, so this adds a made-up offer as a list of the first day. */
 function offerAtHalfPrice(): void {
@@ -17,11 +18,11 @@ export const gallery: Gallery = {
     ActivityView: {},
     SignInView: {},
     LevelGiftView: {},
-    FortuneView: [{}, { name: 'drawn', act: ({ tap }) => tap('FortuneView', 'btn_draw'), waitMs: 1000 }],
+    FortuneView: [{}, { name: 'drawn', act: ({ tap }) => tap('FortuneView', 'btn_draw'), waitMs: 500 }],
     DailyView: { tabs: false },
     TaskView: {
       before: ({ command }) => command('recharge 2'),
-      open: ({ tap }) => tap('MainActivityMenuView', 'btn_task'),
+      open: () => UIManager.startup('DailyView'),
     },
     ServerOpenTargetView: [
       {},

@@ -26,7 +26,7 @@ export const welfare: Feature = {
     { view: SignInView, mediator: SignInViewMediator, sound: true, ...hubPage },
     { view: LevelGiftView, mediator: LevelGiftViewMediator, ...hubPage },
     { view: DailyView, sound: true },
-    { view: TaskView, mediator: TaskViewMediator, layer: 'dailyShowLayer', effect: 'static' },
+    { view: TaskView, mediator: TaskViewMediator, layer: 'dailyShowLayer', effect: 'static', ignoreViewEvent: true },
     { view: ServerOpenTargetView, mediator: ServerOpenTargetViewMediator, effect: 'static', isFullScreen: true },
     { view: FortuneView, mediator: FortuneViewMediator, sound: true, resources: [getUIEffectSkeleton('1023')] },
   ],

@@ -30,6 +30,7 @@ import { recruitAtlases } from './recruit.ts';
 import { recycleAtlases } from './recycle.ts';
 import { settingsAtlases } from './settings.ts';
 import { shopAtlases } from './shop.ts';
+import { limitedShopAtlases } from './shop-limited.ts';
 import { shortcutAtlases } from './shortcut.ts';
 import { treasureAtlases } from './treasure.ts';
 import { vitalityAtlases } from './vitality.ts';
@@ -68,6 +69,7 @@ const parts: readonly Atlases[] = [
   recycleAtlases,
   settingsAtlases,
   shopAtlases,
+  limitedShopAtlases,
   shortcutAtlases,
   treasureAtlases,
   vitalityAtlases,

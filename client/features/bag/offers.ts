@@ -1,9 +1,7 @@
 // The cells of the "not enough" popup: item packs for diamonds, and diamond packs for money.
 
-import { ShopItemSaleType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
-import { GameTool } from '../../app/GameTool.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -13,7 +11,7 @@ import { onColor, onPaper, textButton } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import type { ShopItemInfo } from '../shop/ShopProxy.ts';
+import { advertOf, type ShopItemInfo } from '../shop/ShopProxy.ts';
 
 /** The layout of a button that shows a price in diamonds. */
 export const priced = (width: number, fontSize: number, place: object) =>
@@ -47,11 +45,6 @@ export class OfferView extends viewOf(() => OfferUI) {
   }
 }
 
-const badges: Readonly<Record<number, string>> = {
-  [ShopItemSaleType.HOT]: 'res/shop/remai.png',
-  [ShopItemSaleType.RECOMMEND]: 'res/shop/tuijian.png',
-};
-
 const PackUI = layout(
   'ui.Bag.PackUI',
   {
@@ -67,16 +60,15 @@ const PackUI = layout(
 
 /** A diamond pack's row, which advertises the bonus for its first purchase. */
 export class PackView extends viewOf(() => PackUI) {
-  show({ shopID, icon, name, number, saleType }: ShopItemInfo): void {
-    const { RechargeProxy, ShopProxy, tables } = GameData;
-    const isFirst = !RechargeProxy.rechargeHistory.has(shopID);
-    this.img_item.skin = getItemIcon(icon);
-    this.lab_name.text = name;
-    this.lab_desc.text = isFirst ? `首次加赠${number}钻石` : '查看详情';
-    this.lab_desc.underline = !isFirst;
-    this.img_badge.skin = isFirst ? 'res/shop/shuangbei.png' : (badges[saleType] ?? '');
-    this.btn_buy.label = GameTool.formatMoney(tables.pay.goods.get(shopID)?.price ?? 0);
-    this.btn_buy.clickHandler = () => ShopProxy.requestBuy(shopID);
+  show(pack: ShopItemInfo): void {
+    const { bonus, badge, price } = advertOf(pack);
+    this.img_item.skin = getItemIcon(pack.icon);
+    this.lab_name.text = pack.name;
+    this.lab_desc.text = bonus || '查看详情';
+    this.lab_desc.underline = !bonus;
+    this.img_badge.skin = badge;
+    this.btn_buy.label = price;
+    this.btn_buy.clickHandler = () => GameData.ShopProxy.requestBuy(pack.shopID);
     UIManager.addTipShopItem(this.lab_desc, SystemID.MONEY);
   }
 }

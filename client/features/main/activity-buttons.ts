@@ -1,4 +1,6 @@
 // The round buttons in the two rows at the top of the home. A feature adds a line where its button is to stand.
+import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
+import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -21,6 +23,20 @@ export interface ActivityButton {
 const SERVICE_HIDDEN_FROM_LV = 30;
 
 const hasDesktopGift = () => GameData.ReminderProxy.getCollect() > 0;
+
+function exchangeButton(name: ActivityButton['name'], type: TimeActivityType): ActivityButton {
+  const shopType = globalShopType(TimeActivityID.LimitShop, type);
+  return {
+    name,
+    icon: 'xianshiduihuan',
+    open() {
+      if (GameData.GlobalShopProxy.getRounds(shopType)?.isAvailable) UIManager.startup('LimitShopView', { type });
+      else UIManager.showToast('当前暂无活动开启');
+    },
+    isShown: () => GameData.GlobalShopProxy.hasOpen(shopType),
+    comesBack: true,
+  };
+}
 
 const upperRow: readonly ActivityButton[] = [
   {
@@ -93,6 +109,8 @@ const lowerRow: readonly ActivityButton[] = [
     isShown: hasDesktopGift,
     hasRing: hasDesktopGift,
   },
+  exchangeButton('btn_limitShop', TimeActivityType.Days),
+  exchangeButton('btn_limitShop1', TimeActivityType.background),
   {
     name: 'btn_service',
     icon: 'quan',

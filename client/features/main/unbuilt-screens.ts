@@ -25,7 +25,6 @@ declare module '../../ui/UIManager.ts' {
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;
     DreamLandView: object;
-    EquipShopView: object;
     FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
@@ -36,18 +35,13 @@ declare module '../../ui/UIManager.ts' {
     FriendView: Hint;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    HeroShopView: object;
     ManualEntranceView: object;
     MessageView: Tab;
-    PetShopView: object;
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
     ResonateView: object;
-    ShopEntranceView: object;
     StrongerView: object;
-    TalismanShopView: object;
-    TimeLimitBuyView: object;
     VisitView: { viewStack?: ScreenName };
     VitalityRebateView: object;
     WorldBossView: object;

@@ -1,8 +1,9 @@
-import { ShopItemListType } from '../../../common/enums/shop.ts';
+import { ShopItemListType, ShopItemSaleType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { shopPurchase } from '../../../common/rules/shop.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { sortArrayWithKeys } from '../../app/lists.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -73,6 +74,22 @@ export class ShopProxy extends FeatureProxy {
     SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id: shopID, goods_num: number }, okHandler, params);
     return true;
   }
+}
+
+const badges: Readonly<Record<number, string>> = {
+  [ShopItemSaleType.HOT]: 'res/shop/remai.png',
+  [ShopItemSaleType.RECOMMEND]: 'res/shop/tuijian.png',
+};
+
+/** How goods are advertised. `bonus` is the first-purchase text of a diamond pack; it and `badge` may be empty. */
+export function advertOf({ shopID, listType, saleType, itemID, number, emoney }: ShopItemInfo) {
+  const isForMoney = listType === ShopItemListType.RECHARGE;
+  const isFirst = isForMoney && itemID === SystemID.MONEY && !GameData.RechargeProxy.rechargeHistory.has(shopID);
+  return {
+    bonus: isFirst ? `首次加赠${number}钻石` : '',
+    badge: isFirst ? 'res/shop/shuangbei.png' : (badges[saleType] ?? ''),
+    price: isForMoney ? GameTool.formatMoney(GameData.tables.pay.goods.get(shopID)?.price ?? 0) : `${emoney}`,
+  };
 }
 
 function readShop(): Map<number, ShopItemInfo> {

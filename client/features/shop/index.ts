@@ -4,15 +4,47 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { shopPurchase } from '../../../common/rules/shop.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { inTimeLimitedHub } from '../../ui/hubs.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { GlobalShopProxy } from './GlobalShopProxy.ts';
+import { LimitShopView, LimitShopViewMediator } from './LimitShopView.ts';
 import { limitedShopCommands } from './limited-commands.ts';
 import { PieceShopProxy } from './PieceShopProxy.ts';
+import {
+  EquipShopView,
+  EquipShopViewMediator,
+  HeroShopView,
+  HeroShopViewMediator,
+  PetShopView,
+  PetShopViewMediator,
+  TalismanShopView,
+  TalismanShopViewMediator,
+} from './PieceShopView.ts';
+import { ShopEntranceView } from './ShopEntranceView.ts';
 import { type PurchaseParams, ShopProxy } from './ShopProxy.ts';
+import { ShopView, ShopViewMediator } from './ShopView.ts';
+import { TimeLimitBuyView, TimeLimitBuyViewMediator } from './TimeLimitBuyView.ts';
 
 const OK = MSG_ERROR_CODE.eEC_Sucess;
 
 export const shop: Feature = {
+  screens: [
+    { view: ShopEntranceView, sound: true },
+    { view: ShopView, mediator: ShopViewMediator, sound: true },
+    { view: HeroShopView, mediator: HeroShopViewMediator, sound: true },
+    { view: EquipShopView, mediator: EquipShopViewMediator, sound: true },
+    { view: TalismanShopView, mediator: TalismanShopViewMediator, sound: true },
+    { view: PetShopView, mediator: PetShopViewMediator, sound: true },
+    { view: LimitShopView, mediator: LimitShopViewMediator, layer: 'timeactivityLayer', sound: true },
+    {
+      view: TimeLimitBuyView,
+      mediator: TimeLimitBuyViewMediator,
+      layer: 'timeactivityLayer',
+      detour: inTimeLimitedHub,
+      effect: 'static',
+      sound: true,
+    },
+  ],
   proxies: [ShopProxy, PieceShopProxy, GlobalShopProxy],
   commands: {
     ...limitedShopCommands,

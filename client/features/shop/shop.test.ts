@@ -1,10 +1,13 @@
 // Tests the shops' models against the real server.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { PieceShopType } from '../../../common/enums/shop.ts';
-import { SystemID } from '../../../common/ids.ts';
-import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { getSystemType, SystemID } from '../../../common/ids.ts';
+import { makeupRewards } from '../../../common/rules/items.ts';
+import { closeRewardPopup, next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
+import { type Callback, call } from '../../engine/core/handler.ts';
 import { features } from '../../features.ts';
+import { GetItemType } from '../../model/rewards.ts';
 
 const { MONEY, FOOD, EQUIP_PIECE } = SystemID;
 const account = 'buyer111';
@@ -82,4 +85,33 @@ test('a piece shop sells each of its goods once, and asks before a paid refresh'
   expect(seen.alerts[0]!.content).toBe('是否花费20钻石刷新商品列表？');
   seen.alerts[0]!.confirm();
   expect(seen.toasts.at(-1)).toBe('今日刷新次数已用完');
+});
+
+test('a hero who is bought while already owned shows the compensation right after the entrance', async () => {
+  const { PieceShopProxy, tables } = GameData;
+  const shop = PieceShopProxy.getShopStatusInfo(PieceShopType.Hero);
+  const itemOf = ({ id }: { id: number }) => shop.table.goods.get(id)!.itemID;
+  const heroOnShelf = () => shop.list.find(place => getSystemType(itemOf(place)) === 'HERO');
+  for (let time = GameData.getNowTime(); !heroOnShelf(); ) {
+    time += shop.table.refreshInterval;
+    await server.setTime(time);
+    PieceShopProxy.requestShopInfo(PieceShopType.Hero);
+    await next('s2c_get_random_shop_data_response');
+  }
+  const heroID = itemOf(heroOnShelf()!);
+  await server.give(account, [{ id: heroID, amount: 1 }]);
+  await have(MONEY, 2000);
+  while (GameData.ItemProxy.shift().length > 0);
+  seen.open.clear();
+
+  PieceShopProxy.requestBuy(heroOnShelf()!);
+  await next('s2c_random_shop_buy_goods_response');
+  expect([...seen.open.keys()]).toEqual(['ShowHeroView']);
+  const { closeHandler } = seen.open.get('ShowHeroView') as { closeHandler: Callback };
+  seen.open.clear();
+  call(closeHandler);
+  expect(closeRewardPopup()).toEqual([
+    expect.objectContaining({ type: GetItemType.change }),
+    makeupRewards(tables, heroID).map(({ id, amount }) => [id, amount]),
+  ]);
 });

@@ -1,0 +1,106 @@
+// The shop street: one front for each of the six shops.
+import { PieceShopType } from '../../../common/enums/shop.ts';
+import { GameData } from '../../app/GameData.ts';
+import { box, image, label } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { board, onColor, shade, title } from '../../ui/common/styles.ts';
+import { screen } from '../../ui/Screen.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onTap } from '../../ui/widgets/press.ts';
+import { freeRefreshText } from './piece-shop-kinds.ts';
+
+interface Entry {
+  readonly view: 'ShopView' | `${'Equip' | 'Hero' | 'Family' | 'Talisman' | 'Pet'}ShopView`;
+  readonly skin: string;
+  readonly pieceShop?: PieceShopType;
+  /** A grey entry still answers a tap, with the reason why it does not open. */
+  readonly isGray?: () => boolean;
+}
+
+const hasFamily = () => GameData.FamilyProxy.myFamilyID !== 0;
+
+const entries: readonly Entry[] = [
+  { view: 'ShopView', skin: 'res/shopentrance/shop01.png' },
+  { view: 'EquipShopView', skin: 'res/shopentrance/shop02.png', pieceShop: PieceShopType.Equip },
+  { view: 'HeroShopView', skin: 'res/shopentrance/shop03.png', pieceShop: PieceShopType.Hero },
+  {
+    view: 'FamilyShopView',
+    skin: 'res/shopentrance/shop04.png',
+    isGray: () => !hasFamily() || !GameData.UserProxy.hasLv(GameData.tables.family.openLv),
+  },
+  {
+    view: 'TalismanShopView',
+    skin: 'res/shopentrance/shop05.png',
+    pieceShop: PieceShopType.Talisman,
+    isGray: () => !GameData.UserProxy.hasLv(GameData.tables.magic_equip_shop.openLv),
+  },
+  { view: 'PetShopView', skin: 'res/shopentrance/shop06.png', pieceShop: PieceShopType.Pet },
+];
+
+export const ShopEntranceItemUI = layout(
+  'ui.Shop.ShopEntranceItemUI',
+  {
+    btn_content: scaleButton(
+      { skin: 'res/shopentrance/shop01.png' },
+      { freeRefreshTimes: label({ ...onColor(23), centerX: 0, centerY: 71 }) },
+    ),
+  },
+  { width: 315, height: 194 },
+);
+
+export const ShopEntranceUI = layout('ui.Shop.ShopEntranceUI', {
+  box_bg: box({}, { img_maskbg: shade() }),
+  box_view: box(
+    {},
+    {
+      box_panel: image(
+        { ...board, width: 696, height: 716, centerX: 0, centerY: 0 },
+        {
+          img_title: title('商  店'),
+          list_shop: list(() => ShopEntranceItemUI, {
+            columns: 2,
+            spaceX: 10,
+            spaceY: 15,
+            centerX: 0,
+            y: 64,
+            height: 612,
+          }),
+          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -8, top: -20 }),
+        },
+      ),
+    },
+  ),
+});
+
+export class ShopEntranceView extends screen(() => ShopEntranceUI) {
+  protected override createChildren(): void {
+    this.btn_close.clickHandler = () => this.leave();
+    onTap(this.img_maskbg, () => this.leave());
+    UIManager.setListScroll(this.list_shop);
+  }
+
+  protected override onOpen(): void {
+    this.list_shop.show(entries, (cell, { view, skin, pieceShop, isGray }) => {
+      const shop = pieceShop === undefined ? undefined : GameData.PieceShopProxy.getShopStatusInfo(pieceShop);
+      const isFree = !!shop?.refreshIsFree;
+      cell.btn_content.skin = skin;
+      cell.btn_content.gray = !!isGray?.();
+      cell.btn_content.clickHandler = () => this.enter(view);
+      cell.freeRefreshTimes.text = shop && isFree ? freeRefreshText(shop) : '';
+      UIManager.getOrAddReminderView(cell, { x: 10, y: 10 }).visible = isFree;
+    });
+    UIManager.listItemSlide(this.list_shop);
+  }
+
+  private enter(view: Entry['view']): void {
+    if (view === 'FamilyShopView' && !hasFamily()) UIManager.showToast('请先加入家族');
+    else this.goTo(view);
+  }
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    ShopEntranceView: object;
+  }
+}

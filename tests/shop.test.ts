@@ -1,0 +1,67 @@
+// A player without diamonds recharges, refreshes the hero shop beyond what is free, and buys in two more shops.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SystemID } from '../common/ids.ts';
+import { devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player } from './driver.ts';
+
+const FIRST_WEEK_TOKEN = 601091;
+
+let player: Player;
+const give = (id: number, amount: number) => devClient(player.address).give('player1', [{ id, amount }]);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+
+async function closeRewardPopup(): Promise<void> {
+  await player.waitFor('GetItemView');
+  await player.dismiss('GetItemView');
+}
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 33, heroes: 1, gear: false, riches: false });
+});
+afterAll(() => player?.close());
+
+test('an exchange at the stall lowers the tokens shown', async () => {
+  await give(FIRST_WEEK_TOKEN, 30);
+  await player.tap('MainActivityMenuView', 'btn_limitShop');
+  await reads('LimitShopView', 'list_item[0]').toBe('30');
+  const price = Number((await player.text('LimitShopView', 'list_reward[0].lab_price')).slice(1));
+  await player.tap('LimitShopView', 'list_reward[0].btn_buy');
+  await closeRewardPopup();
+  await reads('LimitShopView', 'list_item[0]').toBe(`${30 - price}`);
+  await player.tap('LimitShopView', 'btn_close');
+});
+
+test('a shortage leads to the month card, whose VIP level adds refreshes; the twelfth costs diamonds', async () => {
+  await give(SystemID.MONEY, -1_000_000);
+  await player.tap('HomeView', 'btn_shop');
+  await player.tap('ShopEntranceView', 'list_shop[0]');
+  await player.tap('ShopView', 'list_shop[0].btn_buy');
+  await reads('ShopView', 'list_shop[0].lab_price').toBe('30元');
+  await player.tap('ShopView', 'list_shop[0].btn_buy');
+  await closeRewardPopup();
+  await player.tap('ShopView', 'btn_close');
+
+  await player.tap('ShopEntranceView', 'list_shop[2]');
+  await reads('HeroShopView', 'lab_freerefreshtimes').toBe('免费刷新次数 :11/11');
+  for (let left = 20; left >= 9; left--) {
+    await reads('HeroShopView', 'lab_times').toBe(`剩余次数:${left}/20`);
+    await player.tap('HeroShopView', 'btn_refresh');
+  }
+  await reads('AlertView', 'box_view').toContain('今日还可刷新9次，VIP3可提升5次。');
+  await player.tap('AlertView', 'btn_confirm');
+  await reads('HeroShopView', 'lab_times').toBe('剩余次数:8/20');
+  await player.tap('HeroShopView', 'btn_close');
+});
+
+test('in the pet shop, bought goods go last and say that they are sold out', async () => {
+  await player.tap('ShopEntranceView', 'list_shop[5]');
+  await reads('PetShopView', 'box_topmenu.lab_item2').toBe('245');
+  await give(SystemID.PET_ESSENCE, 100_000);
+  await give(SystemID.MONEY, 100_000);
+  await reads('PetShopView', 'box_topmenu.lab_item2').toBe('100,245');
+  await player.tap('PetShopView', 'list_shop[0].btn_buy');
+  await closeRewardPopup();
+  await reads('PetShopView', 'list_shop[5].lab_limittip').toBe('已达购买上限');
+  await player.tap('PetShopView', 'list_shop[5].btn_buy');
+  await reads('ToastView', 'lab_content').toBe('已经卖完啦');
+});

@@ -3,6 +3,7 @@ import type { Feature } from './app/feature.ts';
 import { achievement } from './features/achievement/index.ts';
 import { adventure } from './features/adventure/index.ts';
 import { arena } from './features/arena/index.ts';
+import { assistant } from './features/assistant/index.ts';
 import { bag } from './features/bag/index.ts';
 import { battle } from './features/battle/index.ts';
 import { chat } from './features/chat/index.ts';
@@ -16,6 +17,7 @@ import { friend } from './features/friend/index.ts';
 import { giftCode } from './features/gift-code/index.ts';
 import { guide } from './features/guide/index.ts';
 import { hero } from './features/hero/index.ts';
+import { heroCodex } from './features/hero-codex/index.ts';
 import { home } from './features/home/index.ts';
 import { inbox } from './features/inbox/index.ts';
 import { invite } from './features/invite/index.ts';
@@ -31,6 +33,7 @@ import { rename } from './features/rename/index.ts';
 import { settings } from './features/settings/index.ts';
 import { shop } from './features/shop/index.ts';
 import { shortcut } from './features/shortcut/index.ts';
+import { stronger } from './features/stronger/index.ts';
 import { timeActivity } from './features/time-activity/index.ts';
 import { treasure } from './features/treasure/index.ts';
 import { vitality } from './features/vitality/index.ts';
@@ -63,6 +66,9 @@ export const features: readonly Feature[] = [
   formation,
   battle,
   hero,
+  heroCodex,
+  assistant,
+  stronger,
   bag,
   equipment,
   treasure,

@@ -1,10 +1,15 @@
-// The picture book of the codices and the roster, with its cards and tabs.
+// The picture book of the codices and the roster, with its cards and tabs, and the doors to the codices.
+
+import { wheel } from '../effects/film.ts';
+import { fisher } from '../heroes/archers.ts';
+import { disco, librarian } from '../heroes/mages.ts';
+import { box, panda, pirate } from '../heroes/warriors.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { block, each, flat, mix, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { fish, icons } from '../parts/icons.ts';
-import { BUTTON, knob, paper, RANK, rankBadge, shadow, wooden } from '../parts/widgets.ts';
-import { pawPrint, tabPicture } from './shapes.ts';
+import { BUTTON, knob, paper, RANK, rankBadge, ribbon, shadow, wooden } from '../parts/widgets.ts';
+import { castMember, pawPrint, tabPicture } from './shapes.ts';
 
 /** A card of the book: a stage to stand on, and a paper label for the name below it. */
 const card = (rank: keyof typeof RANK) => {
@@ -71,7 +76,64 @@ const book = () => {
 const tab = (rank: keyof typeof RANK) =>
   tabPicture(180, 74, '', { emblem: place(0, 0, rankBadge(rank), { scale: 1.3 }) });
 
+/** A door to a codex: its name on a sheet at the left, with room for a description, and a scene at the right. */
+const entrance = (name: string, color: string, scene: string) =>
+  picture(
+    600,
+    220,
+    shadow(block(4, 10, 592, 206, 24)) +
+      solid(block(4, 4, 592, 206, 24), mix(color, '#ffffff', 0.45), {
+        shade: [0, -6],
+        shine: [0, 5],
+        inside: place(440, 130, wheel(14, 0, 420, '#ffffff', 0, 0.25)) + flat(oval(430, 240, 330, 76), color) + scene,
+      }) +
+      solid(block(28, 30, 250, 160, 16), paper.face, { line: 3.6, shade: [0, -5], shine: null }) +
+      place(20, 34, ribbon(266, 70, name, { size: 36 })),
+  );
+
+const manualentrance = {
+  // A group photograph, in which the fisher has dozed off.
+  tujian_01: entrance(
+    '喵喵图鉴',
+    '#58b8f7',
+    castMember(fisher, 352, 186, 0.52) + castMember(disco, 528, 186, 0.52) + castMember(box, 440, 200, 0.62),
+  ),
+  // The pirate shows off his loot.
+  tujian_02: entrance(
+    '宝物图鉴',
+    '#ffb53a',
+    castMember(pirate, 366, 196, 0.6) +
+      place(510, 150, icons.chest(), { scale: 1.7 }) +
+      place(478, 60, icons.lantern(), { turn: -14 }) +
+      place(548, 66, icons.bell(), { turn: 16 }),
+  ),
+  // The chicks take the fake panda for their mother.
+  tujian_03: entrance(
+    '宠物图鉴',
+    '#8fd55a',
+    castMember(panda, 366, 196, 0.6) +
+      each(
+        [
+          [466, 166, 1.1],
+          [520, 172, 0.9],
+          [564, 178, 0.7],
+          [366, 42, 0.7],
+        ],
+        (x, y, scale) => place(x, y, icons.chick(), { scale }),
+      ),
+  ),
+  // The librarian guards the books that are not written yet.
+  tujian_04: entrance(
+    '敬请期待',
+    '#b98cff',
+    castMember(librarian, 376, 196, 0.6) +
+      place(514, 130, icons.book(), { scale: 1.9, turn: 8 }) +
+      place(526, 150, icons.lock()),
+  ),
+};
+
 export const heroCodexAtlases: Atlases = {
+  manualentrance,
   herolist: {
     shu: book(),
     'tujian-1': card('SSR'),

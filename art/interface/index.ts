@@ -6,6 +6,7 @@ import { achievementAtlases } from './achievement.ts';
 import { adventureAtlases } from './adventure.ts';
 import { lampAtlases, lampCell } from './adventure-lamp.ts';
 import { raidAtlases, raidFiles } from './adventure-raid.ts';
+import { assistantAtlases } from './assistant.ts';
 import { bagAtlases } from './bag.ts';
 import { battleAtlases } from './battle.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
@@ -17,6 +18,7 @@ import { giftCodeAtlases } from './gift-code.ts';
 import { guideAtlases } from './guide.ts';
 import { heroAtlases } from './hero.ts';
 import { heroCodexAtlases } from './hero-codex.ts';
+import { heroRankAtlases } from './hero-rank.ts';
 import { hubAtlases } from './hub.ts';
 import { inboxAtlases } from './inbox.ts';
 import { festivity, inviteAtlases } from './invite.ts';
@@ -33,6 +35,7 @@ import { shopAtlases } from './shop.ts';
 import { limitedShopAtlases } from './shop-limited.ts';
 import { shortcutAtlases } from './shortcut.ts';
 import { treasureAtlases } from './treasure.ts';
+import { strongerAtlases } from './stronger.ts';
 import { vitalityAtlases } from './vitality.ts';
 import { welfareAtlases } from './welfare.ts';
 import { work } from './work.ts';
@@ -46,6 +49,7 @@ const parts: readonly Atlases[] = [
   lampAtlases,
   adventureAtlases,
   raidAtlases,
+  assistantAtlases,
   bagAtlases,
   battleAtlases,
   dungeonAtlases,
@@ -56,6 +60,7 @@ const parts: readonly Atlases[] = [
   guideAtlases,
   heroCodexAtlases,
   heroAtlases,
+  heroRankAtlases,
   hubAtlases,
   inboxAtlases,
   inviteAtlases,
@@ -72,6 +77,7 @@ const parts: readonly Atlases[] = [
   limitedShopAtlases,
   shortcutAtlases,
   treasureAtlases,
+  strongerAtlases,
   vitalityAtlases,
   welfareAtlases,
   { work },

@@ -3,7 +3,7 @@ import type { Pictures } from '../kit/atlas.ts';
 import { block, bold, both, flat, oval, place, solid } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, textWidth } from '../kit/text.ts';
-import type { Cat } from '../parts/cat.ts';
+import { type Cat, drawCat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
 import { type ButtonColor, board, button, knob, paper, ribbon, wooden } from '../parts/widgets.ts';
@@ -53,6 +53,10 @@ export const pawPrint = (color: string) =>
   both(side => flat(oval(side * 13, -4, 4.4, 5.6) + oval(side * 5, -12, 4.4, 5.6), color));
 
 export const catHead = (cat: Cat) => bold(headOf(cat), 3);
+
+/** A cat in a little scene, with its feet at the given point. */
+export const castMember = (cat: () => Cat, x: number, y: number, scale: number) =>
+  place(x, y, drawCat(cat, { line: 1.3, outer: 3.4 }), { scale });
 
 /** Empty above, ticked below. */
 export const checkBox = picture(

@@ -1,3 +1,4 @@
+import { maxBreakStep } from '../../common/rules/hero-growth.ts';
 import type { HeroState, Statistics } from '../../common/rules/player.ts';
 import { heroPower, heroStatistics, roleTemplate } from '../../common/rules/statistics.ts';
 import type { RoleTemplateInfo } from '../../common/tables/hero.ts';
@@ -25,6 +26,12 @@ export class RoleInfo implements HeroState {
     this.talismanID = talismanID;
     this.petID = petID;
     this.breakStep = breakStep;
+  }
+
+  /** A hero at the highest level, star and break step, without talisman and pet. */
+  static atMaximum(id: number): RoleInfo {
+    const { tables } = GameData;
+    return new RoleInfo(id, tables.lv.maxLv, tables.hero.star.last(), 0, 0, maxBreakStep(tables, id));
   }
 
   getTpl(): RoleTemplateInfo | undefined {

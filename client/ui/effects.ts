@@ -1,4 +1,5 @@
 // The opening and closing animations of views.
+import type { FrameAnimation } from '../engine/anim/frame-animation.ts';
 import type { EaseName } from '../engine/core/ease.ts';
 import { type Goals, tweens } from '../engine/core/tween.ts';
 import type { Node } from '../engine/display/node.ts';
@@ -60,4 +61,15 @@ export function fade(node: Node, isShown: boolean, ms = 200): void {
   tweens.stop(node);
   if (isShown === node.visible && node.alpha === Number(isShown)) return;
   tweens.to<Node>(node, { alpha: Number(isShown), visible: isShown }, ms);
+}
+
+/** Shows an effect, plays it from the start, and hides it at its end. */
+export function playOnce(effect: FrameAnimation): void {
+  effect.visible = true;
+  effect.once('stopped', effect, hide);
+  effect.play();
+}
+
+function hide(this: FrameAnimation): void {
+  this.visible = false;
 }

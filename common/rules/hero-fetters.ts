@@ -1,7 +1,9 @@
 // Bonuses between heroes: a combination strengthens its members, and resonance strengthens every hero.
 import type { CombinationInfo, ResonateInfo } from '../tables/hero.ts';
-import type { TableOf, Tables } from '../tables.ts';
+import type { ItemInfo, TableOf, Tables } from '../tables.ts';
 import { isDeployed } from './formation.ts';
+import { levelsCost } from './hero-growth.ts';
+import { sumItems } from './items.ts';
 import type { PlayerState } from './player.ts';
 
 interface Combinations {
@@ -35,6 +37,16 @@ export function missingHeroes(player: PlayerState, combination: CombinationInfo)
   return combination.heros.filter(hero => !isDeployed(player, hero));
 }
 
+/** By hero id, the number of combinations that lack only this hero. */
+export function completionCounts(tables: Tables, player: PlayerState): Map<number, number> {
+  const counts = new Map<number, number>();
+  for (const combination of combinations(tables).byID.values()) {
+    const [hero, ...others] = missingHeroes(player, combination);
+    if (hero && others.length === 0) counts.set(hero, (counts.get(hero) ?? 0) + 1);
+  }
+  return counts;
+}
+
 export const RESONANT_ASSISTANTS = 10;
 
 /** The resonance in effect: the highest level paid for that the weakest of ten assistants has reached. */
@@ -48,4 +60,17 @@ export function resonance(tables: Tables, player: PlayerState): ResonateInfo | u
     if (level && weakest >= level.openLv) return level;
   }
   return undefined;
+}
+
+/** The unlocked resonance level, which needs ten assistants, and the one to aim for. At the top they are the same. */
+export function resonanceLevels(tables: Tables, player: PlayerState): { current?: ResonateInfo; next: ResonateInfo } {
+  const { resonate } = tables.hero_fetter;
+  const lv = player.assistants.size === RESONANT_ASSISTANTS ? player.resonateLv : 0;
+  return { current: resonate.get(lv), next: resonate.named(Math.min(lv + 1, resonate.last()))! };
+}
+
+/** What it costs to raise every assistant to a level; empty when all have reached it. */
+export function assistantLevelsCost(tables: Tables, player: PlayerState, targetLv: number): ItemInfo[] {
+  const levels = Array.from(player.assistants.values(), id => player.heroes.get(id)?.lv ?? targetLv);
+  return sumItems(...levels.map(lv => levelsCost(tables, lv, Math.max(0, targetLv - lv))));
 }

@@ -4,8 +4,8 @@ import { image, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { SkillItemView } from '../../ui/common/SkillItemView.ts';
 import { showHeroStars, stars } from '../../ui/common/stars.ts';
 import { board } from '../../ui/common/styles.ts';
@@ -16,8 +16,7 @@ const skill = () => view(() => SkillItemView);
 export const HeroSkillsUI = layout(
   'ui.BattleArray.HeroSkillsUI',
   {
-    img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 386, scaleX: 1.5, scaleY: 1.3 }),
-    box_hero: view(() => HeroAniItemView, { x: 251, y: 174, scaleX: 0.44, scaleY: 0.44 }),
+    box_hero: view(() => RankedHeroView, { x: 251, y: 180, scaleX: 0.44, scaleY: 0.44 }),
     img_plate: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0 },
       { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },

@@ -10,5 +10,6 @@ export const gallery: Gallery = {
       { name: 'skills', act: ({ tap }) => tap(VIEW, 'btn_goSkill') },
       { name: 'free-position', act: ({ tap }) => tap(VIEW, 'list_hero[2]') },
     ],
+    ShowSkillView: { act: ({ tap }) => tap('ShowSkillView', 'list_hero[5]') },
   },
 };

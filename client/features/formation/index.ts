@@ -5,10 +5,14 @@ import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { BattleArrayProxy } from './BattleArrayProxy.ts';
 import { BattleArrayView, BattleArrayViewMediator } from './BattleArrayView.ts';
+import { ShowSkillView } from './ShowSkillView.ts';
 
 export const formation: Feature = {
   proxies: [BattleArrayProxy],
-  screens: [{ view: BattleArrayView, mediator: BattleArrayViewMediator, effect: 'slide', sound: true }],
+  screens: [
+    { view: BattleArrayView, mediator: BattleArrayViewMediator, effect: 'slide', sound: true },
+    { view: ShowSkillView, effect: 'slideBottom', sound: true },
+  ],
   commands: {
     s2c_player_battlearray_notify({ battlearrays }) {
       for (const { type = 0, heros } of battlearrays) {

@@ -11,12 +11,13 @@ import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { mark } from '../../ui/badges.ts';
 import { CostItemView } from '../../ui/common/CostItemView.ts';
+import { HeroStrongItemView } from '../../ui/common/HeroStrongItemView.ts';
 import { board, onPaper, TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
+import { playOnce } from '../../ui/effects.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { type GrowthTab, playOnce } from './growth.ts';
-import { HeroStrongItemView } from './HeroStrongItemView.ts';
+import type { GrowthTab } from './growth.ts';
 
 const step = (color: string) => label({ ...onPaper(34), color });
 

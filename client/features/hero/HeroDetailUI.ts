@@ -1,8 +1,8 @@
 import { box, frames, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { stars } from '../../ui/common/stars.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -24,7 +24,7 @@ export const HeroDetailUI = layout(
     box_main: box(
       { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
       {
-        box_hero: view(() => HeroAniItemView, { x: 220, y: 206, scaleX: 0.7, scaleY: 0.7 }),
+        box_hero: view(() => RankedHeroView, { x: 226, y: 188, scaleX: 0.67, scaleY: 0.67 }),
         box_talisman: box(
           { x: 176, y: 196, mouseEnabled: true },
           {

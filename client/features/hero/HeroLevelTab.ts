@@ -10,14 +10,15 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { mark } from '../../ui/badges.ts';
+import { HeroStrongItemView } from '../../ui/common/HeroStrongItemView.ts';
 import { board, onPaper, TEXT_BAD, TEXT_PLAIN } from '../../ui/common/styles.ts';
+import { playOnce } from '../../ui/effects.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { type GrowthTab, playOnce } from './growth.ts';
-import { HeroStrongItemView } from './HeroStrongItemView.ts';
+import type { GrowthTab } from './growth.ts';
 
 const level = (color: string) => label({ ...onPaper(38), color });
 const cost = (id: number, centerX: number) =>

@@ -10,13 +10,14 @@ import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { mark } from '../../ui/badges.ts';
+import { HeroStrongItemView } from '../../ui/common/HeroStrongItemView.ts';
 import { board, onColor, onPaper } from '../../ui/common/styles.ts';
+import { playOnce } from '../../ui/effects.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import { GrowthRow, showGrowth } from './GrowthRow.ts';
-import { type GrowthTab, playOnce } from './growth.ts';
-import { HeroStrongItemView } from './HeroStrongItemView.ts';
+import type { GrowthTab } from './growth.ts';
 
 const CARD_SCALE = 0.84;
 const boostPlate = (centerX: number) => ({

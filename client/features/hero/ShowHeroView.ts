@@ -8,7 +8,7 @@ import { type Goals, tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { onColor, shade, textButton } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getHeroQuality, getHeroQualityColor, getOccupationPath, getSkillIcon } from '../../ui/res/paths.ts';
@@ -46,7 +46,7 @@ export const ShowHeroUI = layout('ui.Hero.ShowHeroUI', {
         scaleX: 1.3,
         scaleY: 1.6,
       }),
-      box_hero: view(() => HeroAniItemView, { x: 200, y: RISEN, scaleX: 0.8, scaleY: 0.8 }),
+      box_hero: view(() => RankedHeroView, { x: 200, y: RISEN, scaleX: 0.8, scaleY: 0.8 }),
       box_light: box(
         { width: 720, height: 250, y: 700 },
         { img_upEffect: light(20, 0), img_downEffect: light(230, 180) },

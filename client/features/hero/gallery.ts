@@ -1,4 +1,5 @@
 import type { Gallery } from '../../../tests/gallery/types.ts';
+import type { Panel } from '../../engine/widgets/panel.ts';
 
 export const gallery: Gallery = {
   screens: {
@@ -7,6 +8,16 @@ export const gallery: Gallery = {
       { params: { type: 0 } },
       { name: 'beginner', params: { type: 0 }, player: { lv: 5, heroes: 1, riches: false } },
     ],
+    HeroPreviewView: [
+      { params: { heroID: 902016 } },
+      {
+        name: 'combinations',
+        params: { heroID: 903001, viewType: 'Detail' },
+        act: ({ find }) => find<Panel>('HeroPreviewView', 'box_right.panel_view').scrollTo(0, 2000),
+      },
+    ],
+    BreakPerviewView: { params: { quality: 1, career: 1 } },
+    GetHeroView: {},
     ShowHeroView: { params: { id: 903001 }, waitMs: 3000 },
   },
 };

@@ -2,7 +2,6 @@
 
 import type { Tables } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
-import type { FrameAnimation } from '../../engine/anim/frame-animation.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import type { Node } from '../../engine/display/node.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
@@ -33,15 +32,4 @@ export interface GrowthTab extends Node {
   /** Called after an upgrade that was applied locally, so that the screen refreshes without a server message. */
   growthHandler?: Callback;
   show(hero: HeroInfo): void;
-}
-
-/** Shows an effect, plays it from the start, and hides it at its end. */
-export function playOnce(effect: FrameAnimation): void {
-  effect.visible = true;
-  effect.once('stopped', effect, hide);
-  effect.play();
-}
-
-function hide(this: FrameAnimation): void {
-  this.visible = false;
 }

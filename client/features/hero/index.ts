@@ -1,7 +1,10 @@
 // The screens that show and upgrade one hero, the one in `GameData.HeroDetailProxy.detailHero`.
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { BreakPerviewView } from './BreakPerviewView.ts';
+import { GetHeroView } from './GetHeroView.ts';
 import { HeroDetailView, HeroDetailViewMediator } from './HeroDetailView.ts';
+import { HeroPreviewView } from './HeroPreviewView.ts';
 import { HeroStrongView, HeroStrongViewMediator } from './HeroStrongView.ts';
 import { ShowHeroView } from './ShowHeroView.ts';
 
@@ -19,5 +22,8 @@ export const hero: Feature = {
     { view: HeroDetailView, mediator: HeroDetailViewMediator, ...aboutOne },
     { view: HeroStrongView, mediator: HeroStrongViewMediator, ...aboutOne },
     { view: ShowHeroView, layer: 'alertLayer', isFullScreen: true, effect: 'static' },
+    { view: HeroPreviewView, isFullScreen: true, effect: 'static' },
+    { view: BreakPerviewView, sound: true },
+    { view: GetHeroView, effect: 'static' },
   ],
 };

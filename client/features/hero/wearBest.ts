@@ -1,6 +1,7 @@
 // The "wear best" button: asks the server to dress a hero in the best gear that no other hero wears.
 import { betterEquips, betterTreasure, treasureSlot, wornEquips } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -23,6 +24,7 @@ export function wearBest(hero: HeroInfo): void {
     const old = worn.get(tables.equipment_basics.templates.named(tplId)!.type);
     if (old) SocketManager.sendMsg('c2s_equip_take_off_req', { equip_id: old.id });
     SocketManager.sendMsg('c2s_equip_put_on_req', { hero_id, equip_id: id });
+    if (GameTool.SIMULATE_LOGIN) GameData.EquipProxy.simulatePutOn(hero_id, id);
   }
 
   let isDressed = equips.length === 0;

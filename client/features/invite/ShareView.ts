@@ -1,10 +1,9 @@
 // The sharing screen, which shows a hero at its maximum level, star and step.
-import { maxBreakStep } from '../../../common/rules/hero-growth.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { RoleInfo } from '../../model/RoleInfo.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { ShareItemView } from '../../ui/common/ShareItemView.ts';
 import { textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -12,22 +11,21 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const ShareUI = layout('ui.Share.ShareUI', {
   box_bg: box({}, { img_sky: image({ skin: 'res/scenebg/img_04.jpg', centerX: 0, centerY: 0, mouseEnabled: true }) }),
-  img_rug: image({ skin: 'res/share/ditan.png', centerX: 0, top: 420 }),
-  box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 24, bottom: 130 }),
-  box_hero: view(() => HeroAniItemView, { centerX: 0, top: 214, scaleX: 0.44, scaleY: 0.44 }),
+  box_hero: view(() => RankedHeroView, { centerX: 0, top: 170, scaleX: 0.48, scaleY: 0.48 }),
+  box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 24, bottom: 130, mouseThrough: true }),
   btn_back: scaleButton({ ...textButton('返 回', 'orange'), width: 240, centerX: 0, bottom: 32 }),
 });
 
 export class ShareView extends screen(() => ShareUI) {
   protected override createChildren(): void {
     this.btn_back.clickHandler = () => this.leave();
-    const { tables, HeroDetailProxy } = GameData;
+    const { HeroDetailProxy } = GameData;
     HeroDetailProxy.sortHeroList();
     const id = (HeroDetailProxy.detailHero ?? HeroDetailProxy.heros[0])?.id;
     this.box_hero.visible = this.box_right.visible = id !== undefined;
     if (id === undefined) return;
     this.box_hero.reset(id);
-    this.box_right.show(new RoleInfo(id, tables.lv.maxLv, tables.hero.star.last(), 0, 0, maxBreakStep(tables, id)));
+    this.box_right.show(RoleInfo.atMaximum(id));
   }
 }
 

@@ -20,7 +20,6 @@ declare module '../../ui/UIManager.ts' {
     AchievementView: object;
     AddConsumeView: Scheduled;
     AddRechargeView: Scheduled;
-    AssistantView: object;
     ChatView: { channel?: number };
     ContinuityRechargeView: Scheduled;
     DailyConsumeView: Scheduled;
@@ -35,13 +34,10 @@ declare module '../../ui/UIManager.ts' {
     FriendView: Hint;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    ManualEntranceView: object;
     MessageView: Tab;
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
-    ResonateView: object;
-    StrongerView: object;
     VisitView: { viewStack?: ScreenName };
     VitalityRebateView: object;
     WorldBossView: object;

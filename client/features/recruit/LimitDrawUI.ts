@@ -1,6 +1,6 @@
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { board, onColor, onPaper, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -22,7 +22,7 @@ export const LimitDrawUI = layout('ui.Draw.LimitDrawUI', {
       box_content: box(
         { width: 720, height: 1280, centerX: 0, centerY: 0 },
         {
-          box_hero: view(() => HeroAniItemView, { x: 240, y: 286, scaleX: 0.6, scaleY: 0.6 }),
+          box_hero: view(() => RankedHeroView, { x: 240, y: 286, scaleX: 0.6, scaleY: 0.6 }),
           lab_heroName: label({ ...onColor(40), color: '#ffe27a', centerX: 0, y: 114 }),
           img_occupation: image({ y: 136, anchorX: 1, anchorY: 0.5 }),
           img_quality: image({ y: 136, anchorY: 0.5 }),

@@ -1,18 +1,18 @@
 // A hero's full description: name, stars, statistics, skills and bonds with other heroes.
 import { combinations } from '../../../common/rules/hero-fetters.ts';
 import { skillStar } from '../../../common/rules/hero-growth.ts';
-import type { CombinationInfo } from '../../../common/tables/hero.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label, panel, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { RoleInfo } from '../../model/RoleInfo.ts';
 import { formatNum2Str } from '../numbers.ts';
-import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor, getSkillIcon } from '../res/paths.ts';
+import { getSkillIcon } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
+import { CombinationView } from './CombinationView.ts';
 import { HeroNameView } from './HeroNameView.ts';
 import { showHeroStars, stars } from './stars.ts';
-import { board, field, onPaper, TEXT_POWER } from './styles.ts';
+import { board, onPaper, TEXT_POWER } from './styles.ts';
 
 /** The width of the scrolling content. */
 const WIDTH_PX = 600;
@@ -22,28 +22,6 @@ const fact = (text: string) => label({ ...onPaper(26), text });
 const value = () => label({ ...onPaper(26), color: '#3f7a1c' });
 const statistic = (name: string) => image({ skin: `res/common/icon/${name}.png`, mouseEnabled: true });
 const pair = { gap: 8, align: 'middle', width: 180 } as const;
-
-export const HeroPreviewItemUI = layout(
-  'ui.HeroDetail.HeroPreviewItemUI',
-  {
-    img_field: image({ ...field, fill: true }),
-    row_title: row(
-      { x: 16, y: 12, gap: 16 },
-      { lab_name: label(onPaper(26)), lab_property: label({ ...onPaper(24), color: '#3f7a1c' }) },
-    ),
-    list_hero: list(
-      box(
-        { width: 84, height: 84 },
-        {
-          img_bg: image({ width: 84, height: 84 }),
-          img_hero: image({ width: 68, height: 68, x: 8, y: 8 }),
-        },
-      ),
-      { x: 16, y: 52, repeatY: 1, gap: 12 },
-    ),
-  },
-  { width: WIDTH_PX, height: 148 },
-);
 
 export const ShareItemUI = layout('ui.Share.ShareItemUI', {
   img_plate: image({ ...board, centerX: 0, top: 0, width: 400, height: 70 }),
@@ -93,7 +71,7 @@ export const ShareItemUI = layout('ui.Share.ShareItemUI', {
             ),
           ),
           lab_combination: heading('羁  绊'),
-          list_combination: list(() => HeroPreviewItemUI, { gap: 10 }),
+          list_combination: list(() => CombinationView, { gap: 10 }),
         },
       ),
     },
@@ -108,7 +86,8 @@ export class ShareItemView extends viewOf(() => ShareItemUI) {
     UIManager.addTipText(this.icon_defense, '防御');
   }
 
-  show(hero: RoleInfo): void {
+  /** With `showsProgress`, the combinations and members that the formation lacks are grey. */
+  show(hero: RoleInfo, showsProgress = false): void {
     const template = GameData.tables.hero.information.get(hero.id);
     if (!template) return;
     const { quality, skills } = template;
@@ -136,28 +115,6 @@ export class ShareItemView extends viewOf(() => ShareItemUI) {
 
     const bonds = combinations(GameData.tables).byHero.get(hero.id) ?? [];
     this.lab_combination.visible = bonds.length > 0;
-    this.list_combination.show(bonds, (cell, bond) => {
-      cell.lab_name.text = bond.name;
-      cell.lab_name.color = getHeroQualityColor(quality);
-      cell.lab_property.text = bonusOf(bond);
-      cell.list_hero.show(bond.heros, ({ in: member }, id) => {
-        const friend = GameData.tables.hero.information.get(id);
-        member.img_bg.skin = getCommonHeroQualityBg(friend?.quality);
-        member.img_hero.skin = getHeroAvatar(friend?.res_id ?? id);
-        UIManager.addTipItem(member.img_bg, id);
-      });
-    });
+    this.list_combination.show(bonds, (cell, bond) => cell.show(bond, quality, showsProgress));
   }
-}
-
-function bonusOf({ hp, atk, def }: CombinationInfo): string {
-  const parts = [
-    ['生命', hp],
-    ['攻击', atk],
-    ['防御', def],
-  ] as const;
-  return parts
-    .filter(([, share]) => share)
-    .map(([name, share]) => `${name}+${share / 100}%`)
-    .join(',');
 }

@@ -82,6 +82,7 @@ export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   BattleArrayView: formation,
   HeroDetailView: detailHero,
   HeroStrongView: detailHero,
+  HeroPreviewView: ({ heroID }) => skeletonsOf([Number(heroID)]),
   ShowHeroView: ({ id }) => (getSystemType(Number(id)) === 'MONSTER' ? null : skeletonsOf([Number(id)])),
 };
 

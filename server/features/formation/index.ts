@@ -38,7 +38,10 @@ export const formation: Feature = {
 
     c2s_hero_fetter_support_update_request(player, { support_hero }) {
       const assistants = new Map(support_hero.map(({ site_id = 0, hero_id = 0 }) => [site_id, hero_id]));
-      if (!areAssistantsAllowed(player.tables, player.record, assistants)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+      const repeatsSite = assistants.size < support_hero.length;
+      if (repeatsSite || !areAssistantsAllowed(player.tables, player.record, assistants)) {
+        refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+      }
       player.record.assistants = assistants;
     },
 

@@ -1,15 +1,14 @@
 import { image } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
-import { HeroNameView } from '../../ui/common/HeroNameView.ts';
-import { showHeroStars, stars } from '../../ui/common/stars.ts';
+import { HeroNameView } from './HeroNameView.ts';
+import { RankedHeroView } from './RankedHeroView.ts';
+import { showHeroStars, stars } from './stars.ts';
 
 export const HeroStrongItemUI = layout(
   'ui.Hero.HeroStrongItemUI',
   {
-    img_floor: image({ skin: 'res/common/icon/pingtai.png', centerX: 0, y: 436, scaleX: 1.8, scaleY: 1.3 }),
-    box_hero: view(() => HeroAniItemView, { x: 98, y: 174, scaleX: 0.51, scaleY: 0.51 }),
+    box_hero: view(() => RankedHeroView, { x: 100, y: 162, scaleX: 0.5, scaleY: 0.5 }),
     img_plate: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0 },
       { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },
@@ -19,7 +18,7 @@ export const HeroStrongItemUI = layout(
   { width: 400, height: 500 },
 );
 
-/** A hero with its name and stars, as the upgrade tabs show it. */
+/** A hero with its name and stars, as the upgrade tabs and the resonance screen show it. */
 export class HeroStrongItemView extends viewOf(() => HeroStrongItemUI) {
   private heroID = 0;
 

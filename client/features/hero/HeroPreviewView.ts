@@ -1,0 +1,35 @@
+import { GameData } from '../../app/GameData.ts';
+import { image } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
+import { RoleInfo } from '../../model/RoleInfo.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
+import { ShareItemView } from '../../ui/common/ShareItemView.ts';
+import { title } from '../../ui/common/styles.ts';
+import { screen } from '../../ui/Screen.ts';
+import { type Screens, UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+
+export const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
+  img_maskbg: image({ skin: 'res/scenebg/img_04.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  box_hero: view(() => RankedHeroView, { centerX: 0, top: 238, scaleX: 0.48, scaleY: 0.48 }),
+  box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 92, bottom: 16, mouseThrough: true }),
+  img_title: title('喵  喵', { top: 10 }),
+  btn_back: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+});
+
+export class HeroPreviewView extends screen(() => HeroPreviewUI)<Screens['HeroPreviewView']> {
+  protected override createChildren(): void {
+    const { heroID, viewType } = this.params;
+    const owned = viewType === 'Detail' ? GameData.RoleProxy.getHero(heroID) : undefined;
+    this.btn_back.clickHandler = () => UIManager.shutdown(this);
+    this.box_hero.reset(heroID);
+    this.box_right.show(owned ?? RoleInfo.atMaximum(heroID), !!owned);
+  }
+}
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    /** Shows any hero at its maximum or, with 'Detail', the player's own hero as it is. */
+    HeroPreviewView: { heroID: number; viewType?: 'Preview' | 'Detail' };
+  }
+}

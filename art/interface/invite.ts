@@ -128,15 +128,4 @@ const invitefriend = {
   kapian: picture(160, 160, board(160, 160, { radius: 20, edge: 8, face: '#fff8e8' })),
 } satisfies Pictures;
 
-/** A rug in a spotlight. */
-const share = {
-  ditan: centred(
-    470,
-    110,
-    solid(oval(0, 2, 226, 44), '#c9433f', { line: 5, shade: [0, -8], shine: null }) +
-      solid(oval(0, -4, 206, 36), '#ef6a5b', { line: 0, shade: null, shine: null }) +
-      stroke(oval(0, -4, 184, 30), 4, '#ffd78a'),
-  ),
-} satisfies Pictures;
-
-export const inviteAtlases: Atlases = { invitefriend, share };
+export const inviteAtlases: Atlases = { invitefriend };

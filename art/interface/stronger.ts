@@ -21,10 +21,10 @@ const scene = (color: string, drawing: string) =>
       line: 3.4,
       shade: null,
       shine: null,
-      inside: flat(oval(66, 138, 100, 36), color) + place(66, 120, drawing),
-    }),
+      inside: flat(oval(66, 138, 100, 36), color),
+    }) + place(66, 118, drawing),
   );
-const catWith = (cat: () => Cat, prop: string) => castMember(cat, -14, 0, 0.4) + place(34, -24, prop, { scale: 0.72 });
+const catWith = (cat: () => Cat, prop: string) => castMember(cat, -8, 0, 0.38) + place(36, -16, prop, { scale: 0.68 });
 /** An offer has no window, so that the card's turning light shows round it. */
 const offer = (drawing: string) => picture(132, 132, place(66, 124, drawing));
 
@@ -48,7 +48,7 @@ export const strongerAtlases: Atlases = {
     renwuqianwan: buttonPicture(144, 72, 'green', '前往', { size: 30 }),
     renwu: scene(
       '#58b8f7',
-      castMember(cowboy, -32, -16, 0.3) + castMember(lion, 32, -16, 0.3) + castMember(boxer, 0, 2, 0.33),
+      castMember(cowboy, -28, -34, 0.27) + castMember(lion, 28, -34, 0.27) + castMember(boxer, 0, 2, 0.33),
     ),
     zhuangbeijiaqiang1: scene('#8fd55a', catWith(box, icons.armor())),
     shengxing: scene('#b98cff', catWith(cupid, icons.star())),
@@ -57,7 +57,7 @@ export const strongerAtlases: Atlases = {
     richang: scene('#58b8f7', catWith(pirate, icons.chest())),
     duanzao: scene(
       '#ff8a6b',
-      place(-16, 0, smith(true), { scale: 0.4 }) + place(34, -18, icons.anvil(), { scale: 0.72 }),
+      place(-14, 0, smith(true), { scale: 0.38 }) + place(34, -18, icons.anvil(), { scale: 0.72 }),
     ),
     902028: offer(castMember(mop, 0, 0, 0.44)),
     142: offer(place(0, -56, icons.card(), { scale: 1.6 })),

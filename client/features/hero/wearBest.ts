@@ -24,7 +24,7 @@ export function wearBest(hero: HeroInfo): void {
     const old = worn.get(tables.equipment_basics.templates.named(tplId)!.type);
     if (old) SocketManager.sendMsg('c2s_equip_take_off_req', { equip_id: old.id });
     SocketManager.sendMsg('c2s_equip_put_on_req', { hero_id, equip_id: id });
-    if (GameTool.SIMULATE_LOGIN) GameData.EquipProxy.simulatePutOn(hero_id, id);
+    if (GameTool.SIMULATE_LOGIN) simulatePutOn(hero_id, id);
   }
 
   let isDressed = equips.length === 0;
@@ -37,4 +37,12 @@ export function wearBest(hero: HeroInfo): void {
     SocketManager.sendMsg(putOn, { serial_id: treasure.id, hero_id });
   }
   if (isDressed) UIManager.showToast('暂无可穿戴的装备。');
+}
+
+/** Stands in for the server in the simulate mode: first the changed piece, then the reply. */
+function simulatePutOn(hero_id: number, equip_id: number): void {
+  const { facade, EquipProxy } = GameData;
+  const { tplId: item_id, lv } = EquipProxy.getEquip(equip_id)!;
+  facade.sendNotification('s2c_equip_update', { data: [{ equip_id, item_id, lv, hero_id }] });
+  facade.sendNotification('s2c_equip_put_on_ret', { result: 0, code: 0, hero_id, equip_id });
 }

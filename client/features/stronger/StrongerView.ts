@@ -27,7 +27,7 @@ function chooseOffer(): { code: number; title: string; picture: string } {
     const { name } = tables.hero.information.named(FIRST_RECHARGE_HERO_ID)!;
     return { code: OfferCode.FirstRecharge, title: name, picture: `${FIRST_RECHARGE_HERO_ID}` };
   }
-  if (!MonthCardProxy.hasCard) return { code: OfferCode.MonthCard, title: '超值月卡', picture: '142' };
+  if (!MonthCardProxy.hasCard()) return { code: OfferCode.MonthCard, title: '超值月卡', picture: '142' };
   return { code: OfferCode.EquipShop, title: '商城', picture: '622' };
 }
 

@@ -1,0 +1,39 @@
+// A player completes a combination with an assistant, fills all sites, and unlocks resonance.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type DevClient, devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player } from './driver.ts';
+
+const [ASSISTANTS, RESONANCE] = ['AssistantView', 'ResonateView'];
+
+let player: Player;
+let server: DevClient;
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 75, heroes: 1, gear: false });
+  server = devClient(player.address);
+  // Four of them join the formation, and ten are left to assist.
+  for (let id = 901002; id <= 901015; id++) await server.command('player1', `add_hero ${id}`);
+  await player.tap('MainMenuView', 'btn_battlearray');
+  await player.tap('BattleArrayView', 'btn_assistant');
+});
+afterAll(() => player?.close());
+
+test('a hero who completes combinations is offered first, and loses the note once it assists', async () => {
+  expect(await player.text(ASSISTANTS, 'list_hero[0]')).toContain('可激活羁绊+');
+  await player.tap(ASSISTANTS, 'list_hero[0]');
+  await expect.poll(() => player.text(ASSISTANTS, 'list_hero[0]')).not.toContain('可激活羁绊');
+});
+
+test('ten raised assistants unlock a resonance level, and each screen leads back to its opener', async () => {
+  for (let i = 1; i < 10; i++) await player.tap(ASSISTANTS, `list_hero[${i}]`);
+  await player.tap(ASSISTANTS, 'btn_resonate');
+  expect(await player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至25级所需');
+  await player.tap(RESONANCE, 'btn_lv_up');
+  await player.tap(RESONANCE, 'btn_unlock');
+  await expect.poll(() => player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至35级所需');
+  expect(await player.text(RESONANCE, 'lab_unlock')).toBe('已解锁25级');
+
+  await player.tap(RESONANCE, 'btn_close');
+  await player.tap(ASSISTANTS, 'btn_close');
+  await player.waitFor('BattleArrayView');
+});

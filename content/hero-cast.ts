@@ -29,7 +29,11 @@ export const cast: readonly CastMember[] = [
   {
     names: ['瞌睡渔夫', '梦钓高手', '东海钓神'],
     career: Archer,
-    jokes: ['鱼咬钩了他没醒，鱼等急了自己跳上来。', '梦里换了新草帽，醒来还是这一顶。', '都成神了还戴旧草帽，说是睡惯了。'],
+    jokes: [
+      '鱼咬钩了他没醒，鱼等急了自己跳上来。',
+      '梦里换了新草帽，醒来还是这一顶。',
+      '都成神了还戴旧草帽，说是睡惯了。',
+    ],
     shouts: ['呼……上钩了', '再睡五分钟', '别吵到鱼', '梦里也有鱼'],
   },
   // Yellow raincoat with ear hood; huge blue and white umbrella; calico; brings the weather of her mood.

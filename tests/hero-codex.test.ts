@@ -9,8 +9,8 @@ afterAll(() => player?.close());
 
 test('the codex previews a hero at its maximum, pages to its end, and leads back to its entrance', async () => {
   player = await openAtHome({ lv: 10, heroes: 1, gear: false, riches: false });
-  await player.tap('MainMenuView', 'btn_more');
-  await player.tap('MoreView', 'MORE_CODEX');
+  await player.tap('MoreView', 'btn_more');
+  await player.tap('MoreView', 'list_functionBtn[3]');
   await player.tap('ManualEntranceView', 'list_recycle[0]');
 
   await player.tap(CODEX, 'box_book.list_hero[0]');

@@ -9,8 +9,8 @@ afterAll(() => player?.close());
 
 test('a locked jump keeps the guide open, and the way back waits until the hub closes for good', async () => {
   player = await openAtHome({ lv: 10, heroes: 1, gear: false });
-  await player.tap('MainMenuView', 'btn_more');
-  await player.tap('MoreView', 'MORE_GUIDE');
+  await player.tap('MoreView', 'btn_more');
+  await player.tap('MoreView', 'list_functionBtn[4]');
   await player.tap(GUIDE, 'list_type[2]');
   await player.tap(GUIDE, 'list_task[1].btn_go');
   await expect.poll(() => player.text('ToastView', 'lab_content')).toBe('英雄升星17级开启');

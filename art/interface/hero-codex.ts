@@ -86,7 +86,8 @@ const entrance = (name: string, color: string, scene: string) =>
         shade: [0, -6],
         shine: [0, 5],
         inside: place(440, 130, wheel(14, 0, 420, '#ffffff', 0, 0.25)) + flat(oval(430, 240, 330, 76), color),
- }) + scene +
+      }) +
+      scene +
       solid(block(28, 30, 250, 160, 16), paper.face, { line: 3.6, shade: [0, -5], shine: null }) +
       place(20, 34, ribbon(266, 70, name, { size: 36 })),
   );

@@ -13,7 +13,9 @@ export const gallery: Gallery = {
       {
         name: 'combinations',
         params: { heroID: 903001, viewType: 'Detail' },
-        act: ({ find }) => { find<Panel>('HeroPreviewView', 'box_right.panel_view').vScrollBar.value = 2000; },
+        act: ({ find }) => {
+          find<Panel>('HeroPreviewView', 'box_right.panel_view').vScrollBar.value = 2000;
+        },
       },
     ],
     BreakPerviewView: { params: { quality: 1, career: 1 } },

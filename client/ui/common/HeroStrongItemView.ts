@@ -8,7 +8,7 @@ import { showHeroStars, stars } from './stars.ts';
 export const HeroStrongItemUI = layout(
   'ui.Hero.HeroStrongItemUI',
   {
-    box_hero: view(() => RankedHeroView, { x: 100, y: 162, scaleX: 0.5, scaleY: 0.5 }),
+    box_hero: view(() => RankedHeroView, { x: 104, y: 176, scaleX: 0.48, scaleY: 0.48 }),
     img_plate: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0 },
       { box_name: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },

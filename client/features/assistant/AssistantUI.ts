@@ -14,7 +14,7 @@ export const AssistantInBattleArrayItemUI = layout(
     img_bg: image({ fill: true }),
     img_hero: image({ width: 82, height: 82, centerX: 0, centerY: 0 }),
     img_add: image({ skin: 'res/assistant/jia.png', centerX: 0, centerY: 0 }),
-    lab_lv: label({ ...onColor(24), centerX: 0, centerY: 0, align: 'center' }),
+    lab_lv: label({ ...onPaper(24), centerX: 0, centerY: 0, align: 'center' }),
   },
   { width: SITE_PX, height: SITE_PX },
 );

@@ -22,7 +22,7 @@ export const BreakPerviewUI = layout('ui.Hero.BreakPerviewUI', {
     {},
     {
       box_panel: image(
-        { ...board, width: 680, height: 800, centerX: 0, centerY: 0 },
+        { ...board, width: 680, height: 510, centerX: 0, centerY: 0 },
         {
           list_content: list(talent, { columns: 1, gap: 30, centerX: 0, top: 64, bottom: 36 }),
           img_title: title('天赋预览'),

@@ -11,7 +11,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
   img_maskbg: image({ skin: 'res/scenebg/img_04.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
-  box_hero: view(() => RankedHeroView, { centerX: 0, top: 238, scaleX: 0.48, scaleY: 0.48 }),
+  box_hero: view(() => RankedHeroView, { centerX: 0, top: 258, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 92, bottom: 16, mouseThrough: true }),
   img_title: title('喵  喵', { top: 10 }),
   btn_back: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),

@@ -11,7 +11,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const ShareUI = layout('ui.Share.ShareUI', {
   box_bg: box({}, { img_sky: image({ skin: 'res/scenebg/img_04.jpg', centerX: 0, centerY: 0, mouseEnabled: true }) }),
-  box_hero: view(() => RankedHeroView, { centerX: 0, top: 170, scaleX: 0.48, scaleY: 0.48 }),
+  box_hero: view(() => RankedHeroView, { centerX: 0, top: 190, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 24, bottom: 130, mouseThrough: true }),
   btn_back: scaleButton({ ...textButton('返 回', 'orange'), width: 240, centerX: 0, bottom: 32 }),
 });

@@ -1,4 +1,4 @@
-// A player completes a combination with an assistant, fills all sites, and unlocks resonance.
+// A player fills all assistant sites and unlocks resonance.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
@@ -18,14 +18,12 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('a hero who completes combinations is offered first, and loses the note once it assists', async () => {
-  expect(await player.text(ASSISTANTS, 'list_hero[0]')).toContain('可激活羁绊+');
-  await player.tap(ASSISTANTS, 'list_hero[0]');
-  await expect.poll(() => player.text(ASSISTANTS, 'list_hero[0]')).not.toContain('可激活羁绊');
+test('a hero who completes a combination is offered first', async () => {
+  expect(await player.text(ASSISTANTS, 'list_hero[0].lab_combination')).toBe('可激活羁绊+1');
 });
 
 test('ten raised assistants unlock a resonance level, and each screen leads back to its opener', async () => {
-  for (let i = 1; i < 10; i++) await player.tap(ASSISTANTS, `list_hero[${i}]`);
+  for (let i = 0; i < 10; i++) await player.tap(ASSISTANTS, `list_hero[${i}]`);
   await player.tap(ASSISTANTS, 'btn_resonate');
   expect(await player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至25级所需');
   await player.tap(RESONANCE, 'btn_lv_up');

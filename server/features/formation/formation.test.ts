@@ -20,7 +20,12 @@ async function assist(player: TestPlayer, sites: readonly (readonly number[])[])
   return (await player.ask('c2s_hero_fetter_support_update_request', { support_hero })).err_code;
 }
 
-const stored = async () => (await game().enter(ACCOUNT)).last('s2c_hero_fetter_data_notify');
+/** What the next sign-in is told of the assistants. */
+async function stored() {
+  const player = game().connect(ACCOUNT);
+  await player.signIn();
+  return player.last('s2c_hero_fetter_data_notify');
+}
 
 test('a wrong list of assistants changes nothing, and a good one may have gaps', async () => {
   const player = await game().enterPrepared(ACCOUNT, { lv: 40, heroes: 8, gear: false, riches: false });

@@ -38,10 +38,6 @@ export class MonthCardProxy extends FeatureProxy {
       this.getVipGiftTime = GameData.getNowTime();
     }
   }
-
-  hasCard(): boolean {
-    return GameData.getNowTime() < GameData.UserProxy.userInfo.vipExpireTime;
-  }
 }
 
 declare module '../../app/GameData.ts' {

@@ -52,6 +52,7 @@ test('a new player beats the first guard, cannot skip, and sees the end although
 
 test('from VIP 3 a double tap on skip opens one popup', async () => {
   await server.command(ACCOUNT, 'recharge 8 1');
+  await player.dismiss('GetItemView');
   await run('guard 1');
   await player.tap('BattleFieldView', 'box_battle.btn_skip', 2);
   await player.waitFor('BattleVictoryView');

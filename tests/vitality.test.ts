@@ -32,7 +32,10 @@ const openPopup = () => player.tap('MainView', 'box_topmenu.btn_additem2');
 
 test('the popup sells vitality, and follows the day change', async () => {
   // These three packs together make VIP 7.
-  for (const pack of [8, 67, 68]) await server.command(ACCOUNT, `recharge ${pack}`);
+  for (const pack of [8, 67, 68]) {
+    await server.command(ACCOUNT, `recharge ${pack}`);
+    await closeReward();
+  }
   for (let i = 0; i < 2; i++) {
     await openPopup();
     await player.tap('VitalityLessView', 'btn_confirm');
@@ -57,9 +60,10 @@ test("a source leads to the banquet, whose countdown goes by the present day's w
 });
 
 test("the hub's gift-code page takes a code", async () => {
-  await player.tap('ActivityView', 'box_menu.btn_right');
-  await player.waitFor('CollectView');
-  await player.tap('ActivityView', 'box_menu.list_menu[3].button');
+  for (const page of ['CollectView', 'InviteFriendView', 'ActivationCodeView']) {
+    await player.tap('ActivityView', 'box_menu.btn_right');
+    await player.waitFor(page);
+  }
   await player.type('ActivationCodeView', 'input_account', 'MIAO-LXFG-XTEZ-URS6');
   await player.tap('ActivationCodeView', 'btn_getReward');
   await closeReward();
@@ -79,6 +83,9 @@ test('the banquet button comes with the banquet, and goes with the claim', async
   await canTap('MainActivityMenuView', 'btn_active').toBe(true);
   await canTap('MainActivityMenuView', 'btn_getPower').toBe(false);
   await player.tap('MainActivityMenuView', 'btn_active');
+  await player.waitFor('ActivityView');
+  while ((await player.text('ActivityView', 'lab_title')) !== '豪华宴会')
+    await player.tap('ActivityView', 'box_menu.btn_right');
   await player.tap('GetPowerView', 'btn_get');
   await reads('ToastView', 'lab_content').toBe('已领取宴会奖励，请下个宴会开启再来。');
 });

@@ -194,12 +194,6 @@ export class ReminderProxy extends FeatureProxy {
     return GameData.GrowFundProxy.countClaimable();
   }
 
-  /** The paid offers' share of the welfare button's count. */
-  getPaidOffers(): number {
-    const gifts = this.getVipGift() + this.getMonthCardGift() + this.getFirstRecharge();
-    return gifts + this.getTotalRecharge() + this.getGrowFund();
-  }
-
   getCollect(): number {
     return Number(GameTool.EnableFavorite && !GameData.CollectProxy.hasRewarded);
   }

@@ -21,7 +21,11 @@ export const gallery: Gallery = {
     FortuneView: [{}, { name: 'drawn', act: ({ tap }) => tap('FortuneView', 'btn_draw'), waitMs: 500 }],
     DailyView: { tabs: false },
     TaskView: {
-      before: ({ command }) => command('recharge 2'),
+      before: async ({ command, until }) => {
+        await command('recharge 2');
+        await until('GetItemView');
+        UIManager.shutdown('GetItemView');
+      },
       open: () => UIManager.startup('DailyView'),
     },
     ServerOpenTargetView: [

@@ -15,3 +15,6 @@ export const createPlayerId = (serverId: number, n: number): string =>
 
 /** The number of the server on which the player lives; 0 for the small ids of monsters and arena robots. */
 export const serverOf = (id: PlayerId): number => Number(BigInt(id) >> SERVER_BITS);
+
+/** Orders ids by their value, for `sort`. */
+export const comparePlayerIds = (a: PlayerId, b: PlayerId): number => Math.sign(Number(BigInt(a) - BigInt(b)));

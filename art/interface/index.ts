@@ -14,6 +14,7 @@ import { dungeonAtlases } from './dungeon.ts';
 import { equipmentAtlases } from './equipment.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
 import { formationAtlases } from './formation.ts';
+import { friendAtlases } from './friend.ts';
 import { giftCodeAtlases } from './gift-code.ts';
 import { guideAtlases } from './guide.ts';
 import { heroAtlases } from './hero.ts';
@@ -56,6 +57,7 @@ const parts: readonly Atlases[] = [
   equipmentAtlases,
   familyDungeonAtlases,
   formationAtlases,
+  friendAtlases,
   giftCodeAtlases,
   guideAtlases,
   heroCodexAtlases,

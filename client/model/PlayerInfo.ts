@@ -1,6 +1,7 @@
 import type { friend_info, player_base_info, s2c_player_details_ret } from '../../common/messages.ts';
 import { type PlayerId, serverOf } from '../../common/player-id.ts';
 import type { Lineup } from '../../common/rules/player.ts';
+import type { MonsterSite } from '../../common/tables/shared.ts';
 import { MINUTE, SECOND } from '../../common/time.ts';
 import { GameData } from '../app/GameData.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -18,7 +19,7 @@ const ANY_FRIEND = 0xffffffff;
 class CachedPart {
   isAsked = false;
   private time = 0;
-  private readonly lifetimeMs: number;
+  private lifetimeMs: number;
   private readonly waiting: Callback[] = [];
 
   constructor(lasts: number) {
@@ -40,6 +41,11 @@ class CachedPart {
 
   refresh(): void {
     this.time = GameData.getNowTime();
+  }
+
+  keepForever(): void {
+    this.lifetimeMs = Number.POSITIVE_INFINITY;
+    this.refresh();
   }
 
   arrive(): void {
@@ -67,6 +73,8 @@ const playerOfRow = new WeakMap<object, PlayerInfo>();
 /** The cached data of another player. Get the one shared record with `FriendProxy.getOrCreatePlayer(id)`. */
 export class PlayerInfo {
   readonly id: PlayerId;
+  /** Whether this is one of the arena's guards, whose data comes from a table. */
+  isRobot = false;
   name = '';
   avatar = '';
   lv = 0;
@@ -150,6 +158,17 @@ export class PlayerInfo {
   setAvatar(image: Image): void {
     // Simulated opponents use the game's own pictures, so the platform is not asked for theirs.
     showAvatar(image, this.avatar, serverOf(this.id) ? this.avatar : '');
+  }
+
+  /** Makes this record an arena guard's. The server knows no such player, so it is never asked. */
+  initRobot({ name, heroes }: { name: string; heroes: readonly (MonsterSite & { lv: number })[] }): void {
+    this.isRobot = true;
+    this.name = name;
+    this.battleValue = heroes.reduce((sum, { combat }) => sum + combat, 0);
+    this.heroInfoDic = new Map(heroes.map(({ id, lv, star }) => [id, new HeroInfo(id, lv, star)]));
+    this.battleHeroes = new Map(heroes.map(({ site, id }) => [site, id]));
+    this.basic.keepForever();
+    this.detail.keepForever();
   }
 
   // Updates from server messages

@@ -1,17 +1,24 @@
 import { FriendType } from '../../../common/enums/friend.ts';
 import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
-import { MAX_ENEMIES, maxFriends } from '../../../common/rules/friend.ts';
+import { MAX_ENEMIES, maxFriends, maxGifts } from '../../../common/rules/friend.ts';
+import { SECOND } from '../../../common/time.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData, isYesterday } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { UIManager } from '../../ui/UIManager.ts';
+import { type Opening, UIManager } from '../../ui/UIManager.ts';
 
 function remove(ids: PlayerId[], id: PlayerId): void {
   const index = ids.findIndex(each => samePlayer(each, id));
   if (index >= 0) ids.splice(index, 1);
+}
+
+/** A gift that another player has sent. It stays listed after it was taken, until the server lists the gifts anew. */
+export interface FriendRewardInfo {
+  readonly id: PlayerId;
+  hasReceive: boolean;
 }
 
 /** The cache of other players' records, and the player's lists of friends and enemies. */
@@ -26,15 +33,24 @@ export class FriendProxy extends FeatureProxy {
   curVisitFriendID: PlayerId = 0;
   /** The players whose friend requests are waiting for an answer. */
   readonly selfAddedFriends: PlayerId[] = [];
-  /** The friends whose gifts are waiting; `receiveNum` is how many gifts were claimed today. */
-  receiveReward: readonly PlayerId[] = [];
+  /** The players of the latest recommendation, in the server's order. */
+  recommendFriends: readonly PlayerId[] = [];
+  /** When recommendations were last requested. */
+  private latestUpdateTime = 0;
+  /** The gifts received, by sender; `receiveNum` is how many gifts were taken today. */
+  readonly receiveReward = new Dictionary<FriendRewardInfo, PlayerId>();
   receiveNum = 0;
   /** When the player last sent each friend a gift. */
   readonly sendReward = new Dictionary<number, PlayerId>();
 
-  /** The server lists all friends and enemies anew. An add that was lost with the line must not stay. */
+  override onRegister(): void {
+    for (const robot of GameData.tables.jjcmonster.robots.values()) this.getOrCreatePlayer(robot.id).initRobot(robot);
+  }
+
+  /** The server lists all friends, enemies and requests anew. An add that was lost with the line must not stay. */
   override signInBegins(): void {
-    this.friends.length = this.enemys.length = 0;
+    for (const id of this.friends) this.getOrCreatePlayer(id).type = 0;
+    this.friends.length = this.enemys.length = this.selfAddedFriends.length = 0;
   }
 
   override newDay(): void {
@@ -49,10 +65,18 @@ export class FriendProxy extends FeatureProxy {
     return player;
   }
 
+  getCurDetailPlayer(): PlayerInfo {
+    return this.getOrCreatePlayer(this.curDetailFriendID);
+  }
+
+  getCurVisitPlayer(): PlayerInfo {
+    return this.getOrCreatePlayer(this.curVisitFriendID);
+  }
+
   /** Opens a player's card, which fetches its own data. */
-  openCard(id: PlayerId): void {
+  openCard(id: PlayerId, params?: Opening<'FriendDetailView'>[0]): void {
     this.curDetailFriendID = id;
-    UIManager.startup('FriendDetailView');
+    UIManager.startup('FriendDetailView', params);
   }
 
   isFriend(id: PlayerId): boolean {
@@ -70,6 +94,11 @@ export class FriendProxy extends FeatureProxy {
 
   getFriendMaxAmount(): number {
     return maxFriends(GameData.tables, GameData.UserProxy.userInfo.getVip());
+  }
+
+  /** How many gifts the player may take in a day. */
+  getReceiveMaxAmount(): number {
+    return maxGifts(GameData.tables, GameData.UserProxy.userInfo.getVip());
   }
 
   /**
@@ -100,10 +129,32 @@ export class FriendProxy extends FeatureProxy {
     GameData.ReminderProxy.changeValue('FRIEND_LIST');
   }
 
+  /** Ends a game friendship. A platform friend stays in the list. */
   delFriend(id: PlayerId): void {
-    remove(this.friends, id);
-    this.getOrCreatePlayer(id).type = 0;
+    const friend = this.getOrCreatePlayer(id);
+    friend.type = (friend.type ?? 0) & FriendType.Platform;
+    if (!friend.type) remove(this.friends, id);
     GameData.ReminderProxy.changeValue('FRIEND_LIST');
+  }
+
+  requestDelFriend(id: PlayerId): void {
+    SocketManager.sendMsg('c2s_del_friend_req', { player_id: id });
+  }
+
+  requestIgnoreFriend(id: PlayerId): void {
+    SocketManager.sendMsg('c2s_be_added_remove_req', { player_id: id });
+  }
+
+  /** The whole seconds until recommendations may be requested again. */
+  get addFriendCountTime(): number {
+    const end = this.latestUpdateTime + GameData.tables.friend.addFriendCDTime;
+    return Math.ceil(Math.max(0, end - GameData.getNowTime()) / SECOND);
+  }
+
+  /** Does nothing during the cool-down. */
+  requestRefreshRecommend(): void {
+    if (this.addFriendCountTime > 0 || !SocketManager.sendMsg('c2s_recommend_friend_req')) return;
+    this.latestUpdateTime = GameData.getNowTime();
   }
 
   /** Removes a friend request that has been answered. */
@@ -130,6 +181,21 @@ export class FriendProxy extends FeatureProxy {
 
   requestSendGift(id: PlayerId): void {
     SocketManager.sendMsg('c2s_send_friend_reward_req', { player_id: id });
+  }
+
+  /** Whether a gift of this player is waiting. The day's cap is left to the server, whose refusal explains it. */
+  canTakeGift(id: PlayerId): boolean {
+    return this.receiveReward.get(id)?.hasReceive === false;
+  }
+
+  requestTakeGift(id: PlayerId): void {
+    SocketManager.sendMsg('c2s_receive_friend_reward_req', { player_id: id });
+  }
+
+  /** Takes a player's gift and sends one in return, each as far as it is possible. */
+  takeAndReturnGift(id: PlayerId): void {
+    if (this.canSendGift(id)) this.requestSendGift(id);
+    if (this.canTakeGift(id)) this.requestTakeGift(id);
   }
 }
 

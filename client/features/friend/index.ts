@@ -10,6 +10,12 @@ import { VisitProxy } from './VisitProxy.ts';
 
 const playerOf = (id: PlayerId = 0) => GameData.FriendProxy.getOrCreatePlayer(id);
 
+/** The refusals after which a gift can never be taken. After any other it stays claimable. */
+const GIFT_IS_GONE: readonly unknown[] = [
+  MSG_ERROR_CODE.eEC_Friend_GetRewardError,
+  MSG_ERROR_CODE.eEC_Friend_RewardOutofTime,
+];
+
 /** Fills a player's record, and returns the id. */
 function storeProfile(data: friend_info): PlayerId {
   const player = playerOf(data.player_id);
@@ -52,6 +58,13 @@ export const friend: Feature = {
     s2c_player_details_ret(details) {
       if (details.result === MSG_ERROR_CODE.eEC_Sucess) playerOf(details.player_id).initDetailData(details);
     },
+    s2c_recommend_friend_ret({ info }) {
+      for (const data of info) playerOf(data.player_id).initBasicData(data);
+      GameData.FriendProxy.recommendFriends = info.map(({ player_id = 0 }) => player_id);
+    },
+    s2c_be_added_remove_ret({ result, player_id = 0 }) {
+      if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.FriendProxy.resolveAddedAsFriendMsg(player_id);
+    },
     s2c_be_added_friend({ info }) {
       const { selfAddedFriends } = GameData.FriendProxy;
       for (const data of info) {
@@ -73,8 +86,20 @@ export const friend: Feature = {
       UIManager.showToast('赠送成功');
     },
     s2c_syn_receive_reward_info({ receive_count = 0, rewards }) {
-      GameData.FriendProxy.receiveReward = rewards.map(({ player_id = 0 }) => player_id);
-      GameData.FriendProxy.receiveNum = receive_count;
+      const { FriendProxy } = GameData;
+      FriendProxy.receiveReward.clear();
+      for (const { player_id: id = 0 } of rewards) FriendProxy.receiveReward.set(id, { id, hasReceive: false });
+      FriendProxy.receiveNum = receive_count;
+      GameData.ReminderProxy.changeValue('FRIEND_RECV_REWARD');
+    },
+    s2c_receive_friend_reward_ret({ result, receive_count = 0, player_id = 0 }) {
+      const { FriendProxy, ItemProxy, tables } = GameData;
+      const gift = FriendProxy.receiveReward.get(player_id);
+      if (result === MSG_ERROR_CODE.eEC_Sucess) {
+        if (gift) gift.hasReceive = true;
+        FriendProxy.receiveNum = receive_count;
+        ItemProxy.push(tables.friend.rewardItem, undefined, 'ReceiveFriendRewardResponseCommand');
+      } else if (GIFT_IS_GONE.includes(result) && !gift?.hasReceive) FriendProxy.receiveReward.remove(player_id);
       GameData.ReminderProxy.changeValue('FRIEND_RECV_REWARD');
     },
 

@@ -1,7 +1,6 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
 import type { PieceShopType } from '../../../common/enums/shop.ts';
 import { RewardStatus, TaskStatus } from '../../../common/enums/welfare.ts';
-import { maxGifts } from '../../../common/rules/friend.ts';
 import { hasHint, heroHints } from '../../../common/rules/hero-hints.ts';
 import type { TreasureTable, TreasureTemplateInfo } from '../../../common/tables/treasure.ts';
 import { FeatureProxy } from '../../app/feature.ts';
@@ -111,9 +110,9 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   getFriendReceiveReward(): number {
-    const { receiveNum, receiveReward } = GameData.FriendProxy;
-    const isFull = receiveNum >= maxGifts(GameData.tables, GameData.UserProxy.userInfo.getVip());
-    return isFull ? 0 : receiveReward.length;
+    const { FriendProxy } = GameData;
+    const isFull = FriendProxy.receiveNum >= FriendProxy.getReceiveMaxAmount();
+    return isFull ? 0 : FriendProxy.receiveReward.values.filter(gift => !gift.hasReceive).length;
   }
 
   getMenuMessage(): number {

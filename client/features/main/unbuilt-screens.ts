@@ -30,8 +30,8 @@ declare module '../../ui/UIManager.ts' {
     FamilyListView: object;
     FamilyShopView: object;
     FamilyView: object;
-    FriendDetailView: object;
-    FriendView: Hint;
+    FriendDetailView: { type?: 0 | 1 };
+    FriendView: Hint & { friendListType?: number };
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
     MessageView: Tab;

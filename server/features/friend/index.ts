@@ -147,6 +147,7 @@ export const friend: Feature = {
     },
 
     c2s_receive_friend_reward_req(player, { player_id = 0 }) {
+      player.onRefusal({ reply: { player_id } });
       const { gifts } = friendRecords(player);
       const today = giftsOfDay(player);
       const sent = gifts.get(playerKey(player_id)) ?? refuse(MSG_ERROR_CODE.eEC_Friend_GetRewardError);

@@ -28,7 +28,7 @@ export default async function measure(): Promise<Figure[]> {
   GameData.AdventureProxy.isAdventuring = true;
   findScene().updateAdventureState();
 
-  const frameCost = sceneCost('adventure', () => battleStage.speedX || battleStage.march(1300));
+  const walking = sceneCost('adventure', () => battleStage.speedX || battleStage.march(1300));
 
   // The measurement above has run the game's clock ahead of the real one.
   let now = performance.now() + HOUR;
@@ -55,5 +55,5 @@ export default async function measure(): Promise<Figure[]> {
   const late = await takeSteps(200);
   const growth = (key: 'heap' | 'textures', limit: number) =>
     atMost(`adventure, growth of ${key} in 200 steps`, (late[key] / early[key] - 1) * 100, limit, '%');
-  return [...frameCost, growth('textures', 0), growth('heap', 10)];
+  return [...walking, growth('textures', 0), growth('heap', 10)];
 }

@@ -40,34 +40,42 @@ export function copySprites(from: readonly Container[], into: Container): Sprite
  * machine's load varies: rounds alternate, and the median of each is taken.
  */
 export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
-  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
-  let calls = 0;
   const costs = scenes.map(draw => {
     // Once for real, so that all textures and programs are there.
     draw(0);
     return { times: [] as number[], calls: 0 };
   });
-  const silent = gl as unknown as Record<string, unknown>;
-  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
-  gl.drawElements = () => {
-    calls++;
-  };
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const [i, draw] of scenes.entries()) {
-      calls = 0;
-      const start = performance.now();
-      for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
-      costs[i]!.times.push((performance.now() - start) / FRAMES);
-      costs[i]!.calls = Math.round(calls / FRAMES);
+  withoutDrawing(drawCalls => {
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const [i, draw] of scenes.entries()) {
+        drawCalls.count = 0;
+        const start = performance.now();
+        for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
+        costs[i]!.times.push((performance.now() - start) / FRAMES);
+        costs[i]!.calls = Math.round(drawCalls.count / FRAMES);
+      }
     }
-  }
-  // Remove the stand-ins, so that the context's real functions apply again.
-  for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
+  });
   return costs.map(({ times, calls }) => ({
     ms: median(times.slice(WARM_UP_ROUNDS)),
     calls,
     ratio: median(times.map((ms, round) => ms / costs[1]!.times[round]!).slice(WARM_UP_ROUNDS)),
   })) as [Cost, Cost];
+}
+
+/** Runs `work` while all WebGL functions do nothing, and counts the draw calls for it. */
+export function withoutDrawing<T>(work: (drawCalls: { count: number }) => T): T {
+  const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
+  const drawCalls = { count: 0 };
+  const silent = gl as unknown as Record<string, unknown>;
+  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
+  gl.drawElements = () => {
+    drawCalls.count++;
+  };
+  const result = work(drawCalls);
+  // Remove the stand-ins, so that the context's real functions apply again.
+  for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
+  return result;
 }
 
 /** The bytes of the heap, after a garbage collection, and of the textures. */

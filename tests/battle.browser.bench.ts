@@ -1,5 +1,4 @@
 // What a fight of five against five costs a frame, and whether fights leave anything behind.
-import { Container } from 'pixi.js';
 import { GameData } from '../client/app/GameData.ts';
 import { clock } from '../client/engine/core/clock.ts';
 import { stage } from '../client/engine/display/stage.ts';
@@ -7,17 +6,17 @@ import type { HomeView } from '../client/features/home/HomeView.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 import { Aim } from '../common/tables/battle.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { compare, copySprites } from './bare.ts';
 import { castOf, recordOf } from './battle-records.ts';
 import { takeOverFrames, until, wait } from './gallery/frames.ts';
 import { countUsage } from './gallery/measure.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 import { find } from './probe.ts';
+import { FRAME_MS, frameCost } from './scene-cost.ts';
 
-const FRAME_MS = 1000 / 60;
 const FIGHTS = 50;
 /** Enough casts to outlast the frames that `compare` runs. */
 const BUSY_CASTS = 600;
+const BUFF_CASTS = 20;
 
 /** Starts a fight in which both sides cast nothing but skills on everybody. */
 async function startFight(casts: number): Promise<void> {
@@ -25,6 +24,11 @@ async function startFight(casts: number): Promise<void> {
     ({ effects }) => effects[0]?.effectid && effects[0].aims === Aim.All,
   );
   const actions = Array.from({ length: casts }, (_, i) => castOf(skills[i % skills.length]!, i % 2 ? 7 : 1));
+  // As in a real fight, a buff ends after two rounds.
+  const buffs = actions.map(({ buff }) => [...buff]);
+  for (const [i, { buff }] of actions.entries()) {
+    buff.unshift(...(buffs[i - BUFF_CASTS] ?? []).map(ended => ({ ...ended, is_destroy: true })));
+  }
   GameData.facade.sendNotification('s2c_battle_notify', recordOf(actions));
   await until(() => (GameData.BattleFieldProxy.inBattle ? undefined : 'the fight does not start'));
 }
@@ -55,22 +59,8 @@ export default async function measure(): Promise<Figure[]> {
 
   await startFight(BUSY_CASTS);
   await wait(5200);
-  const bare = new Container();
-  probe.draw();
-  const sprites = copySprites([stage.pixi], bare);
-  const effects = UIManager.battleSkillEffectLayer.numChildren + UIManager.battleTextLayer.numChildren;
-  const [ours] = compare(
-    () => drawFrame(clock.now + FRAME_MS),
-    frame => {
-      // As in a fight, the topmost sprites move and one of them comes or goes every other frame.
-      for (const sprite of sprites.slice(-effects)) sprite.y += frame % 2 ? 1 : -1;
-      sprites.at(-1)!.visible = frame % 4 < 2;
-      stage.renderer.render(bare);
-    },
-  );
   return [
-    `fight: ${sprites.length} sprites, ${effects} effects`,
-    atMost(`fight, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),
+    ...frameCost('fight', () => drawFrame(clock.now + FRAME_MS)),
     atMost(`textures after ${FIGHTS} fights`, after['texture px']! - before['texture px']!, 0, 'px more'),
     atMost(`heap after ${FIGHTS} fights`, (after['heap (KB)']! / before['heap (KB)']! - 1) * 100, 10, '% more'),
   ];

@@ -7,9 +7,15 @@ type Keyed<T> = readonly [at: number, value: T, ease?: EaseName | 'step'];
 export function valueAt<T>(keys: readonly Keyed<T>[], at: number): T {
   let i = keys.length - 1;
   while (i > 0 && keys[i]![0] > at) i--;
-  const [start, from, ease = 'linear'] = keys[i]!;
-  const next = keys[i + 1];
-  if (!next || at <= start || ease === 'step' || typeof from !== 'number') return from;
-  const share = eases[ease]((at - start) / (next[0] - start));
+  // This runs for every track in every frame, and destructuring the key would take half of its time.
+  const key = keys[i]!;
+  const start = key[0];
+  const from = key[1];
+  const ease = key.length > 2 ? key[2] : undefined;
+  if (i === keys.length - 1 || at <= start || ease === 'step' || typeof from !== 'number') return from;
+  const next = keys[i + 1]!;
+  const passed = (at - start) / (next[0] - start);
+  // Most keys of figures use this ease, and a direct call can be inlined.
+  const share = ease === 'sineInOut' ? eases.sineInOut(passed) : ease ? eases[ease](passed) : passed;
   return (from + ((next[1] as number) - from) * share) as T;
 }

@@ -55,22 +55,28 @@ export class Puppet extends Container {
   pose(tracks: readonly Track[], at: number): void {
     const { joints } = this;
     for (const joint of joints) joint.isMoved = false;
-    for (const { part, property } of this.lastTracks) {
-      const joint = joints[part]!;
-      joint.now[property] = joint.rest[property];
-      joint.isMoved = true;
+    if (tracks !== this.lastTracks) {
+      for (const { part, property } of this.lastTracks) set(joints[part]!, property, joints[part]!.rest[property]);
     }
-    for (const { part, property, keys } of tracks) {
-      const joint = joints[part]!;
-      joint.now[property] = valueAt(keys, at);
-      joint.isMoved = true;
-    }
+    for (const { part, property, keys } of tracks) set(joints[part]!, property, valueAt(keys, at));
     this.lastTracks = tracks;
     for (const joint of joints) {
       joint.isMoved ||= joint.parent?.isMoved ?? false;
       if (joint.isMoved) place(joint);
     }
   }
+}
+
+/** Spelt out for each property, because a store by a computed name is several times slower. */
+function set(joint: Joint, property: Property, value: number): void {
+  const { now } = joint;
+  if (property === 'rotation') now.rotation = value;
+  else if (property === 'y') now.y = value;
+  else if (property === 'x') now.x = value;
+  else if (property === 'scaleY') now.scaleY = value;
+  else if (property === 'scaleX') now.scaleX = value;
+  else now.alpha = value;
+  joint.isMoved = true;
 }
 
 function place(joint: Joint): void {

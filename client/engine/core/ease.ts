@@ -32,7 +32,7 @@ export const eases = {
   linear: (t: number) => t,
   sineIn,
   sineOut: flip(sineIn),
-  sineInOut: both(sineIn),
+  sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
   cubicIn,
   cubicOut: flip(cubicIn),
   cubicInOut: both(cubicIn),

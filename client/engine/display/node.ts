@@ -98,7 +98,9 @@ export class Node extends Emitter {
 
   /** Whether the node or one of its ancestors is invisible. */
   get isHiddenInTree(): boolean {
-    return !this.visible || (this.parentNode?.isHiddenInTree ?? false);
+    // The containers are all of one class, so walking them is much faster than walking the nodes.
+    for (let each: Container | null = this.pixi; each; each = each.parent) if (!each.visible) return true;
+    return false;
   }
 
   addChild<N extends Node>(child: N): N {

@@ -14,6 +14,8 @@ export const battle: Feature = {
       mediator: BattleFieldViewMediator,
       layer: 'battleFieldLayer',
       effect: 'static',
+      // Its ground covers every window shape, so nothing beneath it needs drawing.
+      isFullScreen: true,
       loading: 'SwitchSceneLoadingView',
       resources: [battleResources, currentGround],
     },

@@ -24,7 +24,6 @@ export class BattleEffects {
 
   update(realMs: number): void {
     this.parallelGameEffects.update(realMs * GameData.BattleFieldProxy.battleFrameTimeScale);
-    this.buffEffectViews.update(realMs);
     this.unparallelGameEffects.update(realMs);
   }
 
@@ -75,6 +74,8 @@ export class BattleEffects {
   addBuff({ id, buffEffect, pos }: BuffTemplateInfo, bearer: BattleHeroView): void {
     this.endBuffs(bearer, other => getBuffTemplate(other)?.buffEffect === buffEffect);
     const effect = this.attach(buffEffect, bearer, pos, FOREVER);
+    // It only loops until it is ended, so this one step is all that it needs.
+    effect.update(0);
     this.buffEffectViews.add(Object.assign(effect, { buffID: id, dstPos: bearer.posID }));
   }
 

@@ -1,0 +1,74 @@
+// The baseline of the scene benchmarks. It films which pictures the stage shows, and where, for a number of frames, and
+// plays the film back on bare sprites in one flat container. What a scene costs beyond that is the price of its node
+// tree, animations and game logic.
+import { Container, type Matrix, Sprite, Texture, Transform } from 'pixi.js';
+import { stage } from '../client/engine/display/stage.ts';
+
+/** How one picture stands in one frame. */
+interface Pose {
+  readonly texture: Texture;
+  readonly alpha: number;
+  readonly matrix: Matrix;
+}
+type Shot = ReadonlyMap<Container, Pose>;
+type Change = () => void;
+
+/** Films `length` calls of `drawFrame`. The returned `play` draws one frame of the film, which loops. */
+export function filmSprites(drawFrame: () => void, length: number): { sprites: number; play(): void } {
+  const shots = Array.from({ length }, () => {
+    drawFrame();
+    return shoot();
+  });
+  const bare = new Container();
+  const copies = new Map<Container, Sprite>();
+  for (const original of new Set(shots.flatMap(shot => [...shot.keys()]))) copies.set(original, new Sprite());
+  const changesBetween = (before: Shot, after: Shot) =>
+    [...copies].flatMap(([original, copy]) => changesOf(bare, copy, before.get(original), after.get(original)));
+
+  for (const change of changesBetween(new Map(), shots.at(-1)!)) change();
+  const frames = shots.map((shot, i) => changesBetween(shots.at(i - 1)!, shot));
+  let frame = 0;
+  return {
+    sprites: Math.round(shots.reduce((sum, shot) => sum + shot.size, 0) / length),
+    play() {
+      for (const change of frames[frame++ % length]!) change();
+      stage.renderer.render(bare);
+    },
+  };
+}
+
+function shoot(): Shot {
+  const shot = new Map<Container, Pose>();
+  const visit = (each: Container) => {
+    if (!each.visible) return;
+    const { texture } = each as { texture?: Texture };
+    if (texture instanceof Texture) {
+      // A label destroys its texture when its text goes, so the film cannot keep that one.
+      const kept = texture.dynamic ? Texture.WHITE : texture;
+      shot.set(each, { texture: kept, alpha: each.groupAlpha, matrix: each.worldTransform.clone() });
+    }
+    each.children.forEach(visit);
+  };
+  visit(stage.pixi);
+  return shot;
+}
+
+/** The least that takes a sprite from one pose to the next. Without a pose it is not shown. */
+function changesOf(parent: Container, sprite: Sprite, before?: Pose, after?: Pose): Change[] {
+  if (!after) return before ? [() => parent.removeChild(sprite)] : [];
+  const { texture, alpha, matrix } = after;
+  const changes: Change[] = [];
+  if (!before) changes.push(() => parent.addChild(sprite));
+  if (texture !== before?.texture) changes.push(() => (sprite.texture = texture));
+  if (alpha !== before?.alpha) changes.push(() => (sprite.alpha = alpha));
+  if (!before?.matrix.equals(matrix)) {
+    const { position, scale, skew, rotation } = matrix.decompose(new Transform());
+    changes.push(() => {
+      sprite.position.copyFrom(position);
+      sprite.scale.copyFrom(scale);
+      sprite.skew.copyFrom(skew);
+      sprite.rotation = rotation;
+    });
+  }
+  return changes;
+}

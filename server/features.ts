@@ -9,6 +9,11 @@ import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';
 import { dungeon } from './features/dungeon/index.ts';
 import { equipment } from './features/equipment/index.ts';
+import { familyApplications } from './features/family/applications.ts';
+import { familyDonations } from './features/family/donations.ts';
+import { familyManagement } from './features/family/management.ts';
+import { familyShop } from './features/family/shop.ts';
+import { simulatedFamilies } from './features/family/simulated.ts';
 import { formation } from './features/formation/index.ts';
 import { friend } from './features/friend/index.ts';
 import { lookups } from './features/friend/lookups.ts';
@@ -85,6 +90,11 @@ export const features: readonly Feature[] = [
   fortune,
   levelGifts,
   ranking,
+  familyManagement,
+  familyApplications,
+  familyDonations,
+  familyShop,
+  simulatedFamilies,
   // The guide follows all features with state: the client opens its first screen when the tutorial's progress arrives.
   guide,
   battle,

@@ -50,6 +50,8 @@ export const EnumCoreNotify = {
   /** Sent with the new level when the player (not a hero) levels up. */
   PLAYER_LEVEL_UP: 'PLAYER_LEVEL_UP',
   NicknameChanged: 'NicknameChanged',
+  /** The player has joined or left a family: whatever is known of the old one is void. */
+  FamilyChanged: 'FamilyChanged',
   OnMenuShareCircle: 'OnMenuShareCircle',
   OnMenuShareFriend: 'OnMenuShareFriend',
   MainTaskUpdated: 'MainTaskUpdated',

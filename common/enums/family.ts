@@ -5,8 +5,30 @@ export const familyMemberNames: Readonly<Record<FamilyMemberType, string>> = { 0
 
 /** The two stocks of the family shop: goods that stay, and goods that change. */
 export const FamilyShopType = { Static: 0, Random: 1 } as const;
+export type FamilyShopType = (typeof FamilyShopType)[keyof typeof FamilyShopType];
 
 export const FamilyDungeonRankType = { Member: 1, Player: 2, Family: 3 } as const;
 
 /** The three sizes of a donation. */
 export const donateTitles: Readonly<Record<number, string>> = { 1: '初级贡献', 2: '中级贡献', 3: '高级贡献' };
+
+/** Why a player's membership has ended. */
+export const FamilyKickType = { Dissolved: 0, Expelled: 1, Left: 2 } as const;
+export type FamilyKickType = (typeof FamilyKickType)[keyof typeof FamilyKickType];
+
+export const FamilyApplyAnswer = { Accept: 0, Reject: 1 } as const;
+
+/** The family's events in the news table. */
+export const FamilyEventID = {
+  Joined: 7001,
+  Expelled: 7002,
+  Appointed: 7003,
+  Left: 7004,
+  NoticeChanged: 7005,
+  DissolvedMessage: 7007,
+  ExpelledMessage: 7008,
+  CriticalDonation: 7009,
+  Donation: 7010,
+  DailyTask: 7011,
+  DungeonTry: 7013,
+} as const;

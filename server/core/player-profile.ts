@@ -10,6 +10,8 @@ export interface PlayerProfile {
   gear: boolean;
   /** Millions of gold and food, many diamonds, and hundreds of every material. */
   riches: boolean;
+  /** A chief has just founded a family; a member has joined the most active simulated one. */
+  family?: 'chief' | 'member';
   /** By kind of dungeon, how many of its checkpoints have three stars: `{ [DungeonType.NORMAL]: 12 }`. */
   checkpointsWon?: Record<number, number>;
 }

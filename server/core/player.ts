@@ -185,9 +185,18 @@ export class Player {
 
   /** Like `give`, but the notices follow the reply: for gains that the client adds by itself when the reply comes. */
   giveAfterReply(gains: Iterable<ItemInfo>): void {
+    this.#deferNotices(() => this.give(gains));
+  }
+
+  /** Like `take`, but the notices follow the reply: for a cost that the client deducts by itself when the reply comes. */
+  takeAfterReply(cost: Iterable<ItemInfo>): void {
+    this.#deferNotices(() => this.take(cost));
+  }
+
+  #deferNotices(change: () => void): void {
     this.#isDeferringNotices = true;
     try {
-      this.give(gains);
+      change();
     } finally {
       this.#isDeferringNotices = false;
     }

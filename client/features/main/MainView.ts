@@ -198,6 +198,7 @@ export class MainView extends screen(() => MainUI) {
 function requestReminderData(): void {
   GameData.WorldBossProxy.requestWorldBossData();
   for (const type of Object.values(PieceShopType)) GameData.PieceShopProxy.requestShopInfo(type);
+  GameData.FamilyProxy.initFamilyInfo();
   for (const type of [DungeonType.DRAEM, DungeonType.PLANET]) {
     SocketManager.sendMsg('c2s_dungeon_refresh_info_req', { type });
   }

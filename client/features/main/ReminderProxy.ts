@@ -119,6 +119,10 @@ export class ReminderProxy extends FeatureProxy {
     return this.getMail() + this.getFriendReceiveReward() + GameData.FriendProxy.selfAddedFriends.length;
   }
 
+  getFamilyApply(): number {
+    return GameData.FamilyProxy.applyPlayers.length;
+  }
+
   getSign(): number {
     return Number(GameData.SignInProxy.canSignIn());
   }

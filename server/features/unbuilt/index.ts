@@ -7,7 +7,6 @@ const nothing = () => ({});
 export const unbuilt: Feature = {
   requests: {
     c2s_world_boss_data_request: nothing,
-    c2s_family_info_req: nothing,
     c2s_family_dungeon_info_req: nothing,
     c2s_family_dungeon_play_info_req: nothing,
     c2s_dungeon_refresh_info_req: (_player, { type }) => ({ type, count: 0, buy_times: 0 }),

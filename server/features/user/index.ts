@@ -14,6 +14,10 @@ interface NameOwner {
 /** Names may not hold blank or invisible characters, which make two names look alike, nor those of text markup. */
 const FORBIDDEN = /[\s\p{C}\p{Default_Ignorable_Code_Point}\u2800\u{1d159}|<>&]/u;
 
+/** The check of signs and words for the names of players and families. */
+export const isNameAllowed = ({ game }: Transaction, name: string): boolean =>
+  !FORBIDDEN.test(name) && !game.sensitiveWords.containsBadWords(name);
+
 export function isNameTaken(transaction: Transaction, name: string): boolean {
   const owner = transaction.find<NameOwner>(`name/${name}`);
   return owner !== undefined && transaction.player(owner.player)?.record.user.name === name;
@@ -22,8 +26,7 @@ export function isNameTaken(transaction: Transaction, name: string): boolean {
 /** Renames a player. Refuses a name that has the wrong length, is not allowed, or is taken. */
 export function rename({ transaction, id, record }: Player, name: string): void {
   if (!fitsName(name)) refuse(MSG_ERROR_CODE.eEC_Rename_SizeError);
-  if (FORBIDDEN.test(name) || transaction.game.sensitiveWords.containsBadWords(name))
-    refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
+  if (!isNameAllowed(transaction, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameInvalid);
   if (isNameTaken(transaction, name)) refuse(MSG_ERROR_CODE.eEC_Rename_NameExist);
   transaction.put<NameOwner>(`name/${name}`, { player: id });
   record.user.name = name;

@@ -7,6 +7,7 @@ import type { TaskInfo } from '../../../common/tables/welfare.ts';
 import type { Feature } from '../../core/feature.ts';
 import { dailyRecord, type Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { contributeTask } from '../family/activity.ts';
 import { type Progress, todayProgress } from './progress.ts';
 
 const progress = dailyRecord('tasks', () => ({
@@ -48,6 +49,7 @@ export const dailyTasks: Feature = {
       if (taskData(player, task).status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.checkRoom(task.rewards).give(task.rewards);
       progress(player).rewarded.push(id);
+      contributeTask(player, task);
       player.sendAfterReply('s2c_quest_data_notify', { data: taskData(player, task) });
       return { id };
     },

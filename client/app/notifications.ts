@@ -133,6 +133,7 @@ declare module '../facade/facade.ts' {
     HANG_UP_END: Signal;
     PLAYER_LEVEL_UP: number;
     NicknameChanged: Signal;
+    FamilyChanged: Signal;
     OnMenuShareCircle: Signal;
     OnMenuShareFriend: Signal;
     MainTaskUpdated: Signal;

@@ -153,7 +153,12 @@ const donations: Commands = {
 
   s2c_family_donate_info_ret({ code = OK, info }) {
     if (code !== OK) return;
-    GameData.DonateProxy.donateInfos = info.map(({ name = '', type = 0, is_crit: isCrit = false, time = 0 }) => ({ name, type, isCrit, time }));
+    GameData.DonateProxy.donateInfos = info.map(({ name = '', type = 0, is_crit: isCrit = false, time = 0 }) => ({
+      name,
+      type,
+      isCrit,
+      time,
+    }));
     GameData.ReminderProxy.changeValue('FamilyContribution');
   },
 

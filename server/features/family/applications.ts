@@ -10,14 +10,24 @@ import { refuse, type Transaction } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 import { isNameAllowed } from '../user/index.ts';
 import { managedFamily, refuseIfFrozen } from './management.ts';
-import { APPLICATION_DUE, addApplication, admit, dropApplication, found, isFull, isSimulatedFamily } from './membership.ts';
+import {
+  APPLICATION_DUE,
+  addApplication,
+  admit,
+  dropApplication,
+  found,
+  isFull,
+  isSimulatedFamily,
+} from './membership.ts';
 import { applicantsFor, familySummary, sendAttributes } from './notices.ts';
 import { familyOf, findFamily, membership, rankedFamilies } from './records.ts';
 
 /** One page of the families whose names contain `text`. */
 function page(transaction: Transaction, first: number, text = '') {
   const wanted = text.toLowerCase();
-  const matches = [...rankedFamilies(transaction).entries()].filter(([, { name }]) => name.toLowerCase().includes(wanted));
+  const matches = [...rankedFamilies(transaction).entries()].filter(([, { name }]) =>
+    name.toLowerCase().includes(wanted),
+  );
   const shown = matches.slice(first, first + transaction.game.tables.family.listOnceNumber);
   return { base: shown.map(([rank, family]) => familySummary(transaction, family, rank)) };
 }
@@ -68,7 +78,8 @@ export const familyApplications: Feature = {
       player.onRefusal({ reply: { family_id }, push: sendAttributes });
       refuseUnlessFree(player);
       const family = findFamily(transaction, family_id);
-      if (!family || isFrozen(tables, family.destroyTime, transaction.now)) refuse(MSG_ERROR_CODE.eEC_Family_BeInDestroy);
+      if (!family || isFrozen(tables, family.destroyTime, transaction.now))
+        refuse(MSG_ERROR_CODE.eEC_Family_BeInDestroy);
       if (family.applicants.has(player.id)) refuse(MSG_ERROR_CODE.eEC_Family_AlreadyApply);
       if (membership.read(player).applications.length >= tables.family.applyNumber)
         refuse(MSG_ERROR_CODE.eEC_Family_MoreThanApplyReqLimit);

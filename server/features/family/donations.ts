@@ -75,7 +75,8 @@ export const familyDonations: Feature = {
       const { transaction, tables } = player;
       const family = ownFamily(player);
       const rewards =
-        tables.donate.progress.get(progress)?.get(levelOf(transaction, family)) ?? refuse(MSG_ERROR_CODE.eEC_Family_ConfigError);
+        tables.donate.progress.get(progress)?.get(levelOf(transaction, family)) ??
+        refuse(MSG_ERROR_CODE.eEC_Family_ConfigError);
       const { claimedBoxes } = donorToday(player);
       if (claimedBoxes.includes(progress)) refuse(MSG_ERROR_CODE.eEC_Family_ProgressGot);
       if (donationProgress(tables, donationsToday(transaction, family.id)) < progress)

@@ -89,7 +89,8 @@ export const familyManagement: Feature = {
       const family = ledFamily(player);
       refuseIfFrozen(player, family);
       const member = memberOf(family, player_id);
-      if (!canBeAppointed(type) || member.type === FamilyMemberType.Chief) refuse(MSG_ERROR_CODE.eEC_Family_SetTypeError);
+      if (!canBeAppointed(type) || member.type === FamilyMemberType.Chief)
+        refuse(MSG_ERROR_CODE.eEC_Family_SetTypeError);
       if (member.type === type) refuse(MSG_ERROR_CODE.eEC_Family_AlreadyThisType);
       const ranks = Array.from(family.members.values(), each => each.type);
       if (!hasVacancy(tables, ranks, type)) refuse(MSG_ERROR_CODE.eEC_Family_MaxTypeCount);
@@ -104,7 +105,11 @@ export const familyManagement: Feature = {
       player.onRefusal({ push: resendFamilyInfo });
       const family = managedFamily(player);
       if (textWidth(content) > tables.family.noticeLimitChar) refuse(MSG_ERROR_CODE.eEC_Family_NoticeOutOfSize);
-      if (!content.trim() || FORBIDDEN_IN_NOTICE.test(content) || transaction.game.sensitiveWords.containsBadWords(content))
+      if (
+        !content.trim() ||
+        FORBIDDEN_IN_NOTICE.test(content) ||
+        transaction.game.sensitiveWords.containsBadWords(content)
+      )
         refuse(MSG_ERROR_CODE.eEC_Family_NoticeContentInvalid);
       family.notice = content;
       sendFamilyInfo(transaction, family);

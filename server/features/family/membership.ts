@@ -39,7 +39,8 @@ export function found(chief: Player, name: string): Family {
   const { transaction } = chief;
   const family = createFamilyRecord(transaction, name);
   admit(chief, family, FamilyMemberType.Chief);
-  if (!isSimulatedFamily(family)) setDeadline(transaction, APPLICANT_DUE, family.id, transaction.now + FIRST_APPLICANT_MS);
+  if (!isSimulatedFamily(family))
+    setDeadline(transaction, APPLICANT_DUE, family.id, transaction.now + FIRST_APPLICANT_MS);
   return family;
 }
 

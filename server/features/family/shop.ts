@@ -26,7 +26,8 @@ function renewOffers(player: Player): void {
   const dice = player.dice('family offers');
   const shopIDs: number[] = [];
   for (const [quality, count] of show) {
-    const isLeft = (goods: { quality: number; shopId: number }) => goods.quality === quality && !shopIDs.includes(goods.shopId);
+    const isLeft = (goods: { quality: number; shopId: number }) =>
+      goods.quality === quality && !shopIDs.includes(goods.shopId);
     for (let i = 0; i < count; i++) shopIDs.push(dice.draw([...random.values()].filter(isLeft)).shopId);
   }
   Object.assign(offers(player), { shopIDs, drawTime: player.transaction.now, counts: new Map() });

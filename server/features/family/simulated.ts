@@ -12,8 +12,8 @@ import { simulatedPlayers } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { addActivity } from './activity.ts';
 import { drawCrit, listDonation } from './donations.ts';
-import { sendFamilyInfo } from './notices.ts';
 import { APPLICANT_DUE, addApplication, admit, found, isFull, isSimulatedFamily } from './membership.ts';
+import { sendFamilyInfo } from './notices.ts';
 import { type Family, findFamily, membership, ownFamily, rankedFamilies } from './records.ts';
 
 /** About twenty simulated players of the family's level are left over, to apply to the families of humans. */
@@ -74,7 +74,8 @@ function foundFamilies(transaction: Transaction): void {
       const isAssistant = size >= LARGE_FAMILY_SIZE && index < assistants;
       admit(player, family, isAssistant ? FamilyMemberType.Assistant : FamilyMemberType.Normal);
     }
-    for (const member of family.members.values()) member.activity = Math.round(activity / size / 100) * dice.number(60, 140);
+    for (const member of family.members.values())
+      member.activity = Math.round(activity / size / 100) * dice.number(60, 140);
   }
 }
 
@@ -83,7 +84,8 @@ function donateSince(transaction: Transaction, since: number): void {
   const { now, game } = transaction;
   const midnight = startOfDay(now);
   const timeOf = (id: string) =>
-    midnight + new Dice(Math.floor(midnight / HOUR) * 1000 + simulatedPlayers.indexOf(id)).number(1, DONATING_HOURS * HOUR);
+    midnight +
+    new Dice(Math.floor(midnight / HOUR) * 1000 + simulatedPlayers.indexOf(id)).number(1, DONATING_HOURS * HOUR);
   for (const { id: familyID, members } of rankedFamilies(transaction)) {
     const donors = simulatedPlayers.filter(id => members.has(id)).map(id => ({ id, time: timeOf(id) }));
     for (const { id, time } of donors.sort((a, b) => a.time - b.time)) {

@@ -49,7 +49,7 @@ import { randomNameTable, renameTable } from './tables/rename.ts';
 import { equipShopTable, globalShopTable, heroShopTable, shopTable, treasureShopTable } from './tables/shop.ts';
 import { collectionTable } from './tables/shortcut.ts';
 import { functionModuleTable } from './tables/system.ts';
-import { activityCalendarTable, activityTable } from './tables/time-activity.ts';
+import { activityCalendarTable, activityRewardTable, activityTable } from './tables/time-activity.ts';
 import { magicEquipTable, petEquipTable } from './tables/treasure.ts';
 import { buyPowerTable, everydayGetPowerTable, powerTable } from './tables/vitality.ts';
 import {
@@ -71,6 +71,7 @@ export const tableForms = {
   achievement: achievementTable,
   activity: activityTable,
   activity_calendar: activityCalendarTable,
+  activity_reward: activityRewardTable,
   add_pay: addPayTable,
   advanced_lvup: advancedLvupTable,
   adventure: adventureTable,

@@ -4,18 +4,10 @@ import { SystemID } from '../common/ids.ts';
 import { globalShopType } from '../common/rules/shop-limited.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { globalShopTable } from '../common/tables/shop.ts';
+import { ADVENTURE_CARD, CLOWN_CARD, PARK_CARD, BLUE_GEAR_BOX, PURPLE_GEAR_BOX, ORANGE_GEAR_BOX, TALISMAN_PILL, PET_PILL, BREAK_PILL } from './reward-lists.ts';
 
 const { GOLD, FOOD, SOUL, HERO_SOUL, EQUIP_PIECE } = SystemID;
 const SHIELD = 600011;
-const CLOWN_CARD = 601002;
-const PARK_CARD = 601004;
-const ADVENTURE_CARD = 601010;
-const BLUE_GEAR_BOX = 601042;
-const PURPLE_GEAR_BOX = 601043;
-const ORANGE_GEAR_BOX = 601044;
-const TALISMAN_PILL = 610013;
-const PET_PILL = 610015;
-const BREAK_PILL = 610017;
 
 type Offer = [price: number, formerPrice: number, limit: number, ...contents: [id: number, amount: number][]];
 

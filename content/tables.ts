@@ -49,6 +49,7 @@ import { equipShop, heroShop, petShop, talismanShop } from './shop-pieces.ts';
 import { collection } from './shortcut.ts';
 import { activity } from './time-activity.ts';
 import { activityCalendar } from './time-activity-calendar.ts';
+import { activityReward } from './time-activity-rewards.ts';
 import { magicEquip, petEquip } from './treasure.ts';
 import { buyPower, everydayGetPower, power } from './vitality.ts';
 import { levelGift, sign } from './welfare.ts';
@@ -63,6 +64,7 @@ export const drafts: { [N in TableName]: DraftOf<(typeof tableForms)[N]> } = {
   achievement,
   activity,
   activity_calendar: activityCalendar,
+  activity_reward: activityReward,
   add_pay: addPay,
   advanced_lvup: advancedLvup,
   adventure,

@@ -37,6 +37,7 @@ import { limitedShops } from './features/shop/limited-shops.ts';
 import { pieceShops } from './features/shop/piece-shops.ts';
 import { shortcut } from './features/shortcut/index.ts';
 import { simulated } from './features/simulated/index.ts';
+import { timeActivity } from './features/time-activity/index.ts';
 import { treasure } from './features/treasure/index.ts';
 import { unbuilt } from './features/unbuilt/index.ts';
 import { user } from './features/user/index.ts';
@@ -74,6 +75,8 @@ export const features: readonly Feature[] = [
   shop,
   pieceShops,
   limitedShops,
+  // Before the mail, so that the list sent at sign-in holds the rewards left unclaimed.
+  timeActivity,
   home,
   friend,
   lookups,

@@ -36,6 +36,7 @@ import { shopAtlases } from './shop.ts';
 import { limitedShopAtlases } from './shop-limited.ts';
 import { shortcutAtlases } from './shortcut.ts';
 import { strongerAtlases } from './stronger.ts';
+import { timeActivityAtlases } from './time-activity.ts';
 import { treasureAtlases } from './treasure.ts';
 import { vitalityAtlases } from './vitality.ts';
 import { welfareAtlases } from './welfare.ts';
@@ -78,6 +79,7 @@ const parts: readonly Atlases[] = [
   shopAtlases,
   limitedShopAtlases,
   shortcutAtlases,
+  timeActivityAtlases,
   treasureAtlases,
   strongerAtlases,
   vitalityAtlases,

@@ -6,7 +6,8 @@ import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { board, medallion, paper, wooden } from '../parts/widgets.ts';
 
-const tag = (icon: string, label: string, color: string, more?: Parameters<typeof medallion>[3]) =>
+/** A round picture button with its name across the foot. */
+export const tag = (icon: string, label: string, color: string, more?: Parameters<typeof medallion>[3]) =>
   centred(110, 112, place(0, -8, medallion(icon, label, color, { size: label.length > 3 ? 21 : 23, ...more })));
 /** For the more menu, whose board is paper: the name is brown and stands clear of the disc. */
 const paperTag = (icon: string, label: string, color: string) =>

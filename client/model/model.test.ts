@@ -6,11 +6,8 @@ import { samePlayer } from '../../common/player-id.ts';
 import { simulatedPlayers } from '../../server/features/simulated/index.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
-import { Dictionary } from '../engine/core/dictionary.ts';
-import type { TimeActivityInfo } from '../features/time-activity/TimeActivityProxy.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
-import { TimeActivityBaseInfo } from './TimeActivityBaseInfo.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD, SOUL } = SystemID;
 const FIRST = 901001;
@@ -120,15 +117,9 @@ test('one request of nine levels charges what nine requests of one do', async ()
 test('a changed count notifies the red dots and screens that depend on it', async () => {
   await enter('counts1', true);
   const { TimeActivityProxy, ItemProxy, UserProxy } = GameData;
-  const spending: TimeActivityInfo = {
-    baseData: new TimeActivityBaseInfo(),
-    status: { consume: 0, status: new Dictionary() },
-  };
-  const daily = new Dictionary<TimeActivityInfo>();
-  daily.set(TimeActivityType.loop, spending);
-  TimeActivityProxy.activityInfoDic.set(TimeActivityID.DailyConsume, daily);
+  const spending = TimeActivityProxy.getActivity(TimeActivityID.DailyConsume, TimeActivityType.Days)!;
   for (const money of [500, 300, 800, 800, 700]) ItemProxy.setItem(MONEY, money);
-  expect([spending.status?.consume, UserProxy.userInfo.money]).toEqual([300, 700]);
+  expect([spending.status.consume, UserProxy.userInfo.money]).toEqual([300, 700]);
 
   const risen = next('PLAYER_LEVEL_UP');
   await give('counts1', [LEVEL, 1], [SystemID.FamilyContribution, 9]);

@@ -10,7 +10,6 @@ import { GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
 import { loader } from '../engine/load/loader.ts';
 import { features } from '../features.ts';
-import { TimeActivityBaseInfo } from '../model/TimeActivityBaseInfo.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 
 const heard: string[] = [];
@@ -63,10 +62,9 @@ test('a new day resets daily counts, and requests the goods of ended sales', asy
     Object.assign(PieceShopProxy.status.values[shop]!, refreshes);
   }
   const { TimeLimitBuy } = TimeActivityID;
-  const today = TimeActivityProxy.getActivity(TimeLimitBuy, TimeActivityType.Days)!;
   // The same sale one round later, as it reads after midnight.
-  const baseData = new TimeActivityBaseInfo({ begin_time: now - DAY, round_duration: DAY, round_count: 7 });
-  TimeActivityProxy.setActivity(TimeLimitBuy, TimeActivityType.Days, { ...today, baseData });
+  const base = { begin_time: now - DAY, round_duration: DAY, round_count: 7 };
+  TimeActivityProxy.setActivity(TimeLimitBuy, { activity_type: TimeActivityType.Days, base });
   GlobalShopProxy.countPurchase(2, 5);
   await server.forgetTraffic();
 

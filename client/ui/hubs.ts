@@ -9,6 +9,8 @@ type Detour = NonNullable<ScreenEntry['detour']>;
 
 /** The margins of a page inside the hub, which leave room for the hub's title above and its menu below. */
 export const hubPageMargins = { left: 0, right: 0, top: 96, bottom: 164 } as const;
+/** The hub of the time-limited activities also has a line of dates above its pages. */
+export const timeLimitedPageMargins = { ...hubPageMargins, top: 138 } as const;
 
 /** The page that a hub is to select next. It waits in the hub's `viewData`, which a hub that still loads has too. */
 export interface PageRequest {

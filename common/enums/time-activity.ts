@@ -27,3 +27,18 @@ export const activityShop = {
   [TimeActivityID.LimitShop]: { [TimeActivityType.Days]: 0, [TimeActivityType.background]: 1 },
   [TimeActivityID.TimeLimitBuy]: { [TimeActivityType.Days]: 2, [TimeActivityType.background]: 3 },
 } as const;
+
+/** The three spending rebates have the same messages but for this word in their names. */
+export const spendingFamilies = {
+  [TimeActivityID.AddConsume]: 'leijixiaofei',
+  [TimeActivityID.DailyConsume]: 'meirixiaofei',
+  [TimeActivityID.VitalityRebate]: 'tilixiaohao',
+} as const;
+export type SpendingID = keyof typeof spendingFamilies;
+export const spendingIDs = Object.keys(spendingFamilies).map(Number) as SpendingID[];
+
+/** The state of a reached tier in the messages of a spending rebate. */
+export const SpendingTierCode = { CLAIMABLE: 0, CLAIMED: 1 } as const;
+
+/** The rebates whose progress and claims start anew at each midnight. */
+export const dailyRebates: readonly TimeActivityID[] = [TimeActivityID.VitalityRebate, TimeActivityID.DailyConsume];

@@ -1,5 +1,6 @@
 // The time-limited activities.
-import { map, number, type RowOf, rows, text } from './form.ts';
+import { keyed, map, number, type RowOf, row, rows, text } from './form.ts';
+import { items } from './shared.ts';
 
 export const activityTable = { helpTip: map('activity', number('activity_id'), text('help')) };
 
@@ -18,3 +19,19 @@ const calendarForm = {
 
 export const activityCalendarTable = { entries: rows('activity', calendarForm) };
 export type CalendarEntry = RowOf<typeof calendarForm>;
+
+const tierForm = {
+  /** What the tier asks for: fen, diamonds or vitality. In the power contest, the last place of a band. */
+  level: number('level'),
+  /** On how many days in a row the level must be reached. Only the consecutive recharge asks for more than one. */
+  day: number('day', 1),
+  rewards: items('item'),
+};
+
+export const activityRewardTable = {
+  /** By `TimeActivityID`. */
+  activities: keyed('activity', 'id', { id: number('id'), tiers: rows('tier', tierForm) }),
+  /** The chance of tokens with each win during a timed drop, and how many then drop. */
+  drop: row('drop', { percent: number('percent'), least: number('least'), most: number('most') }),
+};
+export type ActivityTier = RowOf<typeof tierForm>;

@@ -197,6 +197,11 @@ export class ReminderProxy extends FeatureProxy {
     return GameData.GrowFundProxy.countClaimable();
   }
 
+  getTimeActivity(): number {
+    if (!GameTool.EnableLimitActivity) return 0;
+    return GameData.TimeActivityProxy.allActivities.reduce((sum, { claimableCount }) => sum + claimableCount, 0);
+  }
+
   getCollect(): number {
     return Number(GameTool.EnableFavorite && !GameData.CollectProxy.hasRewarded);
   }

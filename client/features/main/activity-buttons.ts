@@ -23,6 +23,7 @@ export interface ActivityButton {
 const SERVICE_HIDDEN_FROM_LV = 30;
 
 const hasDesktopGift = () => GameData.ReminderProxy.getCollect() > 0;
+const hasActivity = () => GameData.TimeActivityProxy.filterActivity().length > 0;
 
 function exchangeButton(name: ActivityButton['name'], type: TimeActivityType): ActivityButton {
   const shopType = globalShopType(TimeActivityID.LimitShop, type);
@@ -75,6 +76,15 @@ const upperRow: readonly ActivityButton[] = [
 ];
 
 const lowerRow: readonly ActivityButton[] = [
+  {
+    name: 'btn_timeActivity',
+    icon: 'xianshihuodong',
+    open: () => (hasActivity() ? UIManager.startup('TimeActivityView') : UIManager.showToast('当前暂无活动开启')),
+    isShown: () => GameTool.EnableLimitActivity && hasActivity(),
+    // At a midnight all activities may end a moment before the server announces the next ones.
+    comesBack: true,
+    hasRing: () => GameData.ReminderProxy.getTimeActivity() > 0,
+  },
   {
     name: 'btn_serverOpen',
     icon: 'qirimubiao',

@@ -1,13 +1,9 @@
 // The parameter types of screens that menus and routes already open, but that are not built yet. When you build one,
 // move its entry next to the screen.
-import type { TimeActivityType } from '../../../common/enums/time-activity.ts';
 import type { BattleInfo } from '../../model/BattleInfo.ts';
 
 interface Tab {
   selectedIndex?: number;
-}
-interface Scheduled {
-  type?: TimeActivityType;
 }
 /** Makes the tutorial point at the control that the player came for. */
 interface Hint {
@@ -18,11 +14,7 @@ declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
     AchievementView: object;
-    AddConsumeView: Scheduled;
-    AddRechargeView: Scheduled;
     ChatView: { channel?: number };
-    ContinuityRechargeView: Scheduled;
-    DailyConsumeView: Scheduled;
     DreamLandView: object;
     FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
@@ -39,7 +31,6 @@ declare module '../../ui/UIManager.ts' {
     RaceRankRewardView: object;
     RaceView: object;
     VisitView: { viewStack?: ScreenName };
-    VitalityRebateView: object;
     WorldBossView: object;
   }
 }

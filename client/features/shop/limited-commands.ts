@@ -33,7 +33,7 @@ export const limitedShopCommands: Commands = {
   },
 
   s2c_syn_xianshiqianggou_info({ activity_type = 0, base }) {
-    GameData.TimeActivityProxy.setActivity(TimeLimitBuy, activity_type, { baseData: new TimeActivityBaseInfo(base) });
+    GameData.TimeActivityProxy.setActivity(TimeLimitBuy, { activity_type, base });
     GameData.GlobalShopProxy.checkRound(globalShopType(TimeLimitBuy, activity_type));
   },
 };

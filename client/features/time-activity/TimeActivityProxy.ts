@@ -1,65 +1,79 @@
-import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
+import { dailyRebates, TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
 import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { Dictionary } from '../../engine/core/dictionary.ts';
-import type { TimeActivityBaseInfo } from '../../model/TimeActivityBaseInfo.ts';
+import { type SyncFields, TimeActivityInfo } from './TimeActivityInfo.ts';
 
 /** How long after midnight the flash sales look at the clock, so that it surely reads the new day. */
 const SALE_RESET_DELAY_MS = 100;
 
-export interface TimeActivityInfo {
-  readonly baseData: TimeActivityBaseInfo;
-  /** The amount that the player has spent or paid, and the status of each reward tier. A flash sale has none. */
-  readonly status?: { consume: number; recharge?: number; readonly status: Dictionary<number> };
-}
+const { ContinuityRecharge, AddRecharge, AddConsume, DailyConsume, VitalityRebate } = TimeActivityID;
 
+/** The activities that the server has announced. A record stays after its end, until a sync replaces it. */
 export class TimeActivityProxy extends FeatureProxy {
   static override readonly NAME = 'TimeActivityProxy';
-  /** The activities by `TimeActivityID` and `TimeActivityType`. */
-  readonly activityInfoDic = new Dictionary<Dictionary<TimeActivityInfo>>();
+  /** By `TimeActivityID`, then by `TimeActivityType`. */
+  private readonly activityInfoDic = new Map<TimeActivityID, Map<number, TimeActivityInfo>>();
 
-  getActivity(id: TimeActivityID, type: TimeActivityType): TimeActivityInfo | undefined {
+  getActivity(id: TimeActivityID, type: number): TimeActivityInfo | undefined {
     return this.activityInfoDic.get(id)?.get(type);
   }
 
-  /** Stores the record of a sync message in place of the earlier one. */
-  setActivity(id: TimeActivityID, type: number, activity: TimeActivityInfo): void {
-    const byType = this.activityInfoDic.get(id) ?? new Dictionary<TimeActivityInfo>();
-    byType.set(type, activity);
-    this.activityInfoDic.set(id, byType);
+  /** The records of some kinds, of every schedule type. */
+  getActivities(...ids: readonly TimeActivityID[]): TimeActivityInfo[] {
+    return ids.flatMap(id => [...(this.activityInfoDic.get(id)?.values() ?? [])]);
+  }
+
+  get allActivities(): TimeActivityInfo[] {
+    return this.getActivities(...Object.values(TimeActivityID));
+  }
+
+  /** The activities that are running now, also those without a page in the hub. */
+  filterActivity(): TimeActivityInfo[] {
+    return this.allActivities.filter(({ baseData }) => baseData.isAvailable);
+  }
+
+  canGet(id: TimeActivityID, type: number): number {
+    return this.getActivity(id, type)?.claimableCount ?? 0;
+  }
+
+  /** Makes the record of a sync message, in place of the earlier one. */
+  setActivity(id: TimeActivityID, sync: SyncFields): TimeActivityInfo {
+    const activity = new TimeActivityInfo(id, sync);
+    const byType = this.activityInfoDic.get(id) ?? new Map<number, TimeActivityInfo>();
+    byType.get(activity.type)?.stopRoundTimer();
+    this.activityInfoDic.set(id, byType.set(activity.type, activity));
+    activity.startRoundTimer();
     GameData.ReminderProxy.changeValue('TimeActivity');
+    return activity;
   }
 
   sendOverMsg(): void {
     this.sendNotification('ThisRoundIsOver');
   }
 
-  /** Adds spent diamonds to the progress of the spending activities. */
-  updateConsumeValue(amount: number): void {
-    for (const id of [TimeActivityID.AddConsume, TimeActivityID.DailyConsume]) {
-      for (const { status } of this.activityInfoDic.get(id)?.values ?? []) if (status) status.consume += amount;
-    }
+  updateConsumeValue(diamonds: number): void {
+    for (const { status } of this.getActivities(AddConsume, DailyConsume)) status.consume += diamonds;
   }
 
-  /** Adds a payment, in fen, to the progress of the recharge activities. */
+  updateVitalityValue(vitality: number): void {
+    for (const { status } of this.getActivities(VitalityRebate)) status.consume += vitality;
+  }
+
   updateRechargeValue(fen: number): void {
-    for (const id of [TimeActivityID.AddRecharge, TimeActivityID.ContinuityRecharge]) {
-      for (const { status } of this.activityInfoDic.get(id)?.values ?? [])
-        if (status) status.recharge = (status.recharge ?? 0) + fen;
-    }
+    for (const { status } of this.getActivities(AddRecharge, ContinuityRecharge)) status.recharge += fen;
   }
 
   override newDay(): void {
-    for (const id of [TimeActivityID.VitalityRebate, TimeActivityID.DailyConsume]) {
-      for (const { status } of this.activityInfoDic.get(id)?.values ?? []) {
-        if (!status) continue;
-        status.consume = 0;
-        status.status.clear();
-      }
-    }
+    for (const activity of this.getActivities(...dailyRebates)) activity.clearProgress();
+    for (const { status } of this.getActivities(ContinuityRecharge)) status.recharge = 0;
     clock.after(SALE_RESET_DELAY_MS, this, this.checkSaleRounds);
+  }
+
+  override leave(): void {
+    super.leave();
+    for (const activity of this.allActivities) activity.stopRoundTimer();
   }
 
   private checkSaleRounds(): void {

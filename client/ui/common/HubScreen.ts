@@ -78,12 +78,16 @@ export abstract class HubScreen<Page extends HubPage = HubPage> extends screen((
     this.box_menu.show(pages, selected ? pages.indexOf(selected) : -1, page => this.showView(page));
   }
 
+  protected findRequested(pages: readonly Page[], { status }: Partial<PageRequest>): Page | undefined {
+    return pages.find(page => page.view === status);
+  }
+
   /** A request for a page that is not listed, like no request, selects the first page. */
   private selectRequested(): void {
     const { status, subViewData } = this.viewData;
     UIManager.clearAdditionData(this);
     const pages = this.listPages();
-    this.showView(pages.find(page => page.view === status) ?? pages[0], subViewData);
+    this.showView(this.findRequested(pages, { status, subViewData }) ?? pages[0], subViewData);
     this.box_menu.scrollToSelection();
   }
 

@@ -10,6 +10,7 @@ import type { ItemInfo } from '../../../common/tables.ts';
 import type { Dice } from '../../core/dice.ts';
 import type { Player } from '../../core/player.ts';
 import { fight, monsterSide, playerSide } from '../battle/index.ts';
+import { drawTokens } from '../time-activity/drops.ts';
 import { neighboursOf } from './neighbours.ts';
 import { lampData, planetLevel, progressOf, takeOrder } from './progress.ts';
 import { canBeRaided, offerRaid } from './raids.ts';
@@ -87,7 +88,7 @@ export const eventHandlers: Readonly<Record<number, EventHandler>> = {
     const combat = Math.ceil((lineupPower(tables, record) * WILD_POWER_SHARE) / pack.length);
     const monsters = pack.map(monster => ({ ...monster, combat }));
     const battle = fight(player, monsterSide(tables, monsters, { name: '野怪', lv }));
-    const reward = battle.isWin ? drawGoods(player, WILD_DROPS, dice) : [];
+    const reward = battle.isWin ? [...drawGoods(player, WILD_DROPS, dice), ...drawTokens(player)] : [];
     player.give(reward);
     battle.send(reward);
     return { is_win: battle.isWin, reward };

@@ -10,6 +10,7 @@ import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { fight, monsterSide } from '../battle/index.ts';
 import { vipOf } from '../recharge/index.ts';
+import { drawTokens } from '../time-activity/drops.ts';
 import { countProgress } from '../welfare/progress.ts';
 import { ofKind, playsToday, progressOf, recordStars } from './progress.ts';
 
@@ -41,7 +42,7 @@ export function playCheckpoint(player: Player, play: Play): ItemInfo[] {
     return [];
   }
 
-  const rewards = Array.from({ length: count }, () => drawRewards(player, dungeon, checkpoint)).flat();
+  const rewards = Array.from({ length: count }, () => [...drawRewards(player, dungeon, checkpoint), ...drawTokens(player)]).flat();
   // The record goes first, so that the client holds back the level-up banner until the fight is over.
   battle?.send(rewards);
   player.take(cost).give(rewards);

@@ -2,6 +2,7 @@
 import type { TimeActivityID } from '../../../common/enums/time-activity.ts';
 import type { activity_base } from '../../../common/messages.ts';
 import { type ActivityRun, runAt, runsClosedBetween, scheduleOf } from '../../../common/rules/time-activity.ts';
+import type { Tables } from '../../../common/tables.ts';
 import { startOfDay } from '../../../common/time.ts';
 import type { Job } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
@@ -22,6 +23,14 @@ export const openRuns = (transaction: Transaction, id: TimeActivityID): Schedule
 
 export const openRun = (transaction: Transaction, id: TimeActivityID, type: number): ScheduledRun | undefined =>
   openRuns(transaction, id).find(run => run.type === type);
+
+/** The open runs whose current round began after a time. */
+export const runsBegunSince = (transaction: Transaction, id: TimeActivityID, since: number): ScheduledRun[] =>
+  openRuns(transaction, id).filter(run => run.roundBeginTime > since);
+
+/** The tiers of a rebate or the contest, in rising order. They are the same in every run. */
+export const tiersOf = ({ tables }: { tables: Tables }, id: TimeActivityID) =>
+  tables.activity_reward.activities.get(id)?.tiers ?? [];
 
 /** The runs of an activity that have closed since a time, keep time included. */
 export const runsClosedSince = (transaction: Transaction, id: TimeActivityID, since: number): ScheduledRun[] =>

@@ -1,0 +1,40 @@
+// The power contest: when a run ends, the strongest players get their prizes by mail.
+import { MessageEventID } from '../../../common/enums/inbox.ts';
+import { RankingType } from '../../../common/enums/ranking.ts';
+import { TimeActivityID } from '../../../common/enums/time-activity.ts';
+import type { Requests } from '../../core/feature.ts';
+import type { Player } from '../../core/player.ts';
+import type { Transaction } from '../../core/transaction.ts';
+import { sendMail } from '../inbox/mail.ts';
+import { topPlayers } from '../ranking/standings.ts';
+import { runFields, runsBegunSince, runsClosedSince, tiersOf } from './schedule.ts';
+
+const { FightingTest } = TimeActivityID;
+
+export function syncContests(player: Player, since: number): void {
+  for (const run of runsBegunSince(player.transaction, FightingTest, since)) {
+    player.send('s2c_syn_zhanlibipin_info', runFields(run));
+  }
+}
+
+/** Mails the prizes of every contest that has ended since a time. */
+export function awardContests(transaction: Transaction, since: number): void {
+  const { game } = transaction;
+  const bands = tiersOf(game, FightingTest);
+  const winners = topPlayers(game, RankingType.battleValue, bands.at(-1)!.level);
+  for (const _run of runsClosedSince(transaction, FightingTest, since)) {
+    for (const [index, { id }] of winners.entries()) {
+      const place = index + 1;
+      const items = bands.find(({ level }) => place <= level)!.rewards;
+      const content = { event: MessageEventID.POWER_CONTEST, titleParams: [], params: [String(place)], items };
+      sendMail(transaction.player(id)!, content);
+    }
+  }
+}
+
+export const contestRequests: Requests = {
+  c2s_zhanlibipin_reward_req: (player, { activity_type }) => ({
+    activity_type,
+    rank_reward: tiersOf(player, FightingTest).map(({ level, rewards }) => ({ rank: level, reward: rewards })),
+  }),
+};

@@ -4,7 +4,17 @@ import { SystemID } from '../common/ids.ts';
 import { globalShopType } from '../common/rules/shop-limited.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { globalShopTable } from '../common/tables/shop.ts';
-import { ADVENTURE_CARD, CLOWN_CARD, PARK_CARD, BLUE_GEAR_BOX, PURPLE_GEAR_BOX, ORANGE_GEAR_BOX, TALISMAN_PILL, PET_PILL, BREAK_PILL } from './reward-lists.ts';
+import {
+  ADVENTURE_CARD,
+  BLUE_GEAR_BOX,
+  BREAK_PILL,
+  CLOWN_CARD,
+  ORANGE_GEAR_BOX,
+  PARK_CARD,
+  PET_PILL,
+  PURPLE_GEAR_BOX,
+  TALISMAN_PILL,
+} from './reward-lists.ts';
 
 const { GOLD, FOOD, SOUL, HERO_SOUL, EQUIP_PIECE } = SystemID;
 const SHIELD = 600011;

@@ -3,11 +3,13 @@ import { TimeActivityID } from '../common/enums/time-activity.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { activityRewardTable } from '../common/tables/time-activity.ts';
-import { ADVENTURE_CARD, type Amount, list } from './reward-lists.ts';
 import {
+  ADVENTURE_CARD,
+  type Amount,
   BLUE_GEAR_BOX,
   BREAK_PILL,
   CLOWN_CARD,
+  list,
   ORANGE_GEAR_BOX,
   PARK_CARD,
   PET_PILL,
@@ -33,19 +35,57 @@ export const activityReward: DraftOf<typeof activityRewardTable> = {
       tiers: [
         ...streak(
           600,
-          [[GOLD, 30_000], [FOOD, 10_000]],
-          [[ADVENTURE_CARD, 5], [FOOD, 15_000]],
-          [[CLOWN_CARD, 3], [EQUIP_PIECE, 100]],
-          [[BLUE_GEAR_BOX, 1], [SOUL, 10], [GOLD, 50_000]],
-          [[PARK_CARD, 1], [MONEY, 60], [FOOD, 30_000]],
+          [
+            [GOLD, 30_000],
+            [FOOD, 10_000],
+          ],
+          [
+            [ADVENTURE_CARD, 5],
+            [FOOD, 15_000],
+          ],
+          [
+            [CLOWN_CARD, 3],
+            [EQUIP_PIECE, 100],
+          ],
+          [
+            [BLUE_GEAR_BOX, 1],
+            [SOUL, 10],
+            [GOLD, 50_000],
+          ],
+          [
+            [PARK_CARD, 1],
+            [MONEY, 60],
+            [FOOD, 30_000],
+          ],
         ),
         ...streak(
           3000,
-          [[GOLD, 100_000], [FOOD, 40_000], [SOUL, 10]],
-          [[ADVENTURE_CARD, 15], [TALISMAN_PILL, 1500], [PET_PILL, 1500]],
-          [[PARK_CARD, 1], [EQUIP_PIECE, 300], [GOLD, 150_000]],
-          [[PURPLE_GEAR_BOX, 1], [BREAK_PILL, 200], [SOUL, 20]],
-          [[PARK_CARD, 3], [MONEY, 300], [HERO_SOUL, 100], [FOOD, 100_000]],
+          [
+            [GOLD, 100_000],
+            [FOOD, 40_000],
+            [SOUL, 10],
+          ],
+          [
+            [ADVENTURE_CARD, 15],
+            [TALISMAN_PILL, 1500],
+            [PET_PILL, 1500],
+          ],
+          [
+            [PARK_CARD, 1],
+            [EQUIP_PIECE, 300],
+            [GOLD, 150_000],
+          ],
+          [
+            [PURPLE_GEAR_BOX, 1],
+            [BREAK_PILL, 200],
+            [SOUL, 20],
+          ],
+          [
+            [PARK_CARD, 3],
+            [MONEY, 300],
+            [HERO_SOUL, 100],
+            [FOOD, 100_000],
+          ],
         ),
       ],
     },

@@ -23,7 +23,14 @@ const streak = scene(
     108,
     solid(block(-66, -74, 132, 148, 12), paper.face, { inside: flat(block(-70, -80, 140, 42, 0), '#e8564f') }) +
       caption(0, -56, '全勤', 24) +
-      [0, 1, 2, 3, 4].map(i => place(-40 + (i % 3) * 40, -8 + Math.floor(i / 3) * 46, pawPrint('#e8564f'), { scale: 0.9, turn: i % 2 ? 12 : -10 })).join(''),
+      [0, 1, 2, 3, 4]
+        .map(i =>
+          place(-40 + (i % 3) * 40, -8 + Math.floor(i / 3) * 46, pawPrint('#e8564f'), {
+            scale: 0.9,
+            turn: i % 2 ? 12 : -10,
+          }),
+        )
+        .join(''),
     { turn: -5 },
   ) +
     cat(602, 206, 0.76, {
@@ -44,7 +51,16 @@ const hoard = scene(
   '#ef6f8f',
   [550, 120],
   floor(190, '#ffd0c0'),
-  cat(550, 196, 0.72, { fur: '#ffb25c', coat: 'tabby', coatColor: '#e08630', head: 'chubby', eyes: 'closed', mouth: 'o', tilt: -10, wide: 20 }) +
+  cat(550, 196, 0.72, {
+    fur: '#ffb25c',
+    coat: 'tabby',
+    coatColor: '#e08630',
+    head: 'chubby',
+    eyes: 'closed',
+    mouth: 'o',
+    tilt: -10,
+    wide: 20,
+  }) +
     solid('M420,210Q460,150 550,158Q640,150 682,210Z', GOLD) +
     strew(icons.coin, [452, 184, -10], [548, 184, 8], [648, 184, 14]) +
     strew(icons.gem, [500, 178, -16], [598, 178, 14]) +
@@ -87,7 +103,16 @@ const tableEdge = scene(
   '#8f6ad8',
   [560, 110],
   floor(196, '#6a49b0'),
-  cat(604, 184, 0.68, { fur: '#4c5068', coat: 'tuxedo', coatColor: '#fff3df', eyes: 'sleepy', mouth: 'smirk', eyeColor: '#ffd24a', tilt: -6, armL: [-112, -72, -72, -70] }) +
+  cat(604, 184, 0.68, {
+    fur: '#4c5068',
+    coat: 'tuxedo',
+    coatColor: '#fff3df',
+    eyes: 'sleepy',
+    mouth: 'smirk',
+    eyeColor: '#ffd24a',
+    tilt: -6,
+    armL: [-112, -72, -72, -70],
+  }) +
     solid(block(478, 158, 206, 54, 8), '#fff3dc', { inside: flat(block(470, 198, 220, 8, 0), '#ff8a7a') }) +
     caption(582, 180, '手滑了', 24, onPaper) +
     place(492, 132, icons.gem(), { turn: -24, scale: 0.8 }) +
@@ -104,10 +129,22 @@ const receipt = scene(
   solid(block(632, 138, 50, 66, 6), '#5cc0ff') +
     stroke('M644,138Q657,108 670,138', 4) +
     place(657, 172, icons.gem(), { scale: 0.5 }) +
-    cat(564, 204, 0.74, { fur: '#fff3df', coat: 'mask', coatColor: '#a98467', eyes: 'spiral', mouth: 'o', tilt: 8, armL: [-104, -112, -78, -70] }) +
+    cat(564, 204, 0.74, {
+      fur: '#fff3df',
+      coat: 'mask',
+      coatColor: '#a98467',
+      eyes: 'spiral',
+      mouth: 'o',
+      tilt: 8,
+      armL: [-104, -112, -78, -70],
+    }) +
     solid('M424,30H490V170Q490,186 506,186H590V210H462Q424,210 424,170Z', '#ffffff', { line: 4, shine: null }) +
     caption(457, 52, '账单', 22, onPaper) +
-    stroke('M436,80H478M436,98H466M436,116H474M436,134H462M438,152H478M516,192V204M534,192V204M552,192V204M570,192V204', 3, '#c9a98a') +
+    stroke(
+      'M436,80H478M436,98H466M436,116H474M436,134H462M438,152H478M516,192V204M534,192V204M552,192V204M570,192V204',
+      3,
+      '#c9a98a',
+    ) +
     solid(oval(488, 120, 12, 11), '#fff3df', PART),
   HEIGHT,
 );

@@ -17,7 +17,13 @@ const rays = (x: number, y: number) =>
   ).join('');
 
 /** A framed scene with rays from (x, y). The figures lie outside the frame's clip: the renderer breaks on them inside. */
-export const scene = (color: string, [x, y]: readonly [number, number], ground: string, figures: string, height = 300) =>
+export const scene = (
+  color: string,
+  [x, y]: readonly [number, number],
+  ground: string,
+  figures: string,
+  height = 300,
+) =>
   picture(
     700,
     height,
@@ -30,7 +36,7 @@ export const scene = (color: string, [x, y]: readonly [number, number], ground: 
   );
 
 export const floor = (y: number, color: string) => flat(block(0, y, 700, 100, 0), color) + stroke(`M0,${y}H700`, 4);
-export const sparkles = (...places: [number, number][]) => each(places, (x, y) => flat(star(x, y, 14, 4, 4), '#ffffff'));
+export const sparkles = (...places: [number, number][]) =>
+  each(places, (x, y) => flat(star(x, y, 14, 4, 4), '#ffffff'));
 export const strew = (icon: () => string, ...places: [x: number, y: number, turn: number][]) =>
   each(places, (x, y, turn) => place(x, y, icon(), { turn }));
-

@@ -9,7 +9,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { board, onColor, onPaper } from '../../ui/common/styles.ts';
-import { hubPageMargins } from '../../ui/hubs.ts';
+import { timeLimitedPageMargins } from '../../ui/hubs.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -53,7 +53,7 @@ class TimeLimitBuyItemView extends viewOf(() => TimeLimitBuyItemUI) {
 }
 
 export const TimeLimitBuyUI = layout('ui.TimeActivity.TimeLimitBuyUI', {
-  box_page: box(hubPageMargins, {
+  box_page: box(timeLimitedPageMargins, {
     img_banner: image(
       { skin: 'res/timeactivity/sale.png', centerX: 0, top: 0 },
       {

@@ -63,15 +63,17 @@ export class ContinuityRechargeView extends screen(() => ContinuityRechargeUI)<A
   refreshView(): void {
     const { activity } = this;
     if (!activity?.table || activity.baseData.isOver) return;
-    const tabs = Map.groupBy(activity.table, ({ level }) => level);
-    const selected = this.selectedLevel ?? activity.table[0]?.level ?? 0;
+    const { table } = activity;
+    const levels = [...new Set(table.map(({ level }) => level))];
+    const tiersOf = (level: number) => table.filter(tier => tier.level === level);
+    const selected = this.selectedLevel ?? levels[0] ?? 0;
     const statusOf = (tier: ActivityTier) => activity.statusOf(tier);
     this.lab_line.text = `已连续充值${activity.streakOf(selected)}天`;
-    this.list_type.show([...tabs], (cell, [level, tiers]) => {
-      const hasDot = tiers.map(statusOf).includes(RewardStatus.RECEIVE);
+    this.list_type.show(levels, (cell, level) => {
+      const hasDot = tiersOf(level).map(statusOf).includes(RewardStatus.RECEIVE);
       cell.show(`满${yuan(level)}元`, level === selected, hasDot, () => this.select(level));
     });
-    this.list_reward.show(byClaimState(tabs.get(selected) ?? [], statusOf), (cell, tier) =>
+    this.list_reward.show(byClaimState(tiersOf(selected), statusOf), (cell, tier) =>
       cell.show({
         text: tierText(activity, tier),
         rewards: tier.rewards,
@@ -97,7 +99,12 @@ export class ContinuityRechargeViewMediator extends ScreenMediator<ContinuityRec
     on(['s2c_syn_lianchongfanli', 's2c_player_login_complete_notify'], () => this.view.checkEffective()),
     on('s2c_lianchongfanli_reward_ret', () => this.view.select(undefined)),
     on(
-      ['s2c_lianchongfanli_get_reward_ret', 's2c_syn_lianchongfanli_recharge', 's2c_recharge_success_notify', 'NEW_DAY_COME'],
+      [
+        's2c_lianchongfanli_get_reward_ret',
+        's2c_syn_lianchongfanli_recharge',
+        's2c_recharge_success_notify',
+        'NEW_DAY_COME',
+      ],
       () => this.view.refreshView(),
     ),
   ];

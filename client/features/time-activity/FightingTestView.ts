@@ -13,7 +13,14 @@ import { timeLimitedPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { type ActivityPageParams, activityOf, boardBelow, header, requestMissingTable, tierList } from './page-parts.ts';
+import {
+  type ActivityPageParams,
+  activityOf,
+  boardBelow,
+  header,
+  requestMissingTable,
+  tierList,
+} from './page-parts.ts';
 
 const FEATURED_HERO = 901021;
 

@@ -1,6 +1,11 @@
 // The pages of the four rebates with one list of tiers. They are one screen; `rebates` holds their differences.
 import { ShopItemListType } from '../../../common/enums/shop.ts';
-import { dailyRebates, type SpendingID, spendingFamilies, TimeActivityID } from '../../../common/enums/time-activity.ts';
+import {
+  dailyRebates,
+  type SpendingID,
+  spendingFamilies,
+  TimeActivityID,
+} from '../../../common/enums/time-activity.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';

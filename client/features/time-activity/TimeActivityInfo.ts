@@ -68,7 +68,9 @@ export class TimeActivityInfo {
   /** How many tiers can be claimed. It needs no table, so red dots show before any page was opened. */
   get claimableCount(): number {
     const { progress, got } = this.status;
-    const reached = progress.flatMap(({ level, day }) => Array.from({ length: day }, (_, i) => ({ level, day: i + 1 })));
+    const reached = progress.flatMap(({ level, day }) =>
+      Array.from({ length: day }, (_, i) => ({ level, day: i + 1 })),
+    );
     return reached.filter(goal => !got.some(matches(goal))).length;
   }
 

@@ -42,7 +42,10 @@ export function playCheckpoint(player: Player, play: Play): ItemInfo[] {
     return [];
   }
 
-  const rewards = Array.from({ length: count }, () => [...drawRewards(player, dungeon, checkpoint), ...drawTokens(player)]).flat();
+  const rewards = Array.from({ length: count }, () => [
+    ...drawRewards(player, dungeon, checkpoint),
+    ...drawTokens(player),
+  ]).flat();
   // The record goes first, so that the client holds back the level-up banner until the fight is over.
   battle?.send(rewards);
   player.take(cost).give(rewards);

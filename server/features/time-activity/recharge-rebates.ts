@@ -54,7 +54,11 @@ export function countPayment(player: Player, priceFen: number): void {
 export const rechargeRebateRequests: Requests = {
   c2s_lianchongfanli_reward_req: (player, { activity_type }) => ({
     activity_type,
-    pay_reward: tiersOf(player, ContinuityRecharge).map(({ day, level, rewards }) => ({ day, rmb: level, reward: rewards })),
+    pay_reward: tiersOf(player, ContinuityRecharge).map(({ day, level, rewards }) => ({
+      day,
+      rmb: level,
+      reward: rewards,
+    })),
   }),
 
   c2s_lianchongfanli_get_reward_req(player, { activity_type = 0, day = 0, rmb = 0 }) {

@@ -61,7 +61,7 @@ export const activityReward: DraftOf<typeof activityRewardTable> = {
         ...streak(
           3000,
           [
-            [GOLD, 100_000],
+            [GOLD, 120_000],
             [FOOD, 40_000],
             [SOUL, 10],
           ],
@@ -84,7 +84,7 @@ export const activityReward: DraftOf<typeof activityRewardTable> = {
             [PARK_CARD, 3],
             [MONEY, 300],
             [HERO_SOUL, 100],
-            [FOOD, 100_000],
+            [FOOD, 120_000],
           ],
         ),
       ],
@@ -135,7 +135,7 @@ export const activityReward: DraftOf<typeof activityRewardTable> = {
         tier(1, [CHAMPION_HERO, 1], [MONEY, 1000], [ORANGE_GEAR_BOX, 1], [GOLD, 500_000]),
         tier(2, [PARK_CARD, 5], [MONEY, 600], [PURPLE_GEAR_BOX, 2], [GOLD, 300_000]),
         tier(3, [PARK_CARD, 3], [MONEY, 400], [PURPLE_GEAR_BOX, 1], [GOLD, 200_000]),
-        tier(10, [PARK_CARD, 1], [MONEY, 200], [GOLD, 100_000]),
+        tier(10, [PARK_CARD, 1], [MONEY, 200], [GOLD, 120_000]),
       ],
     },
   ],

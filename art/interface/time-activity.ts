@@ -87,7 +87,7 @@ const treadmill = scene(
         fur: '#b9b4c4',
         coat: 'tabby',
         mouth: 'shout',
-        turn: -12,
+        turn: -0.6,
         cloth: '#ff8a6b',
         armL: [-104, -92, -70, -72],
         hat: solid(block(-80, -190, 160, 20, 8), '#e8564f'),
@@ -160,7 +160,7 @@ const podium = scene(
   step(458, 222, '#cfd6e4', 2) +
     step(634, 228, '#e0a070', 3) +
     step(546, 204, GOLD, 1) +
-    cat(458, 222, 0.3, { fur: '#9aa6ba', eyes: 'stern', mouth: 'frown', turn: 10 }) +
+    cat(458, 222, 0.3, { fur: '#9aa6ba', eyes: 'stern', mouth: 'frown' }) +
     cat(644, 226, 0.3, { fur: '#ffb25c', coat: 'tabby', eyes: 'happy', mouth: 'smile' }) +
     solid(block(616, 198, 56, 30, 4), '#d9a566', PART) +
     sparkles([420, 60], [660, 50], [664, 112], [340, 40]),

@@ -61,12 +61,12 @@ export class TestGame {
 }
 
 /** The game of the running test: `const game = useGame()`, then `game().enter('abc123')`. */
-export function useGame(): () => TestGame {
+export function useGame(options?: ServerOptions): () => TestGame {
   let game: TestGame;
   beforeEach(async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     game = new TestGame();
-    await game.start();
+    await game.start({ dev: true, ...options });
   });
   afterEach(async () => {
     vi.restoreAllMocks();

@@ -26,7 +26,7 @@ export const gallery: Gallery = {
     PetShopView: { act: buy('PetShopView', 'list_shop[0]') },
     LimitShopView: { params: { type } },
     TimeLimitBuyView: {
-      params: { type, isOpenedByHub: true } as object,
+      params: { type },
       act: buy('TimeLimitBuyView', 'list_reward[0]'),
     },
   },

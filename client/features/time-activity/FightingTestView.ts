@@ -54,7 +54,7 @@ class FightingTestItemView extends viewOf(() => FightingTestItemUI) {
 export const FightingTestUI = layout('ui.TimeActivity.FightingTestUI', {
   box_page: box(timeLimitedPageMargins, {
     img_header: header('podium', '战力比拼', '战力前10的玩家可获得丰厚大礼'),
-    box_hero: view(() => HeroAniItemView, { scaleX: 0.34, scaleY: 0.34, centerX: 196, y: 8 }),
+    box_hero: view(() => HeroAniItemView, { scaleX: 0.28, scaleY: 0.28, centerX: 196, y: 42 }),
     img_board: boardBelow(274),
     list_recharge: list(() => FightingTestItemView, tierList(298)),
   }),

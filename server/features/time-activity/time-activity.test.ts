@@ -8,7 +8,8 @@ import { PlayType } from '../../../common/rules/dungeon.ts';
 import { runAt } from '../../../common/rules/time-activity.ts';
 import { HOUR, startOfDay } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
-import { tables } from '../../testing/tables.ts';
+import { builtTables as tables } from '../../testing/tables.ts';
+import { topPlayers } from '../ranking/standings.ts';
 
 const { ContinuityRecharge, AddRecharge, VitalityRebate, AddConsume, DailyConsume, FightingTest } = TimeActivityID;
 const { MONEY, VITALITY } = SystemID;
@@ -122,20 +123,20 @@ test('the streak that is told never passes the last tier', async () => {
   expect((await signIn()).last('s2c_syn_lianchongfanli')?.pay_info[0]).toEqual({ day: 5, rmb: 600 });
 });
 
-test('the contest mails the ten strongest their places once', async () => {
-  const player = await game().enterPrepared(ACCOUNT, { lv: 100 });
-  const { self_rank } = await player.ask('c2s_get_rank_info_request', { rank_type: RankingType.battleValue });
-  expect(self_rank).toBe(1);
+test('the contest mails the ten strongest, simulated players too, the prize of their band, once', async () => {
+  const { game: running } = game().server;
+  const prizes = () =>
+    topPlayers(running!, RankingType.battleValue, 11).map(({ id }) => {
+      const box = running!.inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
+      return box?.mails.filter(({ event }) => event === 3012) ?? [];
+    });
   await goToDay(6);
-  expect(await mailedEvents()).toEqual([]);
+  expect(prizes().flat()).toEqual([]);
+  await goToDay(7);
   await goToDay(8);
-  await goToDay(9);
-  expect(await mailedEvents()).toEqual([3012]);
-  const again = await signIn();
-  const { id } = again.last('s2c_mail_list_notify')!.mails.find(mail => mail.prefab_id === 3012)!;
-  const { data } = await again.ask('c2s_mail_content_request', { id });
-  const firstPrize = tables.activity_reward.activities.get(FightingTest)!.tiers[0]!.rewards;
-  expect(data).toMatchObject({ content_param: ['1'], attachment: firstPrize });
+  const bands = tables.activity_reward.activities.get(FightingTest)!.tiers;
+  const expected = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3].map((band, i) => [{ params: [`${i + 1}`], items: bands[band]!.rewards }]);
+  expect(prizes()).toMatchObject([...expected, []]);
 });
 
 test("sweeps drop the running exchange's token, and none after its last round", async () => {

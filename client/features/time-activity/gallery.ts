@@ -8,7 +8,7 @@ export const gallery: Gallery = {
     await give(SystemID.VITALITY, -60);
   },
   screens: {
-    TimeActivityView: { open: ({ tap }) => tap('MainActivityMenuView', 'btn_timeActivity') },
+    TimeActivityView: {},
     ContinuityRechargeView: { act: ({ tap }) => tap('ContinuityRechargeView', 'list_type[1].btn_type') },
     FightingTestView: {},
     AddRechargeView: {},

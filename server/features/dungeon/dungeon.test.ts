@@ -10,6 +10,8 @@ import type { TestPlayer } from '../../testing/player.ts';
 const game = useGame();
 const { NORMAL, ELITE, EQUIP, SOUL, DRAEM, PLANET } = DungeonType;
 const DUNGEON_TASK = 1010;
+/** It drops by chance beside a checkpoint's own rewards. */
+const FIRST_WEEK_TOKEN = 601091;
 const alone = { heroes: 1, gear: false, riches: false };
 
 const fight = (player: TestPlayer, type: number, level: number) =>
@@ -70,7 +72,10 @@ test('a refused play changes nothing and sends only its code', async () => {
 
 test('a sweep pays and counts for the daily task with every play, and needs the whole cost', async () => {
   const player = await game().enterPrepared('abc123', { ...alone, checkpointsWon: { [NORMAL]: 1 } });
-  for (let i = 0; i < 5; i++) expect((await sweep(player, NORMAL, 1, 10)).item).toHaveLength(40);
+  for (let i = 0; i < 5; i++) {
+    const { item } = await sweep(player, NORMAL, 1, 10);
+    expect(item.filter(({ id }) => id !== FIRST_WEEK_TOKEN)).toHaveLength(40);
+  }
   await sweep(player, NORMAL, 1, 5);
   expect((await sweep(player, NORMAL, 1, 6)).code).toBe(MSG_ERROR_CODE.eEC_LessVitality);
   expect((await player.ask('c2s_get_quest_reward_request', { id: DUNGEON_TASK })).err_code).toBe(0);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
@@ -7,6 +7,7 @@ import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
 import { PlayType } from '../../../common/rules/dungeon.ts';
 import { runAt } from '../../../common/rules/time-activity.ts';
 import { HOUR, startOfDay } from '../../../common/time.ts';
+import { Game } from '../../core/game.ts';
 import { useGame } from '../../testing/game.ts';
 import { builtTables as tables } from '../../testing/tables.ts';
 import { topPlayers } from '../ranking/standings.ts';
@@ -43,7 +44,7 @@ test('the calendar runs all six in the first week, then at least two a day and e
     );
   expect([runningOn(0, 1), runningOn(6, 1), runningOn(7, 1), runningOn(6, 0)]).toEqual([kinds, kinds, [], []]);
   const days = Array.from({ length: 400 }, (_, day) => runningOn(7 + day, 0));
-  expect(Math.min(...days.map(running => running.length))).toBeGreaterThanOrEqual(2);
+  expect(Math.min(...days.map(ids => ids.length))).toBeGreaterThanOrEqual(2);
   for (let day = 0; day < 370; day++) expect(new Set(days.slice(day, day + 28).flat()).size).toBe(kinds.length);
 });
 
@@ -124,18 +125,22 @@ test('the streak that is told never passes the last tier', async () => {
 });
 
 test('the contest mails the ten strongest, simulated players too, the prize of their band, once', async () => {
-  const { game: running } = game().server;
+  // Simulated players cannot sign in, so the test looks into the running game for their mail.
+  const setTime = vi.spyOn(Game.prototype, 'setTime');
+  await goToDay(6);
+  const running = setTime.mock.contexts[0] as Game;
   const prizes = () =>
-    topPlayers(running!, RankingType.battleValue, 11).map(({ id }) => {
-      const box = running!.inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
+    topPlayers(running, RankingType.battleValue, 11).map(({ id }) => {
+      const box = running.inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
       return box?.mails.filter(({ event }) => event === 3012) ?? [];
     });
-  await goToDay(6);
   expect(prizes().flat()).toEqual([]);
   await goToDay(7);
   await goToDay(8);
   const bands = tables.activity_reward.activities.get(FightingTest)!.tiers;
-  const expected = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3].map((band, i) => [{ params: [`${i + 1}`], items: bands[band]!.rewards }]);
+  const expected = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3].map((band, i) => [
+    { params: [`${i + 1}`], items: bands[band]!.rewards },
+  ]);
   expect(prizes()).toMatchObject([...expected, []]);
 });
 

@@ -23,6 +23,7 @@ import { hero } from './features/hero/index.ts';
 import { home } from './features/home/index.ts';
 import { mail } from './features/inbox/mail.ts';
 import { messages } from './features/inbox/messages.ts';
+import { rareFinds } from './features/inbox/rare-finds.ts';
 import { invite } from './features/invite/index.ts';
 import { operator } from './features/operator/index.ts';
 import { preparedPlayers } from './features/operator/prepared-players.ts';
@@ -86,6 +87,7 @@ export const features: readonly Feature[] = [
   chat,
   messages,
   mail,
+  rareFinds,
   attendance,
   dailyTasks,
   mainQuests,

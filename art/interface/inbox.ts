@@ -1,10 +1,12 @@
-// The pictures of the push dialog.
+// The pictures of the inbox, of a mail and of the push dialog.
 import type { Atlases } from '../kit/atlas.ts';
-import { flat, oval, place, solid, stroke } from '../kit/draw.ts';
-import { picture } from '../kit/picture.ts';
+import { block, flat, oval, place, solid, stroke } from '../kit/draw.ts';
+import { centred, picture } from '../kit/picture.ts';
 import { drawCat } from '../parts/cat.ts';
-import { fish } from '../parts/icons.ts';
-import { checkBox } from './shapes.ts';
+import { fish, icons } from '../parts/icons.ts';
+import { paper } from '../parts/widgets.ts';
+import { catAsGift, catInMailbox, mirrorFriend, openedLetter, parcel, sealedLetter, silentTelephone, writingPaper } from './inbox-post-office.ts';
+import { checkBox, tabPicture } from './shapes.ts';
 
 const megaphone = () =>
   solid('M0,-13L92,-44V44L0,13Z', '#e8564f', { inside: flat('M34,-60H56V60H34Z', '#fff3dc') }) +
@@ -37,4 +39,18 @@ const crier = picture(
   ),
 );
 
-export const inboxAtlases: Atlases = { push: { crier, check: checkBox } };
+export const inboxAtlases: Atlases = {
+  push: { crier, check: checkBox },
+  message: {
+    yeqian: tabPicture(168, 88),
+    youjian: centred(116, 104, sealedLetter()),
+    youjiankai: centred(116, 104, openedLetter()),
+    fujian: centred(116, 104, place(0, 4, parcel())),
+    shalou: centred(44, 48, place(0, 0, icons.hourglass(), { scale: 0.66 })),
+    kong_shenqing: mirrorFriend(),
+    kong_liwu: catAsGift(),
+    kong_xiaoxi: silentTelephone(),
+    kong_youjian: catInMailbox(),
+  },
+  mail: { shurukuan: picture(56, 56, flat(block(1, 1, 54, 54, 14), paper.band)), xinzhi: writingPaper(576, 280) },
+};

@@ -9,6 +9,7 @@ import { raidAtlases, raidFiles } from './adventure-raid.ts';
 import { assistantAtlases } from './assistant.ts';
 import { bagAtlases } from './bag.ts';
 import { battleAtlases } from './battle.ts';
+import { chatAtlases } from './chat.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
 import { dungeonAtlases } from './dungeon.ts';
 import { equipmentAtlases } from './equipment.ts';
@@ -22,6 +23,7 @@ import { heroCodexAtlases } from './hero-codex.ts';
 import { heroRankAtlases } from './hero-rank.ts';
 import { hubAtlases } from './hub.ts';
 import { inboxAtlases } from './inbox.ts';
+import { postOffice } from './inbox-post-office.ts';
 import { festivity, inviteAtlases } from './invite.ts';
 import { loginAtlases } from './login.ts';
 import { mainAtlases } from './main.ts';
@@ -54,6 +56,7 @@ const parts: readonly Atlases[] = [
   assistantAtlases,
   bagAtlases,
   battleAtlases,
+  chatAtlases,
   dungeonAtlases,
   equipmentAtlases,
   familyDungeonAtlases,
@@ -92,6 +95,7 @@ const names = new Set(parts.flatMap(part => Object.keys(part)));
 export const products: Products = () => [
   ...Array.from(names, name => atlas(name, Object.assign({}, ...parts.map(part => part[name])))),
   file('res/scenebg/yun.png', cloud),
+  file('res/scenebg/haoyou.jpg', postOffice(), 90),
   lampCell(),
   ...raidFiles(),
   file('res/effect/texiao.png', fan),

@@ -23,3 +23,7 @@ export function fillTemplate(template: string, params: EventParams, options?: Fo
   const escaped = params.map(param => escapeText(`${param}`));
   return format(template, escaped, options);
 }
+
+/** An event that has only one text, such as a family's or a mine's; empty if the table lacks it. */
+export const eventText = (eventID: number, params: EventParams): string =>
+  fillTemplate(eventTemplate(eventID)?.content ?? '', params);

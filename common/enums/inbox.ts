@@ -44,8 +44,12 @@ export const MessageEventID = {
   DAILY_CONSUME_LEFTOVERS: 3010,
   POWER_CONTEST: 3012,
   FORTUNE: 4001,
+  RARE_EQUIP: 4002,
   RARE_TALISMAN: 4003,
   RARE_PET: 4004,
   /** The player has won a hero. */
   SVAE: 5001,
+  /** An operator's announcement. */
+  GM_NOTICE: 6001,
+  FAMILY_DUNGEON: 7013,
 } as const;

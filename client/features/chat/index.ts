@@ -1,20 +1,37 @@
-// The world and family chat.
+// The chat with its world, family and system channels.
 import { ChatChannelID } from '../../../common/enums/chat.ts';
+import type { chat_content, chat_record } from '../../../common/messages.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { lineOf } from './ChatInfo.ts';
 import { ChatProxy } from './ChatProxy.ts';
+import { ChatView, ChatViewMediator } from './ChatView.ts';
+
+const { WORLD, FALIMY } = ChatChannelID;
+
+function addHistory(channel: number, newestFirst: readonly (chat_record | chat_content)[]): void {
+  for (const record of newestFirst.toReversed()) GameData.ChatProxy.addChat(lineOf(channel, record));
+}
 
 export const chat: Feature = {
+  screens: [{ view: ChatView, mediator: ChatViewMediator, sound: true }],
   proxies: [ChatProxy],
   commands: {
-    s2c_chat_history_notify({ channel = ChatChannelID.WORLD, record: [newest] }) {
-      if (newest) GameData.ChatProxy.lastChat = { ...newest, channel };
+    s2c_chat_history_notify({ channel = WORLD, record }) {
+      GameData.ChatProxy.clearChat(channel);
+      addHistory(channel, record);
       GameData.ReminderProxy.changeValue('Chat');
     },
-    s2c_new_chat_notify({ channel = ChatChannelID.WORLD, record }) {
-      GameData.ChatProxy.lastChat = { ...record, channel };
-      GameData.ChatProxy.unreadNum++;
-      GameData.ReminderProxy.changeValue('Chat');
+    s2c_new_chat_notify({ channel = WORLD, record = {} }) {
+      const { ChatProxy } = GameData;
+      ChatProxy.addChat(lineOf(channel, record));
+      ChatProxy.setUnread(ChatProxy.unreadNum + 1);
+    },
+    s2c_chat_history_ret: ({ channel = FALIMY, content }) => addHistory(channel, content),
+    sync_chat_content_req: ({ channel = FALIMY, content = {} }) => GameData.ChatProxy.addChat(lineOf(channel, content)),
+    s2c_family_dungeon_history_ret({ info }) {
+      const records = info.map(({ name }) => ({ content: name }));
+      addHistory(FALIMY, records);
     },
   },
 };

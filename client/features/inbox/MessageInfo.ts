@@ -1,11 +1,21 @@
 import type { PushMessageType } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
-import type { PlayerId } from '../../../common/player-id.ts';
+import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
+import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { GameData } from '../../app/GameData.ts';
+import type { Image } from '../../engine/widgets/image.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { type EventParams, eventTemplate, fillTemplate } from '../../ui/eventText.ts';
 
-/** One inbox message or push: a template, and what fills it. */
+const AGE_UNITS = [
+  [7 * DAY, '周前'],
+  [DAY, '天前'],
+  [HOUR, '小时前'],
+  [MINUTE, '分钟前'],
+] as const;
+
+/** One inbox message, notice or push: a template, and what fills it. */
 export class MessageInfo {
   /** The template, such as "{0}偷走了{1}金币". */
   readonly text: string;
@@ -43,5 +53,20 @@ export class MessageInfo {
 
   textFormat(iconSize?: number, useLink?: boolean): string {
     return fillTemplate(this.text, this.param, { items: this.items, iconSize, useLink });
+  }
+
+  /** The age in its largest unit: "3天前". */
+  timeFormat(now: number): string {
+    const age = now - this.time;
+    const unit = AGE_UNITS.find(([ms]) => age >= ms);
+    return unit ? `${Math.floor(age / unit[0])}${unit[1]}` : '刚刚';
+  }
+
+  /** Shows the picture of the player whom the message is about. */
+  setAvatar(image: Image): void {
+    const { FriendProxy, UserProxy } = GameData;
+    const isOwn = samePlayer(this.targetID, UserProxy.userInfo.id);
+    const source = isOwn ? UserProxy.userInfo : FriendProxy.getOrCreatePlayer(this.targetID);
+    source.setAvatar(image);
   }
 }

@@ -1,6 +1,9 @@
-import { MessageType, PushMessageType } from '../../../common/enums/inbox.ts';
+import { MessageEventID, MessageType, PushMessageType } from '../../../common/enums/inbox.ts';
 import type { mail_brief } from '../../../common/messages.ts';
-import type { PlayerId } from '../../../common/player-id.ts';
+import { getSystemType } from '../../../common/ids.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { type MailID, MailInfo } from './MailInfo.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
@@ -9,28 +12,105 @@ import type { EventParams } from '../../ui/eventText.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { MessageInfo } from './MessageInfo.ts';
 
-/** The inbox with its messages and mail, and the pushes that wait for their dialog. */
+const MESSAGES_TAB = 2;
+
+const isAnnouncement = ({ eventID }: MessageInfo) => eventID === MessageEventID.GM_NOTICE;
+
+/** The inbox with its messages and mail, and the notices and pushes that wait to be shown. */
 export class MessageProxy extends FeatureProxy {
   static override readonly NAME = 'MessageProxy';
-  readonly mailDic = new Dictionary<mail_brief, PlayerId>();
+  readonly mailDic = new Dictionary<MailInfo, MailID>();
+  /** The mail that the player is reading, or has just tapped. */
+  curMailID: MailID | undefined;
   /** In the order of arrival. */
   readonly messageArr: MessageInfo[] = [];
+  /** Messages came while the player was away, and the inbox has not shown them yet. */
+  hasUnReadMessage = false;
+  /** The marquee's queue: announcements first, otherwise in the order of arrival. */
+  readonly notifyArr: MessageInfo[] = [];
+  /** The notice that is running through the marquee. It has left the queue. */
+  shownNotice: MessageInfo | undefined;
   /** A stack: the dialog shows the newest push first. */
   readonly pushArr: MessageInfo[] = [];
 
   override leave(): void {
     super.leave();
-    this.pushArr.length = 0;
+    this.pushArr.length = this.notifyArr.length = 0;
+    UIManager.shutdown('NotifyView');
   }
 
-  addMail(mail: mail_brief | undefined): void {
-    if (mail?.id) this.mailDic.set(mail.id, mail);
+  // Mail
+
+  addMail(brief: mail_brief): void {
+    const mail = MailInfo.ofBrief(brief);
+    if (mail) this.mailDic.set(mail.id, mail);
+  }
+
+  getCurMail(): MailInfo | undefined {
+    return this.curMailID === undefined ? undefined : this.mailDic.get(this.curMailID);
+  }
+
+  /** Asks for a mail's text and attachments, which also marks it as read. */
+  requestContent(mail: MailInfo): void {
+    if (!SocketManager.sendMsg('c2s_mail_content_request', { id: mail.id })) return;
+    this.curMailID = mail.id;
+    mail.isRead = true;
+  }
+
+  requestDelete({ id }: MailInfo): void {
+    SocketManager.sendMsg('c2s_delete_mail_request', { id });
+  }
+
+  /** Shows each hero's entrance, then the other attachments, then what heroes owned before were turned into. */
+  onAttachmentsTaken(id: MailID): void {
+    const { ItemProxy } = GameData;
+    const mail = this.mailDic.get(id);
+    if (!mail) return;
+    const heroes = mail.attachments.filter(item => getSystemType(item.id) === 'HERO');
+    for (const hero of heroes) ItemProxy.pushHero(hero.id);
+    ItemProxy.push(mail.attachments.filter(item => !heroes.includes(item)));
+    ItemProxy.checkRepeat();
+    mail.attachments = [];
+    mail.hasAttachment = false;
+  }
+
+  // Messages
+
+  /** Opens the inbox for an idle player who is at home and has unread messages. */
+  checkUnreadMessage(): void {
+    if (!this.hasUnReadMessage || GameData.SystemProxy.currPrimarySystemView !== PrimarySystemView.HomeView) return;
+    const { secondLayer, guideLayer, alertLayer } = UIManager;
+    const isBusy = [secondLayer, guideLayer, alertLayer].some(layer => UIManager.getMediatorChildNumber(layer) > 0);
+    if (!isBusy && !UIManager.has('GuideView')) UIManager.startup('MessageView', { selectedIndex: MESSAGES_TAB });
+  }
+
+  storeMessage(message: MessageInfo | undefined): void {
+    if (message) this.messageArr.push(message);
   }
 
   /** Writes an event into the inbox. The server does not hear of it. */
   addMsg(eventID: number, param: EventParams = []): void {
     this.storeMessage(MessageInfo.ofEvent(MessageType.MESSAGE, eventID, param, { time: GameData.getNowTime() }));
   }
+
+  // Notices
+
+  /** Queues a notice for the marquee. An announcement cuts off any other notice that is running. */
+  storeNotice(notice: MessageInfo): void {
+    this.notifyArr.push(notice);
+    this.notifyArr.sort((a, b) => Number(isAnnouncement(b)) - Number(isAnnouncement(a)));
+    if (isAnnouncement(notice) && this.shownNotice && !isAnnouncement(this.shownNotice)) {
+      UIManager.shutdown('NotifyView');
+    }
+    if (UIManager.isGameReady && !UIManager.has('NotifyView')) UIManager.startup('NotifyView');
+  }
+
+  takeNotice(): MessageInfo | undefined {
+    this.shownNotice = this.notifyArr.shift();
+    return this.shownNotice;
+  }
+
+  // Pushes
 
   /** Shows an event in the push dialog. `callbackHandle` runs when the dialog has closed, except at a sign-out. */
   addPushMsg(
@@ -47,10 +127,6 @@ export class MessageProxy extends FeatureProxy {
   /** Asks in the push dialog, with a template that is not in the news table. `callbackHandle` runs after a yes. */
   addPushQuestion(text: string, param: EventParams, callbackHandle: Callback): void {
     this.storePush(Object.assign(new MessageInfo(text, param), { pushType: PushMessageType.CALLBACK, callbackHandle }));
-  }
-
-  storeMessage(message: MessageInfo | undefined): void {
-    if (message) this.messageArr.push(message);
   }
 
   storePush(message: MessageInfo | undefined): void {

@@ -1,8 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
-import { next, open, signIn, type TestServer } from '../../../tests/game.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
+import type { mail_brief } from '../../../common/messages.ts';
+import { makeupRewards } from '../../../common/rules/items.ts';
+import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { byUrgency, MailInfo } from './MailInfo.ts';
+import { MessageInfo } from './MessageInfo.ts';
 import { features } from '../../features.ts';
 
 let server: TestServer;
@@ -38,4 +43,49 @@ test('an event without a template of that kind is left out', () => {
   MessageProxy.addPushMsg(MessageEventID.WELCOME);
   MessageProxy.addMsg(999);
   expect([MessageProxy.pushArr.length, MessageProxy.messageArr.length]).toEqual([0, before]);
+});
+
+test("a newcomer's welcome is unread", () => {
+  expect(GameData.MessageProxy.hasUnReadMessage).toBe(true);
+});
+
+test('an age is told in its largest unit', () => {
+  const message = new MessageInfo('', []);
+  const ages = [-HOUR, MINUTE - 1, 61 * MINUTE, 7 * DAY - HOUR, 8 * DAY].map(now => message.timeFormat(now));
+  expect(ages).toEqual(['刚刚', '刚刚', '1小时前', '6天前', '1周前']);
+});
+
+test('announcements go before the other notices, which keep their order', async () => {
+  for (const line of ['4001 甲 20', '6001 乙', '4001 丙 20', '6001 丁']) {
+    await server.command('reader11', `send_notify ${line}`);
+  }
+  await settled();
+  expect(GameData.MessageProxy.notifyArr.map(({ param }) => param[0])).toEqual(['乙', '丁', '甲', '丙']);
+});
+
+const mailOf = (id: number, more: Partial<mail_brief> = {}) =>
+  MailInfo.ofBrief({ id, prefab_id: 6002, title_param: [], create_time: GameData.getNowTime(), ...more })!;
+
+test('mail counts begun days, never below none, and lists parcels and unread letters first', () => {
+  const aged = (ms: number) => mailOf(1, { create_time: GameData.getNowTime() - ms }).leftTime();
+  expect([0, DAY - HOUR, DAY + HOUR, 20 * DAY].map(aged)).toEqual([15, 15, 14, 0]);
+  const read = { is_read: true };
+  const parcel = { has_attachment: true };
+  const mails = [mailOf(1, read), mailOf(2), mailOf(3, { ...read, ...parcel }), mailOf(4, parcel), mailOf(5)];
+  expect(mails.sort(byUrgency).map(({ id }) => id)).toEqual([4, 3, 5, 2, 1]);
+});
+
+test('a claim shows a hero, then the summed items, then what a hero owned before became', () => {
+  const { MessageProxy, ItemProxy, RoleProxy } = GameData;
+  const hero = RoleProxy.heroInfos[0]!.id;
+  const mail = mailOf(9, { has_attachment: true });
+  const attachment = [SystemID.GOLD, hero, SystemID.GOLD].map(id => ({ id, amount: 1 }));
+  mail.setContent({ content_param: [], attachment });
+  MessageProxy.mailDic.set(9, mail);
+  ItemProxy.repeatHeroArr.push(hero);
+  MessageProxy.onAttachmentsTaken(9);
+  expect(seen.open.get('ShowHeroView')).toMatchObject({ id: hero });
+  expect(ItemProxy.shift()).toEqual([{ id: SystemID.GOLD, amount: 2 }]);
+  expect(ItemProxy.shift()).toEqual(makeupRewards(GameData.tables, hero));
+  expect([mail.hasAttachment, mail.attachments]).toEqual([false, []]);
 });

@@ -36,6 +36,7 @@ export class ChatLine extends viewOf(() => ChatLineUI) {
   protected override createChildren(): void {
     this.img_chat.clickHandler = () => UIManager.startup('ChatView');
     onTap(this.box_chatContent, () => UIManager.startup('ChatView', { channel: GameData.ChatProxy.lastChat?.channel }));
+    GameData.ChatProxy.bindLinks(this.lab_chatContent);
     GameData.ReminderProxy.registerReminder(this, 'Chat', () => this.refresh());
   }
 
@@ -52,11 +53,11 @@ export class ChatLine extends viewOf(() => ChatLineUI) {
   refresh(): void {
     const { lastChat, unreadNum } = GameData.ChatProxy;
     GameData.ReminderProxy.mark(this.img_chat, 'ChatView', unreadNum, { right: -4, y: -4 });
-    this.box_chatContent.visible = !!lastChat?.player_id;
-    if (!lastChat?.player_id) return;
-    const { channel, name = '', content = '' } = lastChat;
-    const speaker = `<font style="color:#ffe9b8">${tags[channel] ?? ''}</font> <font style="color:#22FF69">${escapeText(name)}:</font>`;
-    this.show(`${speaker} ${GameData.ChatProxy.analysisString(content)}`);
+    this.box_chatContent.visible = !!lastChat?.id;
+    if (!lastChat?.id) return;
+    const { channel, name } = lastChat;
+    const speaker = `<font style="color:#ffe9b8">${tags[channel] ?? ''}</font> <font style="color:#22FF69">${escapeText(name || '系统')}:</font>`;
+    this.show(`${speaker} ${GameData.ChatProxy.analysisString(lastChat)}`);
   }
 
   private show(text: string): void {

@@ -186,8 +186,10 @@ export class MainView extends screen(() => MainUI) {
     this.owesBanner = GameData.AdventureProxy.isAdventuring || GameData.BattleFieldProxy.hasBattle;
   }
 
-  /** Points an idle player at a quest reward that is waiting. */
+  /** Shows an idle player unread messages, or points at a quest reward that is waiting. */
   checkCustomGuide(): void {
+    GameData.MessageProxy.checkUnreadMessage();
+    if (UIManager.has('MessageView')) return;
     const { AdventureProxy, GuideProxy, MainTaskProxy, VisitProxy } = GameData;
     if (VisitProxy.isVisiting || AdventureProxy.isAdventuring || !MainTaskProxy.canReward()) return;
     GuideProxy.startupSpecialGuide(this.box_task, '有新的任务奖励可以领取哦', () => MainTaskProxy.requestReward());

@@ -106,7 +106,7 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   getMail(): number {
-    return GameData.MessageProxy.mailDic.values.filter(mail => !mail.is_read || mail.has_attachment).length;
+    return GameData.MessageProxy.mailDic.values.filter(mail => !mail.isRead || mail.hasAttachment).length;
   }
 
   getFriendReceiveReward(): number {

@@ -14,7 +14,6 @@ declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
     AchievementView: object;
-    ChatView: { channel?: number };
     DreamLandView: object;
     FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
@@ -26,7 +25,6 @@ declare module '../../ui/UIManager.ts' {
     FriendView: Hint & { friendListType?: number };
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    MessageView: Tab;
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;

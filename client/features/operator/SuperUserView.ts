@@ -12,7 +12,7 @@ const HELP = [
   '格式: 命令字符串 + 参数， 以空格分开',
   '物品 add_item [ID] [Number]',
   '装备 add_equip [ID] [Number]',
-  '广播 send_notify [ID]',
+  '广播 send_notify [ID] [参数]',
 ].join('\n');
 
 const line = (top: number, prompt: string) =>

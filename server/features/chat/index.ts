@@ -2,8 +2,10 @@
 
 import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
-import type { chat_record, Messages } from '../../../common/messages.ts';
+import type { chat_record } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../../common/result.ts';
+import { decodeContent, encodeContent } from '../../../common/rules/chat.ts';
+import type { ChatChannel } from '../../../common/tables/chat.ts';
 import { itemCount } from '../../../common/rules/items.ts';
 import { textWidth } from '../../../common/rules/rename.ts';
 import type { Tables } from '../../../common/tables.ts';
@@ -14,9 +16,6 @@ import { EVERYONE, sharedRecord, type Transaction } from '../../core/transaction
 import { simulatedPlayers } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
-
-/** A chat line is a JSON array: ["0", text], or ["1", text, heroID] when it shows off a hero. */
-const Kind = { Plain: '0', Hero: '1' } as const;
 
 /** The latest lines of the world chat, newest first. */
 const history = sharedRecord('chat', () => ({ lines: [] as chat_record[] }));
@@ -36,25 +35,14 @@ const FORBIDDEN = /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u;
 
 /** The text of a chat line; undefined unless the JSON has exactly the expected form, as it is broadcast unchanged. */
 function textOf(tables: Tables, content: string): string | undefined {
-  try {
-    const line = JSON.parse(content);
-    if (JSON.stringify(line) !== content) return undefined;
-    const [kind, text, hero, ...rest] = line;
-    const isValid = kind === Kind.Hero ? tables.hero.information.has(hero) : kind === Kind.Plain && hero === undefined;
-    return isValid && typeof text === 'string' && rest.length === 0 ? text : undefined;
-  } catch {
-    return undefined;
-  }
+  const line = decodeContent(content);
+  if (!line || encodeContent(line.text, line.heroID) !== content) return undefined;
+  return !line.heroID || tables.hero.information.has(line.heroID) ? line.text : undefined;
 }
 
-/** The result code that forbids a player to send a chat line, if there is one. */
-function refusalCode(
-  player: Player,
-  { channel = 0, content = '' }: Messages['c2s_send_chat_request'],
-): ResultCode | undefined {
+/** The result code that forbids a player to say a line in a channel now, if there is one. */
+function refusalCode(player: Player, rules: ChatChannel, content: string): ResultCode | undefined {
   const { tables, transaction, record } = player;
-  const rules = channel === ChatChannelID.WORLD && tables.chat.channels.get(channel);
-  if (!rules) return MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
   if (player.lv < rules.openlv) return MSG_ERROR_CODE.eEC_LessLevel;
   const text = textOf(tables, content);
   if (text === undefined || FORBIDDEN.test(text)) return MSG_ERROR_CODE.eEC_Chat_ContentInvalid;
@@ -64,6 +52,16 @@ function refusalCode(
   if (transaction.now - speakers(player).last < (tables.chat.inputCD * SECOND) / 2)
     return MSG_ERROR_CODE.eEC_Chat_Cooldown;
   if (itemCount(record, rules.cost.id) < rules.cost.amount) return MSG_ERROR_CODE.eEC_Item_NotEnough;
+  return undefined;
+}
+
+/** Checks a line, takes its cost and starts the cooldown that all channels share. Returns a refusal's code instead. */
+export function payForLine(player: Player, channel: number, content: string): ResultCode | undefined {
+  const rules = player.tables.chat.channels.get(channel)!;
+  const code = refusalCode(player, rules, content);
+  if (code) return code;
+  player.take([rules.cost]);
+  speakers(player).last = player.transaction.now;
   return undefined;
 }
 
@@ -79,24 +77,22 @@ export const chat: Feature = {
       run(transaction) {
         const { dice, tables } = transaction.game;
         const text = dice.pick(tables.signature.signature);
-        say(transaction, dice.pick(simulatedPlayers), JSON.stringify([Kind.Plain, text]));
+        say(transaction, dice.pick(simulatedPlayers), encodeContent(text));
       },
     },
   },
 
   requests: {
-    c2s_send_chat_request(player, line) {
+    c2s_send_chat_request(player, { channel = ChatChannelID.WORLD, content = '' }) {
       const { tables, record, transaction, id } = player;
       const { cost } = tables.chat.channels.get(ChatChannelID.WORLD)!;
-      const err_code = refusalCode(player, line);
+      const err_code = channel === ChatChannelID.WORLD ? payForLine(player, channel, content) : MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
       if (err_code) {
         // The client deducted the horn before asking, so send it the true count.
         player.send('s2c_add_player_item_notify', { id: cost.id, delta: 0, count: itemCount(record, cost.id) });
         return { err_code };
       }
-      player.take([cost]);
-      speakers(player).last = transaction.now;
-      say(transaction, id, line.content!);
+      say(transaction, id, content);
       countProgress(player, TaskType.Chat);
     },
   },

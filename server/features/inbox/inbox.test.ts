@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { DAY } from '../../../common/time.ts';
+import { DAY, MINUTE } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
 
 const game = useGame();
@@ -21,6 +21,8 @@ test('the attachments of a mail can be taken once, and the mail is kept for fift
   expect((await open()).data?.attachment).toEqual([]);
 
   await send('2 100');
+  const parcel = { id: player.last('s2c_new_mail_notify')!.data!.id };
+  expect((await player.ask('c2s_delete_mail_request', parcel)).err_code).toBe(MSG_ERROR_CODE.eEC_InvalidParam);
   await player.ask('c2s_delete_mail_request', { id });
   expect((await open()).err_code).toBe(MSG_ERROR_CODE.eEC_Notify_MailNotFound);
   const letters = async () => {
@@ -31,4 +33,23 @@ test('the attachments of a mail can be taken once, and the mail is kept for fift
   expect(await letters()).toBe(1);
   await game().dev.setTime(Date.now() + 15 * DAY);
   expect(await letters()).toBe(0);
+});
+
+test('the welcome is unread at the first sign-in only', async () => {
+  const player = await game().enter('abc124');
+  const again = game().connect('abc124');
+  await again.signIn();
+  const flags = [player, again].map(each => !!each.last('s2c_message_list_notify')?.has_unread_message);
+  expect(flags).toEqual([true, false]);
+});
+
+test('a simulated player has a rare find every ten minutes, and only one after a long pause', async () => {
+  const player = await game().enter('abc125');
+  await game().dev.forgetTraffic();
+  const start = Date.now() + 20 * DAY;
+  for (let round = 0; round < 12; round++) await game().dev.setTime(start + round * 11 * MINUTE);
+  await player.ask('c2s_mail_content_request', { id: 0 });
+  const listener = (await game().dev.traffic('s2c_mail_content_response'))[0]!.player;
+  const notices = await game().dev.traffic('s2c_notice_notify');
+  expect(notices.filter(notice => notice.player === listener)).toHaveLength(12);
 });

@@ -86,6 +86,7 @@ export const mail: Feature = {
 
     c2s_delete_mail_request(player, { id = 0 }) {
       const mail = find(player, id);
+      if (mail.items.length > 0) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
       const box = boxOf(player);
       box.mails = box.mails.filter(other => other !== mail);
       return { id };

@@ -21,7 +21,7 @@ interface Message {
 
 const MAX_MESSAGES = 50;
 
-const inboxes = playerRecord('messages', () => ({ lastID: 0, messages: [] as Message[] }));
+const inboxes = playerRecord('messages', () => ({ lastID: 0, readUntil: 0, messages: [] as Message[] }));
 
 /** Adds a message to a player's inbox. The name of `source` becomes the first parameter of its text. */
 export function leaveMessage(
@@ -64,15 +64,20 @@ export const messages: Feature = {
     leaveMessage(player, MessageEventID.WELCOME);
   },
 
+  /** A player who is far into the game read the welcome long ago. */
+  prepare(player) {
+    inboxes(player).readUntil = player.transaction.now;
+  },
+
   signIn(player) {
     const { tables, transaction, record } = player;
-    const away = Math.max(record.loginTime, record.logoutTime);
     const inbox = inboxes(player);
+    const away = Math.max(record.loginTime, record.logoutTime, inbox.readUntil);
     inbox.messages = inbox.messages.filter(({ time }) => transaction.now - time < tables.news.mailTime * SECOND);
     player.send('s2c_message_list_notify', {
       messages: inbox.messages.map(message => messageData(player, message)),
       // This flag makes the client open the inbox, for messages that arrived while the player was away.
-      has_unread_message: away > 0 && inbox.messages.some(({ time }) => time > away),
+      has_unread_message: inbox.messages.some(({ time }) => time > away),
     });
   },
 };

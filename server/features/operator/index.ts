@@ -1,5 +1,6 @@
 // The operator console of development mode. Features bring their own commands in `Feature.commands`; those here belong
 // to no single feature.
+import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { getSystemType } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { numberArg } from '../../core/commands.ts';
@@ -27,8 +28,11 @@ export const operator: Feature = {
     add_item: add,
     add_equip: add,
     add_hero: add,
-    send_notify({ transaction }, id) {
-      transaction.send(EVERYONE, 's2c_notice_notify', { data: { prefab_id: numberArg(id) } });
+    /** The words after the id are the notice's parameters. An announcement has only one, so its words stay together. */
+    send_notify({ transaction }, id, ...words) {
+      const prefab_id = numberArg(id);
+      const content_param = prefab_id === MessageEventID.GM_NOTICE ? [words.join(' ')] : words;
+      transaction.send(EVERYONE, 's2c_notice_notify', { data: { prefab_id, content_param } });
     },
   },
 

@@ -1,4 +1,6 @@
 // The four piece shops. Each player's stock is drawn anew twice a day, and whenever the player refreshes it.
+import { MessageEventID } from '../../../common/enums/inbox.ts';
+import { announce } from '../inbox/notices.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import type { random_shop_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -16,6 +18,9 @@ interface Stock {
   time: number;
   goods: { id: number; isSold: boolean }[];
 }
+
+const NEWSWORTHY_EQUIP_QUALITY = 5;
+const EQUIP_SHOP_FUNCTION_ID = 622;
 
 const stocks = playerRecord('piece shops', () => ({ stocks: new Map<number, Stock>() }));
 const refreshes = dailyRecord('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }));
@@ -86,6 +91,9 @@ export const pieceShops: Feature = {
         .take([{ id: goods.costID, amount: goods.costNumber }])
         .give(gain);
       offer.isSold = true;
+      if (player.tables.equipment_basics.templates.get(goods.itemID)?.quality === NEWSWORTHY_EQUIP_QUALITY) {
+        announce(player, MessageEventID.RARE_EQUIP, EQUIP_SHOP_FUNCTION_ID, goods.itemID);
+      }
       return { shop_type, goods_id, goods_idx };
     },
 

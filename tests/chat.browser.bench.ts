@@ -40,7 +40,7 @@ function newLineMs(lines: number): number {
       ChatProxy.addChat(lineOf(ChatChannelID.WORLD, { player_id: UserProxy.userInfo.id, content, create_time: said }));
     }
     chat.refreshView(false);
-    clock.FLUSH();
+    clock.step(clock.now);
   };
   say(lines);
   const ms = elapsedMs(() => {

@@ -11,7 +11,7 @@ beforeAll(async () => {
 afterAll(() => player?.close());
 
 test('a line is cut to the limit, costs a horn, and shows masked in the chat and on the main screen', async () => {
-  await player.tap('MainView', 'img_chat');
+  await player.tap('MainView', 'box_chat.img_chat');
   await player.tap('ChatView', 'tab_type.item1');
   await reads('ChatView', 'lab_number').toBe('X20');
   await player.type('ChatView', 'input_content', `加微信${'喵'.repeat(40)}`);
@@ -20,5 +20,5 @@ test('a line is cut to the limit, costs a horn, and shows masked in the chat and
   await reads('ChatView', 'panel_chat.lab_content').toBe(masked);
   await reads('ChatView', 'lab_number').toBe('X19');
   await player.tap('ChatView', 'btn_close');
-  await reads('MainView', 'lab_chatContent').toContain(masked);
+  await reads('MainView', 'box_chat.lab_chatContent').toContain(masked);
 });

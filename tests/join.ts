@@ -8,4 +8,6 @@ export async function join(player: Player, account: string, password = 'xiaoyuga
   await player.type('RegisterView', 'input_pwdconfirm', password);
   await player.tap('RegisterView', 'btn_register');
   await player.tap('CreateRoleView', 'btn_create');
+  // The unread welcome message opens the inbox.
+  await player.tap('MessageView', 'btn_close');
 }

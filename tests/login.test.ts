@@ -58,6 +58,8 @@ test('a new player registers, chooses a name and is at home', async () => {
   const controls = devClient(player.address);
   await controls.delay('c2s_player_rename_req', 1000);
   await player.tap('CreateRoleView', 'btn_create', 2);
+  // The unread welcome message opens the inbox.
+  await player.tap('MessageView', 'btn_close');
   await player.tap('MainMenuView', 'btn_bag');
   expect(await controls.traffic('c2s_player_rename_req')).toHaveLength(1);
 });

@@ -71,7 +71,11 @@ export const postOffice = () =>
           sign(540, 38, '喵星邮局', { size: 28 }) +
           cat(362, 166, { fur: '#ffc27a', eyes: 'happy', cloth: '#3fa46a', hat: cap, tilt: -5 }, 0.64) +
           solid(block(-10, 144, 660, 44, 4), wooden.light, BODY) +
-          place(362, 156, solid(block(-40, -9, 80, 20, 3), ENVELOPE, PART) + place(14, 1, pawPrint(red), { scale: 0.44 })) +
+          place(
+            362,
+            156,
+            solid(block(-40, -9, 80, 20, 3), ENVELOPE, PART) + place(14, 1, pawPrint(red), { scale: 0.44 }),
+          ) +
           place(486, 118, sealedLetter(), { scale: 0.72, turn: 8 }) +
           place(580, 112, parcel(), { scale: 0.9 }),
       }),
@@ -86,7 +90,8 @@ export const mirrorFriend = () =>
   scene(
     tube('M80,148L104,90M156,148L132,90', 12, wooden.face) +
       solid(oval(118, -14, 84, 124), '#cdeffc', {
-        inside: place(128, 130, cat(0, 0, lonely, 0.8), { scaleX: -1 }) + stroke('M150,-110L186,-60', 9, '#ffffff', 0.7),
+        inside:
+          place(128, 130, cat(0, 0, lonely, 0.8), { scaleX: -1 }) + stroke('M150,-110L186,-60', 9, '#ffffff', 0.7),
       }) +
       hoop(oval(118, -14, 86, 126), 10, '#ffc928') +
       cat(-104, 148, { ...lonely, armR: [88, -76, 62, -60], frontR: place(104, -88, fish(), { turn: -30 }) }) +
@@ -102,8 +107,7 @@ export const catAsGift = () =>
       eyes: 'big',
       cloth: '#ffd23f',
       tilt: 6,
-      hat:
-        solid('M0,-204L-34,-228V-186ZM0,-204L34,-228V-186Z', red, BODY) + solid(oval(0, -204, 10), red, PART),
+      hat: solid('M0,-204L-34,-228V-186ZM0,-204L34,-228V-186Z', red, BODY) + solid(oval(0, -204, 10), red, PART),
     }) +
       solid(block(-112, 36, 224, 114, 10), '#8fd0ff', { inside: flat('M-18,30H18V156H-18Z', red) }) +
       place(156, 100, solid(block(-62, -16, 124, 32, 8), '#8fd0ff', { inside: flat('M-12,-20H12V20H-12Z', red) }), {
@@ -116,7 +120,7 @@ export const silentTelephone = () => {
   const can = solid(block(-26, -21, 52, 42, 7), '#d5e0ec', { ...BODY, inside: flat('M-10,-24H12V24H-10Z', red) });
   return scene(
     stroke('M62,-6C150,-20 60,140 150,130', 3.4) +
-      cat(-84, 148, { fur: '#9aa6ba', eyes: 'side', mouth: 'flat', cloth: '#b98cff', armR: [108, -128, 84, -76] }) +
+      cat(-84, 148, { fur: '#9aa6ba', eyes: 'stern', mouth: 'flat', cloth: '#b98cff', armR: [108, -128, 84, -76] }) +
       place(36, -4, can, { turn: -8 }) +
       place(176, 128, can) +
       caption(120, -90, '喂？', 44, { fill: '#ffe14d' }),
@@ -132,7 +136,7 @@ export const catInMailbox = () =>
       solid('M-118,76V-30C-118,-150 118,-150 118,-30V76Z', '#3fa46a') +
       solid('M-96,60V-28C-96,-122 96,-122 96,-28V60Z', '#274a38', {
         shine: null,
-        inside: place(0, 4, catHead({ fur: '#ffc27a', eyes: 'sleepy', mouth: 'smirk' }), { scale: 0.92 }),
+        inside: place(0, 140, catHead({ fur: '#ffc27a', eyes: 'sleepy', mouth: 'smirk' }), { scale: 0.92 }),
       }) +
       each([[-44], [44]], x => solid(oval(x, 62, 21, 15), '#ffc27a', BODY)),
   );

@@ -5,7 +5,16 @@ import { centred, picture } from '../kit/picture.ts';
 import { drawCat } from '../parts/cat.ts';
 import { fish, icons } from '../parts/icons.ts';
 import { paper } from '../parts/widgets.ts';
-import { catAsGift, catInMailbox, mirrorFriend, openedLetter, parcel, sealedLetter, silentTelephone, writingPaper } from './inbox-post-office.ts';
+import {
+  catAsGift,
+  catInMailbox,
+  mirrorFriend,
+  openedLetter,
+  parcel,
+  sealedLetter,
+  silentTelephone,
+  writingPaper,
+} from './inbox-post-office.ts';
 import { checkBox, tabPicture } from './shapes.ts';
 
 const megaphone = () =>

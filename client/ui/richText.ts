@@ -5,6 +5,7 @@ import type { ItemInfo } from '../../common/tables.ts';
 import { MINUTE } from '../../common/time.ts';
 import { formatDate, formatTime } from '../app/dates.ts';
 import { GameData } from '../app/GameData.ts';
+import { forPaper } from './common/styles.ts';
 import { type Look, lookOf } from './res/paths.ts';
 
 /** A template's values, by name or index. They are not escaped: the caller must escape text that players wrote. */
@@ -16,6 +17,8 @@ export interface FormatOptions {
   readonly iconSize?: number;
   /** Turns the names of items and heroes into links of the form "itemID=600030". */
   readonly useLink?: boolean;
+  /** Darkens the quality colours of names, which are too bright for paper. */
+  readonly isOnPaper?: boolean;
 }
 
 const font = (content: unknown, style: string) => `<font style="${style}">${content}</font>`;
@@ -36,7 +39,8 @@ const wordings: Readonly<Record<string, (value: number) => string | undefined>> 
 };
 
 export function format(template: string, params: FormatParams = {}, options: FormatOptions = {}): string {
-  const { items, iconSize = 36, useLink } = options;
+  const { items, iconSize = 36, useLink, isOnPaper } = options;
+  const colorOf = ({ color }: Look) => (isOnPaper ? forPaper(color) : color);
   const values = params as Readonly<Record<string, unknown>>;
 
   // The apps' native runtime shows no pictures within text.
@@ -48,7 +52,7 @@ export function format(template: string, params: FormatParams = {}, options: For
     items!
       .map(({ id, amount }) => {
         const look = lookOf(id);
-        const name = look ? font(look.name, `${color ? '' : style}color:${look.color};`) + icon(look) : `${id}`;
+        const name = look ? font(look.name, `${color ? '' : style}color:${colorOf(look)};`) + icon(look) : `${id}`;
         return link(id, (color ? font(amount, `${style}color:${color};`) : amount) + name);
       })
       .join(',');
@@ -68,7 +72,7 @@ export function format(template: string, params: FormatParams = {}, options: For
     else if (!index && items) return list(others, color);
     else if (type === 'item' || type === 'hero') {
       const look = lookOf(Number(value));
-      color ??= look?.color ?? null;
+      color ??= look ? colorOf(look) : null;
       if (look) content = link(Number(value), icon(look) + look.name);
     } else if (value !== undefined) content = wordings[type]?.(Number.parseInt(`${value}`, 10)) ?? value;
 

@@ -27,7 +27,7 @@ const ChatItemUI = layout(
   'ui.Chat.ChatItemUI',
   {
     box_avatar: view(() => AvatarUI, { y: 4, scaleX: AVATAR_PX / 200, scaleY: AVATAR_PX / 200 }),
-    lab_name: label({ ...onColor(24), y: 6 }),
+    lab_name: label({ ...onColor(26), y: 4 }),
     lab_vip: label({ font: 'vip-export', fontSize: 22, y: 8 }),
     img_contentbg: image({ skin: looks[ChatInfoType.PLAYER].bubble, sizeGrid: '42,36,22,36', y: BUBBLE_TOP_PX }),
     lab_content: html({ fontSize: 27, leading: 6, wordWrap: false, y: BUBBLE_TOP_PX + PADDING_PX.top }),
@@ -44,7 +44,7 @@ export class ChatItemView extends viewOf(() => ChatItemUI) {
   show(line: ChatInfo): void {
     this.showSpeaker(line);
     this.showBubble(line);
-    this.arrange(line.type === ChatInfoType.SELF);
+    this.placeParts(line.type === ChatInfoType.SELF);
   }
 
   private showSpeaker({ type, id, name, vip }: ChatInfo): void {
@@ -88,7 +88,7 @@ export class ChatItemView extends viewOf(() => ChatItemUI) {
     this.height = bubble.y + bubble.height;
   }
 
-  private arrange(isMirrored: boolean): void {
+  private placeParts(isMirrored: boolean): void {
     const { box_avatar, lab_name, lab_vip, img_contentbg, lab_content } = this;
     const at = (x: number, width: number) => (isMirrored ? LINE_WIDTH_PX - x - width : x);
     const nameX = AVATAR_PX + 20;

@@ -46,7 +46,7 @@ test('typed text is masked and escaped, and only the client makes links', () => 
 test('a family line is an event, or the name of a member who fought in the dungeon', () => {
   const shown = (content: string) => GameData.ChatProxy.analysisString(lineOf(FALIMY, { content }));
   expect(shown(encodeEventLine(7003, '<a|b>', 1))).toMatch(/&lt;a｜b&gt;.*副族长/);
-  expect(shown('<汤圆>')).toMatch(/&lt;汤圆&gt;.*副本/);
+  expect(shown('<汤圆>')).toMatch(/&lt;汤圆&gt;.*魔王宝藏/);
 });
 
 test('a notice lands in the system channel with its links, also while a hero waits to be shared', async () => {

@@ -34,10 +34,6 @@ const showFamily: Step = ({ tap }) => {
 
 export const gallery: Gallery = {
   screens: {
-    ChatView: [
-      { name: 'quiet' },
-      { name: 'lively', before: talk },
-      { name: 'family', act: showFamily, tabs: false },
-    ],
+    ChatView: [{ name: 'quiet' }, { name: 'lively', before: talk }, { name: 'family', act: showFamily, tabs: false }],
   },
 };

@@ -47,7 +47,7 @@ export class MailInfo {
   }
 
   textFormat(): string {
-    return fillTemplate(this.template.content, this.param);
+    return fillTemplate(this.template.content, this.param, { isOnPaper: true });
   }
 
   /** The days until the mail expires. A day that has begun counts in full. */

@@ -71,7 +71,7 @@ const MailUI = layout('ui.Mail.MailUI', {
           list_item: list(() => MailItemBoxView, { columns: SLOT_COUNT, spaceX: 9, x: 42, y: 584 }),
           btn_getitem: action('领取附件', 'green'),
           btn_delete: action('删除已读', 'orange'),
-          btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', right: -14, top: -24 }),
+          btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: -14, top: -24 }),
         },
       ),
     },
@@ -85,7 +85,8 @@ export class MailView extends screen(() => MailUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
     this.box_bg.on('click', this, this.leave);
-    this.btn_getitem.clickHandler = () => SocketManager.sendMsg('c2s_get_mail_attachment_request', { id: this.mail!.id });
+    this.btn_getitem.clickHandler = () =>
+      SocketManager.sendMsg('c2s_get_mail_attachment_request', { id: this.mail!.id });
     this.btn_delete.clickHandler = () => GameData.MessageProxy.requestDelete(this.mail!);
   }
 

@@ -4,9 +4,10 @@ import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { GameData } from '../../app/GameData.ts';
-import type { Image } from '../../engine/widgets/image.ts';
 import type { Callback } from '../../engine/core/handler.ts';
+import type { Image } from '../../engine/widgets/image.ts';
 import { type EventParams, eventTemplate, fillTemplate } from '../../ui/eventText.ts';
+import type { FormatOptions } from '../../ui/richText.ts';
 
 const AGE_UNITS = [
   [7 * DAY, '周前'],
@@ -51,8 +52,8 @@ export class MessageInfo {
     return MessageInfo.ofEvent(kind, prefab_id, content_param, { items, targetID, time });
   }
 
-  textFormat(iconSize?: number, useLink?: boolean): string {
-    return fillTemplate(this.text, this.param, { items: this.items, iconSize, useLink });
+  textFormat(options?: FormatOptions): string {
+    return fillTemplate(this.text, this.param, { ...options, items: this.items });
   }
 
   /** The age in its largest unit: "3天前". */

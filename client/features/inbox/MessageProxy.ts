@@ -1,15 +1,15 @@
 import { MessageEventID, MessageType, PushMessageType } from '../../../common/enums/inbox.ts';
-import type { mail_brief } from '../../../common/messages.ts';
 import { getSystemType } from '../../../common/ids.ts';
-import { PrimarySystemView } from '../../app/scenes.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
-import { type MailID, MailInfo } from './MailInfo.ts';
+import type { mail_brief } from '../../../common/messages.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import type { Callback } from '../../engine/core/handler.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import type { EventParams } from '../../ui/eventText.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { type MailID, MailInfo } from './MailInfo.ts';
 import { MessageInfo } from './MessageInfo.ts';
 
 const MESSAGES_TAB = 2;

@@ -94,7 +94,7 @@ export class PushView extends screen(() => PushUI) {
     this.box_check.visible = isQuestion;
     this.box_share.visible = !isQuestion;
     this.check_share.visible = GameTool.EnableShare;
-    (isQuestion ? this.lab_message : this.lab_hint).text = this.message.textFormat();
+    (isQuestion ? this.lab_message : this.lab_hint).text = this.message.textFormat({ isOnPaper: true });
   }
 
   protected override onClosed(): void {

@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 
 const LONG_NAME = '爱吃鱼的大橘猫';
 
-const fillInbox: Step = async ({ command, until }) => {
+const fillInbox: Step = async ({ command, until, wait }) => {
   const { FriendProxy, MessageProxy } = GameData;
   const [friend, stranger] = FriendProxy.selfAddedFriends;
   FriendProxy.requestAddFriend(friend!);
@@ -18,6 +18,8 @@ const fillInbox: Step = async ({ command, until }) => {
   }
   await command(`send_mail ${SystemID.GOLD} 128000`);
   await until(() => MessageProxy.mailDic.has(1));
+  // Let the toasts pass.
+  await wait(3000);
 };
 
 const emptyInbox: Step = () => {

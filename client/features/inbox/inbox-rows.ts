@@ -18,7 +18,15 @@ const MessageItemUI = layout(
     img_row: rowBackground(),
     box_avatar: view(() => AvatarUI, { x: 16, y: 12, scaleX: 0.5, scaleY: 0.5 }),
     lab_time: label({ ...onPaper(21, FADED_INK), x: 14, y: 116, width: 104, align: 'center' }),
-    lab_message: html({ ...onPaper(25), left: 130, right: 20, top: 8, bottom: 14, leading: 4, verticalAlign: 'middle' }),
+    lab_message: html({
+      ...onPaper(25),
+      left: 130,
+      right: 20,
+      top: 8,
+      bottom: 14,
+      leading: 4,
+      verticalAlign: 'middle',
+    }),
   },
   { width: 620, height: 163 },
 );
@@ -26,7 +34,7 @@ const MessageItemUI = layout(
 export class MessageItemView extends viewOf(() => MessageItemUI) {
   show(message: MessageInfo): void {
     this.lab_time.text = message.timeFormat(GameData.getNowTime());
-    this.lab_message.text = message.textFormat(30);
+    this.lab_message.text = message.textFormat({ iconSize: 30, isOnPaper: true });
     message.setAvatar(this.box_avatar.img_avatar);
   }
 }

@@ -1,14 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
-import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
-import { GameData } from '../../app/GameData.ts';
 import type { mail_brief } from '../../../common/messages.ts';
 import { makeupRewards } from '../../../common/rules/items.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
 import { byUrgency, MailInfo } from './MailInfo.ts';
 import { MessageInfo } from './MessageInfo.ts';
-import { features } from '../../features.ts';
 
 let server: TestServer;
 beforeAll(async () => {

@@ -40,7 +40,7 @@ export const inbox: Feature = {
       const notice = data && MessageInfo.ofData(MessageType.NOTIFY, data);
       if (!notice) return;
       GameData.MessageProxy.storeNotice(notice);
-      GameData.ChatProxy.addNotice(notice.textFormat(undefined, true), notice.eventID === MessageEventID.GM_NOTICE);
+      GameData.ChatProxy.addNotice(notice.textFormat({ useLink: true }), notice.eventID === MessageEventID.GM_NOTICE);
     },
 
     s2c_mail_list_notify({ mails }) {

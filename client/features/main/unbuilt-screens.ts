@@ -2,9 +2,6 @@
 // move its entry next to the screen.
 import type { BattleInfo } from '../../model/BattleInfo.ts';
 
-interface Tab {
-  selectedIndex?: number;
-}
 /** Makes the tutorial point at the control that the player came for. */
 interface Hint {
   guideAction?: 'SendVitality' | 'Favorite';

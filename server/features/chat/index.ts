@@ -5,9 +5,9 @@ import { TaskType } from '../../../common/enums/welfare.ts';
 import type { chat_record } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE, type ResultCode } from '../../../common/result.ts';
 import { decodeContent, encodeContent } from '../../../common/rules/chat.ts';
-import type { ChatChannel } from '../../../common/tables/chat.ts';
 import { itemCount } from '../../../common/rules/items.ts';
 import { textWidth } from '../../../common/rules/rename.ts';
+import type { ChatChannel } from '../../../common/tables/chat.ts';
 import type { Tables } from '../../../common/tables.ts';
 import { MINUTE, SECOND } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
@@ -86,7 +86,10 @@ export const chat: Feature = {
     c2s_send_chat_request(player, { channel = ChatChannelID.WORLD, content = '' }) {
       const { tables, record, transaction, id } = player;
       const { cost } = tables.chat.channels.get(ChatChannelID.WORLD)!;
-      const err_code = channel === ChatChannelID.WORLD ? payForLine(player, channel, content) : MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
+      const err_code =
+        channel === ChatChannelID.WORLD
+          ? payForLine(player, channel, content)
+          : MSG_ERROR_CODE.eEC_Chat_ChannelNotFound;
       if (err_code) {
         // The client deducted the horn before asking, so send it the true count.
         player.send('s2c_add_player_item_notify', { id: cost.id, delta: 0, count: itemCount(record, cost.id) });

@@ -1,6 +1,5 @@
 // The four piece shops. Each player's stock is drawn anew twice a day, and whenever the player refreshes it.
 import { MessageEventID } from '../../../common/enums/inbox.ts';
-import { announce } from '../inbox/notices.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import type { random_shop_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -11,6 +10,7 @@ import type { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import { dailyRecord, type Player, playerRecord, type TreasureKind } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { announce } from '../inbox/notices.ts';
 import { vipOf } from '../recharge/index.ts';
 
 interface Stock {

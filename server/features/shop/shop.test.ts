@@ -74,6 +74,27 @@ test('a purchase that would pass the cap of a count is refused, and costs nothin
   expect(await buy()).toBe(0);
 });
 
+test('the best equipment of the shop is news for everybody', async () => {
+  const player = await game().enterPrepared('abc123', { gear: false });
+  const shop_type = PieceShopType.Equip;
+  const { goods } = pieceShopTable(builtTables, shop_type);
+  const isBest = ({ goods_id = 0 }) =>
+    builtTables.equipment_basics.templates.get(goods.get(goods_id)!.itemID)?.quality === 5;
+  // About one stock in ten has such a piece.
+  for (let day = 1; ; day++) {
+    const { goods_list } = (await player.ask('c2s_get_random_shop_data_request', { shop_type })).shop_data!;
+    const goods_idx = goods_list.findIndex(isBest);
+    if (goods_idx >= 0) {
+      const { goods_id = 0 } = goods_list[goods_idx]!;
+      await player.ask('c2s_random_shop_buy_goods_request', { shop_type, goods_id, goods_idx });
+      const content_param = [expect.any(String), '622', `${goods.get(goods_id)!.itemID}`];
+      expect(player.last('s2c_notice_notify')?.data).toMatchObject({ prefab_id: 4002, content_param });
+      return;
+    }
+    await game().dev.setTime(Date.now() + day * DAY);
+  }
+});
+
 test('refused purchases do not redraw the stock of a piece shop', async () => {
   const player = await game().enter('abc123');
   const shop_type = PieceShopType.Equip;

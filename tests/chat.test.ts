@@ -17,7 +17,7 @@ test('a line is cut to the limit, costs a horn, and shows masked in the chat and
   await player.type('ChatView', 'input_content', `加微信${'喵'.repeat(40)}`);
   await player.tap('ChatView', 'btn_send');
   const masked = `***${'喵'.repeat(30)}`;
-  await reads('ChatView', 'panel_chat.lab_content').toBe(masked);
+  await reads('ChatView', 'panel_chat[0].lab_content').toBe(masked);
   await reads('ChatView', 'lab_number').toBe('X19');
   await player.tap('ChatView', 'btn_close');
   await reads('MainView', 'box_chat.lab_chatContent').toContain(masked);

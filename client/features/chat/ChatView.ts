@@ -49,7 +49,7 @@ export class ChatView extends screen(() => ChatUI)<Params, Place> {
     this.input_content.on('enter', this, this.send);
     this.input_content.on('input', this, this.cutInput);
     this.tab_type.selectHandler = tab => this.onTabSelected(tab);
-    this.panel_chat.setRender(ChatItemView, (cell, index) => this.drawLine(cell, this.lines[index]!));
+    this.panel_chat.setRender(ChatItemView, (cell, index) => this.drawLine(cell, index));
     GameData.ReminderProxy.registerItemChgReminder(this, SystemID.HORN, () => this.showHorns());
     GameData.VisitProxy.backView = 'ChatView';
   }
@@ -124,7 +124,9 @@ export class ChatView extends screen(() => ChatUI)<Params, Place> {
     this.box_empty.visible = !lines.length;
   }
 
-  private drawLine(cell: ChatItemView, line: ChatInfo): void {
+  private drawLine(cell: ChatItemView, index: number): void {
+    const line = this.lines[index]!;
+    cell.name = `item${index}`;
     cell.show(line);
     if (line.type === ChatInfoType.PLAYER) onTap(cell.box_avatar, () => this.openCard(line.id));
   }

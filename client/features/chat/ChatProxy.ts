@@ -78,6 +78,13 @@ export class ChatProxy extends FeatureProxy {
     GameData.ReminderProxy.changeValue('Chat');
   }
 
+  /** Forgets the lines of a family that the player has left, and lets the next one's history be asked for. */
+  forgetFamily(): void {
+    this.clearChat(FALIMY);
+    this.hasAskedFamilyHistory = false;
+    if (this.lastChat?.channel === FALIMY) this.lastChat = this.getChat(WORLD).at(-1);
+  }
+
   /** Asks once in each sign-in, as soon as the player has a family. */
   requestFamilyHistory(): void {
     if (this.hasAskedFamilyHistory) return;

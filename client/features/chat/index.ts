@@ -27,6 +27,7 @@ export const chat: Feature = {
       ChatProxy.addChat(lineOf(channel, record));
       ChatProxy.setUnread(ChatProxy.unreadNum + 1);
     },
+    FamilyChanged: () => GameData.ChatProxy.forgetFamily(),
     s2c_chat_history_ret: ({ channel = FALIMY, content }) => addHistory(channel, content),
     sync_chat_content_req: ({ channel = FALIMY, content = {} }) => GameData.ChatProxy.addChat(lineOf(channel, content)),
     s2c_family_dungeon_history_ret({ info }) {

@@ -15,6 +15,7 @@ import { familyManagement } from './features/family/management.ts';
 import { familyShop } from './features/family/shop.ts';
 import { simulatedFamilies } from './features/family/simulated.ts';
 import { formation } from './features/formation/index.ts';
+import { duels } from './features/friend/duels.ts';
 import { friend } from './features/friend/index.ts';
 import { lookups } from './features/friend/lookups.ts';
 import { giftCode } from './features/gift-code/index.ts';
@@ -39,6 +40,7 @@ import { pieceShops } from './features/shop/piece-shops.ts';
 import { shortcut } from './features/shortcut/index.ts';
 import { simulated } from './features/simulated/index.ts';
 import { timeActivity } from './features/time-activity/index.ts';
+import { neighbours } from './features/simulated/neighbours.ts';
 import { treasure } from './features/treasure/index.ts';
 import { unbuilt } from './features/unbuilt/index.ts';
 import { user } from './features/user/index.ts';
@@ -81,6 +83,7 @@ export const features: readonly Feature[] = [
   home,
   friend,
   lookups,
+  duels,
   adventure,
   lamp,
   raids,
@@ -105,4 +108,5 @@ export const features: readonly Feature[] = [
   battle,
   operator,
   simulated,
+  neighbours,
 ];

@@ -1,6 +1,6 @@
 // The friend screen with its rows, the player card, and the sign of a home that is being visited.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, both, each, flat, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
+import { block, both, each, flat, oval, place, solid, star, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
@@ -97,7 +97,6 @@ export const friendAtlases: Atlases = {
     zhaoshou: crowd(),
     fenye: tabPicture(220, 88),
     laiyuan: tabPicture(200, 64),
-    xian: picture(620, 8, stroke('M4,4H616', 4, '#e2c48f')),
     meihaoyou: lonelySeesaw(),
     meichouren: peacefulCannon(),
     meituijian: searcher(),

@@ -157,7 +157,7 @@ export class PlayerInfo {
 
   setAvatar(image: Image): void {
     // Simulated opponents use the game's own pictures, so the platform is not asked for theirs.
-    showAvatar(image, this.avatar, serverOf(this.id) ? this.avatar : '');
+    showAvatar(image, this.avatar, serverOf(this.id) && !this.avatar.startsWith('res/') ? this.avatar : '');
   }
 
   /** Makes this record an arena guard's. The server knows no such player, so it is never asked. */

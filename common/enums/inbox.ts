@@ -20,6 +20,9 @@ export const MessageEventID = {
   BE_EXTORT: 2002,
   BE_STEAL: 2003,
   BE_PK: 2004,
+  // What the target of a duel is told.
+  DUEL_WON: 2005,
+  DUEL_LOST: 2006,
   // What the raided player, or a worker who changes hands, is told.
   RAID_REPELLED: 2007,
   WORKER_ESCAPED: 2008,

@@ -39,6 +39,11 @@ export function vipPrivilege(tables: Tables, type: VIPBuffType, vip: number): nu
   return value;
 }
 
+/** The lowest VIP level that has a privilege. */
+export function firstVipWith(tables: Tables, type: VIPBuffType): number {
+  return [...tables.vip[tiers[type]]].find(([, worth]) => worth > 0)?.[0] ?? 0;
+}
+
 /** The diamond prices of a day's successive purchases. The list's length is the daily limit. */
 export function pricesOfDay(prices: DailyPrices, vip: number): number[] {
   return prices.filter(price => price.vip <= vip).map(price => price.emoney);

@@ -2,6 +2,7 @@ import type { welfare_item_data } from '../../../common/messages.ts';
 import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData, isYesterday } from '../../app/GameData.ts';
+import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -12,7 +13,7 @@ interface Spot {
   readonly y: number;
 }
 
-/** The balloons that can be collected in the player's own home and in those of others. */
+/** Visits to other players' homes, and the balloons that can be collected there and in the player's own. */
 export class VisitProxy extends FeatureProxy {
   static override readonly NAME = 'VisitProxy';
   /** How many balloons the player has collected in other homes today; `lastHelpTime` is the latest. */
@@ -24,6 +25,9 @@ export class VisitProxy extends FeatureProxy {
   readonly balloonCoor = new Dictionary<Readonly<Record<number, Spot>>, PlayerId>();
   /** The screen that reopens, with `isBack`, when a visit ends. A screen that can start a visit names itself here. */
   backView: ScreenName | undefined;
+  private returnsToCard = false;
+  /** Starts the visit that was last asked for, when its host's heroes are known. */
+  private pendingVisit: (() => void) | undefined;
 
   override newDay(): void {
     this.helpTimes = 0;
@@ -34,14 +38,49 @@ export class VisitProxy extends FeatureProxy {
     return GameData.SystemProxy.currPrimarySystemView === PrimarySystemView.VisitView;
   }
 
-  /** Leaves the screen `from` for a player's home once the heroes there are known. A later call replaces this one. */
-  startVisit(id: PlayerId, from: ScreenName): void {
-    const { FriendProxy } = GameData;
+  /**
+   * Goes from the screen `from` to a player's home, once the heroes there are known. A later call replaces this one.
+   * With `returnsToCard`, the host's card opens when the visit ends.
+   */
+  startVisit(id: PlayerId, from: ScreenName, { returnsToCard = false } = {}): void {
+    const host = GameData.FriendProxy.getOrCreatePlayer(id);
+    const travel = () => {
+      if (this.pendingVisit !== travel || !UIManager.has(from)) return;
+      this.returnsToCard = returnsToCard;
+      host.hasHomeData(true);
+      const arrive = () => this.showHomeOf(id);
+      // The home is closed while another scene is shown, and then brings its own curtain.
+      if (UIManager.has('HomeView')) UIManager.startup('SwitchSceneView', { switchHandler: arrive });
+      else UIManager.startup('HomeView', { status: PrimarySystemView.VisitView, onOpen: arrive });
+    };
+    this.pendingVisit = travel;
+    host.hasDetailData(true, travel);
+  }
+
+  /** Runs while the curtain is closed. */
+  private showHomeOf(id: PlayerId): void {
+    const { FriendProxy, SystemProxy } = GameData;
+    UIManager.closeLayer(UIManager.secondLayer);
+    for (const name of [this.backView, 'RaceView', 'FamilyView'] as const) if (name) UIManager.shutdown(name, false);
     FriendProxy.curVisitFriendID = id;
-    FriendProxy.getOrCreatePlayer(id).hasDetailData(true, () => {
-      if (!samePlayer(id, FriendProxy.curVisitFriendID) || !UIManager.has(from)) return;
-      if (UIManager.startup('VisitView', { viewStack: from })) UIManager.shutdown(from, false);
-    });
+    // Going from one visit to the next changes no scene, so it needs a notification of its own.
+    if (this.isVisiting) this.sendNotification(EnumCoreNotify.VISIT_FRIEND);
+    SystemProxy.currPrimarySystemView = PrimarySystemView.VisitView;
+    if (!UIManager.has('VisitView')) UIManager.startup('VisitView');
+  }
+
+  /** Returns to the player's own home behind the curtain. */
+  endVisit({ reopensBackView = false } = {}): void {
+    const switchHandler = () => {
+      const { FriendProxy, SystemProxy } = GameData;
+      if (!this.isVisiting) return;
+      SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
+      const reopenCard = () => this.returnsToCard && FriendProxy.openCard(FriendProxy.curVisitFriendID, { type: 1 });
+      // The card opens last, so that it lies above the other screen however long that takes to load.
+      const params = { isBack: true, onOpen: reopenCard };
+      if (!reopensBackView || !this.backView || !UIManager.startup(this.backView, params)) reopenCard();
+    };
+    UIManager.startup('SwitchSceneView', { switchHandler });
   }
 
   /** A home's balloons by slot; undefined until the server has sent them. */

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { FriendType } from '../../../common/enums/friend.ts';
+import { createPlayerId } from '../../../common/player-id.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { recommendedPlayers } from './friend-lists.ts';
 
 let server: TestServer;
 beforeAll(async () => {
@@ -55,6 +57,43 @@ test('an add that is lost with the line, or cannot be sent, leaves no friend beh
   expect([FriendProxy.requestAddFriend(6), FriendProxy.isFriend(6)]).toEqual([false, false]);
   await back;
   expect(FriendProxy.isFriend(5)).toBe(false);
+});
+
+test('a gift refused at the cap stays claimable, one that is gone leaves the list, and a taken one is marked', async () => {
+  const { FriendProxy, ReminderProxy, facade } = GameData;
+  const [sender] = FriendProxy.receiveReward.keys as [string];
+  const refuse = (result: number, player_id: string | number) =>
+    facade.sendNotification('s2c_receive_friend_reward_ret', { result, player_id });
+  for (const id of [906, 908]) {
+    FriendProxy.receiveReward.set(id, { id, hasReceive: false });
+    refuse(id, id);
+  }
+  refuse(910, sender);
+  expect([FriendProxy.receiveReward.keys, ReminderProxy.getFriendReceiveReward()]).toEqual([[sender], 1]);
+
+  // The second tap is refused, and must not take the row of the taken gift away.
+  FriendProxy.requestTakeGift(sender);
+  FriendProxy.requestTakeGift(sender);
+  await settled();
+  expect(FriendProxy.receiveReward.values).toEqual([{ id: sender, hasReceive: true }]);
+  expect([FriendProxy.receiveNum, ReminderProxy.getFriendReceiveReward()]).toEqual([1, 0]);
+});
+
+test("an arena guard's formation is known without asking the server", () => {
+  const { id, heroes } = [...GameData.tables.jjcmonster.robots.values()][0]!;
+  const guard = GameData.FriendProxy.getOrCreatePlayer(id);
+  expect([guard.isRobot, guard.hasBasicData(), guard.hasDetailData()]).toEqual([true, true, true]);
+  expect(guard.battleHeroes.size).toBe(heroes.length);
+});
+
+test('recommended players are ordered by friendship, level, and their exact ids', () => {
+  const { FriendProxy } = GameData;
+  // As numbers, the first two ids would be equal.
+  const [low, high, veteran] = [createPlayerId(9, 1), createPlayerId(9, 2), createPlayerId(1, 9999)];
+  const friend = FriendProxy.friends[0]!;
+  FriendProxy.getOrCreatePlayer(veteran).lv = 2;
+  FriendProxy.recommendFriends = [friend, low, high, veteran];
+  expect(recommendedPlayers()).toEqual([veteran, high, low, friend]);
 });
 
 test('only game friends count towards the cap', () => {

@@ -1,12 +1,17 @@
+// Friends and enemies, any player's card with its duel, and visits to other homes.
 import { FriendType } from '../../../common/enums/friend.ts';
 import type { friend_info } from '../../../common/messages.ts';
 import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { ResManifest } from '../../ui/res/manifest.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { FriendDetailView, FriendDetailViewMediator } from './FriendDetailView.ts';
 import { FriendProxy } from './FriendProxy.ts';
+import { FriendView, FriendViewMediator } from './FriendView.ts';
 import { VisitProxy } from './VisitProxy.ts';
+import { VisitView, VisitViewMediator } from './VisitView.ts';
 
 const playerOf = (id: PlayerId = 0) => GameData.FriendProxy.getOrCreatePlayer(id);
 
@@ -24,6 +29,16 @@ function storeProfile(data: friend_info): PlayerId {
 }
 
 export const friend: Feature = {
+  screens: [
+    { view: FriendView, mediator: FriendViewMediator },
+    {
+      view: FriendDetailView,
+      mediator: FriendDetailViewMediator,
+      sound: true,
+      resources: [ResManifest.qualityLightAtlas],
+    },
+    { view: VisitView, mediator: VisitViewMediator, layer: 'adventureLayer', effect: 'slideTop', loading: 'none' },
+  ],
   proxies: [FriendProxy, VisitProxy],
   commands: {
     s2c_syn_normal_friends_info({ player_id }) {
@@ -114,12 +129,15 @@ export const friend: Feature = {
       VisitProxy.lastHelpTime = last_help_welfare_item_time;
       VisitProxy.setRewardRecord(UserProxy.userInfo.id, welfare_item);
     },
-    s2c_get_welfare_item_response({ result, player_id = 0, item_pos = 0 }) {
+    s2c_get_welfare_item_response({ result, player_id = 0, item_pos = 0, reward }) {
       const isTaken = result === MSG_ERROR_CODE.eEC_Sucess;
       if (isTaken || result === MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected) {
         GameData.VisitProxy.collected(player_id, item_pos);
       }
       if (isTaken && !samePlayer(player_id, GameData.UserProxy.userInfo.id)) GameData.VisitProxy.helped();
+      // An open home shows the reward itself, after the balloon has burst.
+      if (!GameData.facade.hasMediator('HomeViewMediator'))
+        GameData.ItemProxy.push(reward.map(({ id = 0, amount = 0 }) => ({ id, amount })));
     },
     s2c_welfare_item_be_collected_notify({ item_pos = 0 }) {
       GameData.VisitProxy.collected(GameData.UserProxy.userInfo.id, item_pos);

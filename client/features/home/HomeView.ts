@@ -196,9 +196,13 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   // Balloons
 
+  showsHomeOf(playerId: PlayerId): boolean {
+    return samePlayer(playerId, this.balloonPlayerId);
+  }
+
   /** Shows a player's balloons. If they are shown already, they are rebuilt only with `force`. */
   refreshBalloon(playerId: PlayerId, force = false): void {
-    if (!force && samePlayer(playerId, this.balloonPlayerId)) return;
+    if (!force && this.showsHomeOf(playerId)) return;
     this.rememberCoor();
     for (const balloon of this.balloons.values()) balloon.destroy();
     this.balloons.clear();
@@ -235,7 +239,10 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   /** Plays the opening of a balloon's gift. `rewards` is empty if a visitor collected it. */
   onCollectReward(place: number, rewards: readonly ItemInfo[] = []): void {
     const balloon = this.balloons.get(place);
-    if (!balloon) return;
+    if (!balloon) {
+      GameData.ItemProxy.push(rewards);
+      return;
+    }
     this.balloons.delete(place);
     this.changeMask(true);
     const spot = this.box_balloon.toStage(new Point(balloon.x, balloon.y));
@@ -296,7 +303,7 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
   override interests = [
     on('FRAME_LOOP', ms => this.view.update(ms)),
     on('SECOND_LOOP', () => this.view.passSecond()),
-    on('PrimarySystemViewChanged', () => this.view.refreshView()),
+    on(['PrimarySystemViewChanged', 'VISIT_FRIEND'], () => this.view.refreshView()),
     // A hidden page may never come back, so save the balloon positions now.
     on('EnterBackground', () => this.view.rememberCoor()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
@@ -310,13 +317,11 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('s2c_welfare_item_data_notify', () => {
       if (!GameData.VisitProxy.isVisiting) this.view.refreshBalloon(GameData.UserProxy.userInfo.id, true);
     }),
-    on('s2c_get_welfare_item_response', ({ result, item_pos = 0, reward }) => {
-      if (result) this.view.loseBalloon(item_pos);
-      else
-        this.view.onCollectReward(
-          item_pos,
-          reward.map(({ id = 0, amount = 0 }) => ({ id, amount })),
-        );
+    on('s2c_get_welfare_item_response', ({ result, player_id = 0, item_pos = 0, reward }) => {
+      const rewards = reward.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+      if (!this.view.showsHomeOf(player_id)) GameData.ItemProxy.push(rewards);
+      else if (result) this.view.loseBalloon(item_pos);
+      else this.view.onCollectReward(item_pos, rewards);
     }),
     on('s2c_welfare_item_be_collected_notify', ({ item_pos = 0 }) => {
       if (!GameData.VisitProxy.isVisiting) this.view.onCollectReward(item_pos);

@@ -137,11 +137,7 @@ function haveHeroSpeak(): void {
 }
 
 function goHome(): void {
-  const endVisit = () => {
-    UIManager.shutdown('VisitView', true);
-    GameData.SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
-  };
-  if (GameData.VisitProxy.isVisiting) UIManager.startup('SwitchSceneView', { switchHandler: endVisit });
+  if (GameData.VisitProxy.isVisiting) GameData.VisitProxy.endVisit();
   const onOpening = () => {
     UIManager.shutdown('AdventureView', true);
     UIManager.shutdown('PlanetMapView', true);

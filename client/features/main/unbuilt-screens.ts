@@ -2,11 +2,6 @@
 // move its entry next to the screen.
 import type { BattleInfo } from '../../model/BattleInfo.ts';
 
-/** Makes the tutorial point at the control that the player came for. */
-interface Hint {
-  guideAction?: 'SendVitality' | 'Favorite';
-}
-
 declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
@@ -18,14 +13,11 @@ declare module '../../ui/UIManager.ts' {
     FamilyListView: object;
     FamilyShopView: object;
     FamilyView: object;
-    FriendDetailView: { type?: 0 | 1 };
-    FriendView: Hint & { friendListType?: number };
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
     PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
-    VisitView: { viewStack?: ScreenName };
     WorldBossView: object;
   }
 }

@@ -1,4 +1,3 @@
-import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -61,15 +60,19 @@ export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
     this.box_hero.visible = !!hero;
     this.img_add.visible = !hero && canAdd;
     if (!hero) return;
-    const { name, res_id, quality, occupation } = GameData.tables.hero.information.named(hero.id)!;
+    const template = hero.getTpl()!;
+    const { name, res_id, occupation } = template;
+    // The arena's guards are monsters, which have no quality and only a still picture.
+    const quality = 'quality' in template ? template.quality : 0;
     this.lab_heroname.text = name;
     this.lab_heroname.color = getHeroQualityColor(quality);
     this.img_occupation.skin = getOccupationPath(occupation);
     this.img_quality.skin = getHeroQuality(quality);
     this.img_qualitylight.skin = getHeroQualityLight(quality);
     showHeroStars(this.list_star, hero.star);
-    if (GameTool.EnableSkeleton) this.showSkeleton(hero.id);
-    else this.img_hero.skin = getHeroPath(res_id);
+    this.box_figure.visible = GameTool.EnableSkeleton && quality > 0;
+    this.img_hero.skin = this.box_figure.visible ? '' : getHeroPath(res_id);
+    if (this.box_figure.visible) this.showSkeleton(hero.id);
   }
 
   protected override onDestroy(): void {

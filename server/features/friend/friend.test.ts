@@ -3,7 +3,7 @@ import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { DAY, startOfDay } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
-import type { TestPlayer } from '../../testing/player.ts';
+import { md5, type TestPlayer } from '../../testing/player.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 
 const game = useGame();
@@ -65,7 +65,10 @@ test('friends send each other vitality once a day, and a gift expires after a da
   expect((await arrived).rewards).toMatchObject([{ player_id: idOf(one) }]);
   expect(await take(other, idOf(one))).toMatchObject({ err: 0, receive_count: 1 });
   expect(other.last('s2c_update_player_attribute_notify')).toMatchObject({ type: SystemID.VITALITY, value: 305 });
-  expect((await take(other, idOf(one))).err).toBe(MSG_ERROR_CODE.eEC_Friend_GetRewardError);
+  expect(await take(other, idOf(one))).toMatchObject({
+    err: MSG_ERROR_CODE.eEC_Friend_GetRewardError,
+    player_id: idOf(one),
+  });
 
   await game().dev.setTime(startOfDay(Date.now(), 1));
   expect(await give(one, idOf(other))).toBe(0);
@@ -103,4 +106,49 @@ test('strangers cannot grow the lists of requests, gifts and guests without end'
   expect(again.last('s2c_be_added_friend')?.info).toHaveLength(50);
   expect(again.last('s2c_syn_receive_reward_info')?.rewards).toHaveLength(100);
   expect((await again.ask('c2s_invited_player_and_gift_status_request')).data).toHaveLength(50);
+});
+
+test('an inviter and the invited player are platform friends, who trade gifts and cannot be deleted', async () => {
+  const host = await game().enter('abc123');
+  const guest = game().connect('abc124');
+  await guest.register();
+  const told = [host.next('s2c_platform_friend_add_notify'), guest.next('s2c_platform_friend_add_notify')];
+  const login = { account_name: 'abc124', password: md5('abc124'), server_id: 1, inviter_id: idOf(host) };
+  guest.send('c2l_player_login_request', login);
+  const friends = (await Promise.all(told)).map(({ friend_info }) => friend_info?.player_id);
+  expect(friends).toEqual([idOf(guest), idOf(host)]);
+
+  expect(await give(guest, idOf(host))).toBe(0);
+  const player_id = idOf(guest);
+  expect((await host.ask('c2s_del_friend_req', { player_id })).err).toBe(MSG_ERROR_CODE.eEC_Friend_FriendTypeError);
+  expect((await host.ask('c2s_player_details_req', { player_id })).friend_type).toBe(2);
+  const again = game().connect('abc123');
+  await again.signIn();
+  expect(again.last('s2c_platform_friend_add_notify')?.friend_info?.player_id).toBe(player_id);
+  expect(again.last('s2c_syn_normal_friends_info')?.player_id).toEqual([]);
+  expect(again.last('s2c_syn_receive_reward_info')?.rewards).toMatchObject([{ player_id, friend_type: 2 }]);
+});
+
+test('a duel costs its price and tells the target who won; a refused one costs nothing', async () => {
+  const [one, other] = [game().connect('abc123'), game().connect('abc124')];
+  await game().dev.createPlayer('abc123', { lv: 60 });
+  await game().dev.createPlayer('abc124', { lv: 5, heroes: 1, gear: false });
+  for (const player of [one, other]) await player.signIn();
+  const { gold } = one.last('s2c_player_attribute_notify')!;
+  const duel = async (from: TestPlayer, player_id: string | number) =>
+    (await from.ask('c2s_challenge_player_request', { player_id })).err_code;
+
+  await other.ask('c2s_set_allow_pvp_request', { allow_pvp: 0 });
+  const refusals = [await duel(one, idOf(one)), await duel(one, 1), await duel(one, idOf(other))];
+  expect(refusals).toEqual([1500, 1500, 1501]);
+  await other.ask('c2s_set_allow_pvp_request', { allow_pvp: 1 });
+  const told = [other.next('s2c_new_message_notify'), one.next('s2c_new_message_notify')];
+  expect(await duel(one, idOf(other))).toBe(0);
+  expect(one.last('s2c_battle_notify')?.is_win).toBe(true);
+  expect(one.last('s2c_update_player_attribute_notify')).toMatchObject({ type: SystemID.GOLD, value: gold! - 1000 });
+  expect(await duel(other, idOf(one))).toBe(0);
+  expect(await Promise.all(told)).toMatchObject([
+    { data: { prefab_id: 2006, source_id: idOf(one) } },
+    { data: { prefab_id: 2005, source_id: idOf(other) } },
+  ]);
 });

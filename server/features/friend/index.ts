@@ -16,6 +16,10 @@ import { countProgress } from '../welfare/progress.ts';
 
 const friendRecords = playerRecord('friends', () => ({
   friends: [] as string[],
+  /** The player's inviter and invited players. They do not count towards the cap, and cannot be deleted. */
+  platformFriends: [] as string[],
+  /** The player's name as the platform friends last heard it. An invited player has none until the role is created. */
+  announcedName: '',
   /** The ids of the players whose friend requests are waiting. */
   askers: [] as string[],
   /** The gifts waiting to be taken: the time of sending by sender id, so one per sender. */
@@ -37,14 +41,41 @@ const MAX_REQUESTS = 50;
 /** Strangers can send gifts too. Beyond this many, more than a day lets anybody take, further ones are dropped. */
 const MAX_WAITING_GIFTS = 100;
 
-export const isFriend = (player: Player, other: string): boolean => friendRecords(player).friends.includes(other);
+/** The `FriendType` bits of what the other is to this player; 0 for a stranger. */
+export function friendTypeOf(player: Player, other: string): number {
+  const { friends, platformFriends } = friendRecords.read(player);
+  return (friends.includes(other) ? FriendType.Game : 0) | (platformFriends.includes(other) ? FriendType.Platform : 0);
+}
 
-const giftData = (gifts: ReadonlyMap<string, number>) =>
-  Array.from(gifts, ([player_id, send_time]) => ({ player_id, send_time, friend_type: FriendType.Game }));
+export const isFriend = (player: Player, other: string): boolean => friendTypeOf(player, other) !== 0;
+export const waitingRequests = (player: Player): readonly string[] => friendRecords.read(player).askers;
+/** Whether `from` has sent `to` today's gift. */
+export const hasSentGift = (from: Player, to: Player): boolean => giftsOfDay(from).sent.has(to.id);
+
+const giftData = (player: Player, gifts: ReadonlyMap<string, number>) =>
+  Array.from(gifts, ([id, send_time]) => ({ player_id: id, send_time, friend_type: friendTypeOf(player, id) }));
 
 function sendGiftList(player: Player): void {
-  const rewards = giftData(friendRecords(player).gifts);
+  const rewards = giftData(player, friendRecords(player).gifts);
   player.send('s2c_syn_receive_reward_info', { receive_count: giftsOfDay(player).taken, rewards });
+}
+
+function sendPlatformFriend(player: Player, friendId: string): void {
+  player.send('s2c_platform_friend_add_notify', { friend_info: friendInfo(profileOf(player.transaction, friendId)!) });
+}
+
+/** Makes an inviter and the invited player each other's platform friends. The guest is told by the sign-in. */
+export function linkPlatformFriends(host: Player, guest: Player): void {
+  friendRecords(host).platformFriends.push(guest.id);
+  friendRecords(guest).platformFriends.push(host.id);
+  sendPlatformFriend(host, guest.id);
+}
+
+export function askForFriendship(asker: Player, other: Player): void {
+  const theirs = friendRecords(other);
+  if (isFriend(other, asker.id) || theirs.askers.includes(asker.id)) return;
+  theirs.askers = [...theirs.askers, asker.id].slice(-MAX_REQUESTS);
+  sendRequests(other, [asker.id]);
 }
 
 function sendRequests(player: Player, askers: readonly string[]): void {
@@ -52,7 +83,7 @@ function sendRequests(player: Player, askers: readonly string[]): void {
   player.send('s2c_be_added_friend', { info });
 }
 
-function sendGift(from: Player, to: Player): void {
+export function sendGift(from: Player, to: Player): void {
   giftsOfDay(from).sent.set(to.id, from.transaction.now);
   const gifts = waitingGifts(to);
   if (gifts.size >= MAX_WAITING_GIFTS && !gifts.has(from.id)) return;
@@ -77,9 +108,19 @@ export const friend: Feature = {
     if (record.loginTime === 0) lists.askers = transaction.game.dice.several(simulatedPlayers, WELCOME_REQUESTS);
     waitingGifts(player);
     player.send('s2c_syn_normal_friends_info', { player_id: lists.friends });
-    player.send('s2c_syn_send_reward_info', { rewards: giftData(giftsOfDay(player).sent) });
+    for (const id of lists.platformFriends) sendPlatformFriend(player, id);
+    player.send('s2c_syn_send_reward_info', { rewards: giftData(player, giftsOfDay(player).sent) });
     sendGiftList(player);
     sendRequests(player, lists.askers);
+  },
+
+  settle(player) {
+    const { platformFriends, announcedName } = friendRecords.read(player);
+    const { name } = player.record.user;
+    if (!platformFriends.length || name === announcedName) return;
+    friendRecords(player).announcedName = name;
+    const friend_info = friendInfo(profileOf(player.transaction, player.id)!);
+    for (const id of platformFriends) player.transaction.send(id, 's2c_platform_friend_add_notify', { friend_info });
   },
 
   requests: {
@@ -95,12 +136,7 @@ export const friend: Feature = {
       if (lists.friends.length >= maxFriends(tables, vipOf(player))) refuse(MSG_ERROR_CODE.eEC_Friend_OutofFriendMax);
       lists.friends.push(other.id);
       lists.askers = lists.askers.filter(asker => asker !== other.id);
-
-      const theirs = friendRecords(other);
-      if (!theirs.friends.includes(id) && !theirs.askers.includes(id) && !simulatedPlayers.includes(other.id)) {
-        theirs.askers = [...theirs.askers, id].slice(-MAX_REQUESTS);
-        sendRequests(other, [id]);
-      }
+      if (!simulatedPlayers.includes(other.id)) askForFriendship(player, other);
       return { info: { ...friendInfo(profileOf(transaction, other.id)!), add_time: transaction.now } };
     },
 
@@ -108,7 +144,8 @@ export const friend: Feature = {
       const lists = friendRecords(player);
       const id = playerKey(player_id);
       if (id === player.id) refuse(MSG_ERROR_CODE.eEC_Friend_CannotDeleteSelf);
-      if (!lists.friends.includes(id)) refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
+      if (!isFriend(player, id)) refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
+      if (!lists.friends.includes(id)) refuse(MSG_ERROR_CODE.eEC_Friend_FriendTypeError);
       lists.friends = lists.friends.filter(friend => friend !== id);
       return { player_id };
     },
@@ -128,8 +165,7 @@ export const friend: Feature = {
         refuse(MSG_ERROR_CODE.eEC_Friend_RecommendTooSoon);
       lists.lastSearch = transaction.now;
       const { dice, online } = transaction.game;
-      const strangers = (ids: Iterable<string>) =>
-        [...ids].filter(other => other !== id && !lists.friends.includes(other));
+      const strangers = (ids: Iterable<string>) => [...ids].filter(other => other !== id && !isFriend(player, other));
       const humans = dice.several(strangers(online.keys()), recommendNumber);
       const simulated = dice.several(strangers(simulatedPlayers), recommendNumber - humans.length);
       return { info: [...humans, ...simulated].map(other => baseInfo(transaction, profileOf(transaction, other)!)) };
@@ -138,11 +174,11 @@ export const friend: Feature = {
     c2s_send_friend_reward_req(player, { player_id = 0 }) {
       const friend = find(player, player_id);
       if (!isFriend(player, friend.id)) refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
-      if (giftsOfDay(player).sent.has(friend.id)) refuse(MSG_ERROR_CODE.eEC_Friend_RewardSendedToday);
+      if (hasSentGift(player, friend)) refuse(MSG_ERROR_CODE.eEC_Friend_RewardSendedToday);
       sendGift(player, friend);
       countProgress(player, TaskType.SendVitality);
-      // A simulated player returns every gift at once.
-      if (simulatedPlayers.includes(friend.id)) sendGift(friend, player);
+      // A simulated player returns a gift at once, unless it has already sent one today.
+      if (simulatedPlayers.includes(friend.id) && !hasSentGift(friend, player)) sendGift(friend, player);
       return { player_id };
     },
 

@@ -1,6 +1,5 @@
 // Requests for the public data of other players.
 
-import { FriendType } from '../../../common/enums/friend.ts';
 import type { friend_info, Messages } from '../../../common/messages.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -10,7 +9,7 @@ import type { Feature } from '../../core/feature.ts';
 import { heroData, type Player } from '../../core/player.ts';
 import { refuse, type Transaction } from '../../core/transaction.ts';
 import { baseInfo, friendInfo, profileOf } from '../user/profiles.ts';
-import { isFriend } from './index.ts';
+import { friendTypeOf } from './index.ts';
 
 /** The most profiles that one request returns; no page of the client lists more. */
 const MAX_PROFILES = 100;
@@ -45,7 +44,7 @@ export const lookups: Feature = {
     c2s_enemy_info_req: ({ transaction }, { player_id }) => friendInfos(transaction, player_id),
     c2s_player_details_req(player, { player_id = 0 }) {
       const other = player.transaction.player(player_id) ?? refuse(MSG_ERROR_CODE.eEC_PlayerIdError);
-      return { ...detailsOf(other), friend_type: isFriend(player, other.id) ? FriendType.Game : 0 };
+      return { ...detailsOf(other), friend_type: friendTypeOf(player, other.id) };
     },
   },
 };

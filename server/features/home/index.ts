@@ -54,6 +54,32 @@ function sendBalloons(player: Player): void {
   });
 }
 
+/** The place of one of a home's balloons; undefined if it has none. */
+export const firstBalloon = (owner: Player): number | undefined => [...balloonsOf(owner).keys()][0];
+
+/** Whether the player may collect one more balloon in another home today. */
+export const canHelp = (player: Player): boolean => helps(player).times < player.tables.welfare_items.harvestTimes;
+
+/** Collects a balloon in the player's own home or in another's, and returns what it held. */
+export function collectBalloon(player: Player, owner: Player, place: number): ItemInfo[] {
+  const balloons = balloonsOf(owner);
+  const kind = balloons.get(place) ?? refuse(MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected);
+  balloons.delete(place);
+  const reward = contents(player, kind);
+  player.give(reward);
+  if (owner === player) return reward;
+
+  if (!canHelp(player)) refuse(MSG_ERROR_CODE.eEC_Friend_OutofRewardMax);
+  const today = helps(player);
+  today.times++;
+  today.last = player.transaction.now;
+  countProgress(player, TaskType.HelpBalloon);
+  owner.give(reward);
+  owner.send('s2c_welfare_item_be_collected_notify', { item_pos: place, reward });
+  leaveMessage(owner, BALLOON_COLLECTED_EVENT, player, reward);
+  return reward;
+}
+
 export const home: Feature = {
   signIn: sendBalloons,
 
@@ -77,23 +103,10 @@ export const home: Feature = {
     },
 
     c2s_get_welfare_item_request(player, { player_id = 0, item_pos = 0 }) {
+      // The client must learn which balloon to remove.
+      player.onRefusal({ reply: { player_id, item_pos } });
       const owner = player.transaction.player(player_id) ?? refuse(MSG_ERROR_CODE.eEC_PlayerIdError);
-      const balloons = balloonsOf(owner);
-      const kind = balloons.get(item_pos) ?? refuse(MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected);
-      balloons.delete(item_pos);
-      const reward = contents(player, kind);
-      player.give(reward);
-      if (owner !== player) {
-        const today = helps(player);
-        if (today.times >= player.tables.welfare_items.harvestTimes) refuse(MSG_ERROR_CODE.eEC_Friend_OutofRewardMax);
-        today.times++;
-        today.last = player.transaction.now;
-        countProgress(player, TaskType.HelpBalloon);
-        owner.give(reward);
-        owner.send('s2c_welfare_item_be_collected_notify', { item_pos, reward });
-        leaveMessage(owner, BALLOON_COLLECTED_EVENT, player, reward);
-      }
-      return { player_id, item_pos, reward };
+      return { player_id, item_pos, reward: collectBalloon(player, owner, item_pos) };
     },
   },
 };

@@ -5,6 +5,7 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../core/feature.ts';
 import { dailyRecord, playerRecord } from '../../core/player.ts';
 import { refuse, type Transaction } from '../../core/transaction.ts';
+import { linkPlatformFriends } from '../friend/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
@@ -26,11 +27,24 @@ const guestData = (transaction: Transaction, { id, isRewarded }: Guest) => ({
 });
 
 export const invite: Feature = {
-  signIn({ transaction, id, record }, { inviter_id }) {
+  upgrades: {
+    'invited players are platform friends': {
+      world(transaction) {
+        for (const key of transaction.keys('invitations/')) {
+          const host = transaction.player(key.slice('invitations/'.length))!;
+          for (const { id } of hosts(host).guests) linkPlatformFriends(host, transaction.player(id)!);
+        }
+      },
+    },
+  },
+
+  signIn(player, { inviter_id }) {
+    const { transaction, id, record } = player;
     const host = record.loginTime === 0 && inviter_id ? transaction.player(inviter_id) : undefined;
     if (!host || host.id === id || hosts(host).guests.length >= MAX_GUESTS) return;
     const guest = { id, isRewarded: false };
     hosts(host).guests.push(guest);
+    linkPlatformFriends(host, player);
     host.send('s2c_invite_player_success_notify', { data: guestData(transaction, guest) });
   },
 

@@ -30,6 +30,11 @@ const dailyGiftPurchase = playerRecord('daily gift', () => ({ time: 0 }));
 export const totalRecharge = (player: Player): number => purchases.read(player).total;
 export const vipOf = (player: Player): number => vipLevel(player.tables, purchases(player).total);
 
+/** Gives a simulated player a VIP level, without any purchase. */
+export function setVipLevel(player: Player, vip: number): void {
+  purchases(player).total = player.tables.vip.rewards.get(vip)?.money ?? 0;
+}
+
 /** Delivers a purchase `amount` times, and adds its price to the player's total. */
 export function purchase(player: Player, payID: number, amount: number): void {
   const { pay, month_card } = player.tables;

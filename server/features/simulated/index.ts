@@ -13,6 +13,7 @@ import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { setVipLevel } from '../recharge/index.ts';
 import { isNameTaken, rename } from '../user/index.ts';
 
 const NUMBERS = Array.from({ length: 200 }, (_, index) => index + 1);
@@ -30,6 +31,12 @@ export const simulated: Feature = {
         for (const [type, team] of record.formations) {
           record.formations.set(type, new Map([...team].filter(([, heroID]) => record.heroes.has(heroID))));
         }
+      },
+    },
+    'simulated players have avatars and VIP levels': {
+      world(transaction) {
+        const dice = new Dice(2);
+        for (const id of simulatedPlayers) giveAvatarAndVip(transaction.player(id)!, dice);
       },
     },
   },
@@ -83,6 +90,13 @@ function develop(player: Player, dice: Dice): void {
     .map((position, index) => [position, strongest[index]!] as const);
   record.formations.set(BattleArrayType.Default, new Map(team));
   record.formations.set(BattleArrayType.WorldBoss, new Map(team));
+}
+
+/** Every simulated player wears a hero's face. One in three is a VIP, the more so the higher its level. */
+function giveAvatarAndVip(player: Player, dice: Dice): void {
+  const { res_id } = dice.pick([...player.tables.hero.information.values()]);
+  player.record.user.avatar = `res/avatar/${res_id}.png`;
+  if (dice.number(1, 3) === 1) setVipLevel(player, dice.number(1, Math.ceil(player.lv / 10)));
 }
 
 function freeName({ transaction, tables }: Player, dice: Dice): string {

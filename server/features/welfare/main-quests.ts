@@ -24,7 +24,6 @@ const chains = playerRecord('main quest', ({ tables }) => ({
  * Remove a type from this table when its screen is built.
  */
 export const questScreensToCome: Readonly<Record<number, string>> = {
-  [MainTaskType.SendVitality]: 'FriendView',
   [MainTaskType.Arena]: 'RaceView',
 };
 

@@ -1,0 +1,48 @@
+import { FriendListType } from '../../../common/enums/friend.ts';
+import type { Gallery, Step } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+const LONGEST_NAME = '喵喵喵喵喵喵';
+
+/** Adds all recommended players. The first gets a gift, the longest name and the widest badge, and is an enemy too. */
+const makeFriends: Step = async ({ wait }) => {
+  const { FriendProxy } = GameData;
+  FriendProxy.requestRefreshRecommend();
+  await wait(500);
+  for (const id of FriendProxy.recommendFriends.slice(1)) FriendProxy.requestAddFriend(id);
+  await wait(1000);
+  const id = FriendProxy.friends[0]!;
+  FriendProxy.requestSendGift(id);
+  FriendProxy.addEnemy(id);
+  Object.assign(FriendProxy.getOrCreatePlayer(id), { name: LONGEST_NAME, vip: 10, lv: 100, money: 1e9 });
+  await wait(4000);
+};
+
+const visitFirstFriend: Step = async ({ tap, until }) => {
+  UIManager.startup('FriendView');
+  await tap('FriendView', 'list_friend[0].btn_visit');
+  await until('VisitView');
+};
+
+export const gallery: Gallery = {
+  screens: {
+    FriendView: [
+      { name: 'empty', tabs: false },
+      { name: 'no enemies', params: { friendListType: FriendListType.Villian }, tabs: false },
+      { name: 'friends', before: makeFriends, tabs: false },
+      { name: 'enemies', params: { friendListType: FriendListType.Villian }, tabs: false },
+      {
+        name: 'recommended',
+        params: { friendListType: FriendListType.Recommend },
+        act: ({ tap }) => tap('FriendView', 'btn_selectall'),
+        tabs: false,
+      },
+    ],
+    FriendDetailView: [
+      { open: () => GameData.FriendProxy.openCard(GameData.FriendProxy.friends[0]!) },
+      { name: 'guard', open: () => GameData.FriendProxy.openCard(GameData.tables.jjcmonster.robots.first()) },
+    ],
+    VisitView: { open: visitFirstFriend, waitMs: 2500 },
+  },
+};

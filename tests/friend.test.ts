@@ -24,7 +24,7 @@ test('recommended players become friends, except one that is unticked', async ()
 
 test('a visit from a scrolled list pops a balloon, and returns to the same place', async () => {
   await player.drag('FriendView', 'list_friend', { x: 0, y: -480 });
-  const name = await player.text('FriendView', 'list_friend[7].lab_name');
+  const name = await player.text('FriendView', 'list_friend[7].box_name.lab_name');
   await player.tap('FriendView', 'list_friend[7].btn_visit');
   await reads('VisitView', 'lab_name').toBe(name);
   await player.tap('HomeView', 'balloon1.img_balloon');

@@ -5,7 +5,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { fish, icons, PART } from '../parts/icons.ts';
-import { board, knob, medallion, shadow, wooden } from '../parts/widgets.ts';
+import { board, medallion, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture, catHead, tabPicture } from './shapes.ts';
 
 const ginger: Cat = { fur: '#ffb45c', coat: 'tabby', coatColor: '#e08a2e', cloth: '#5cc0ff' };
@@ -35,7 +35,7 @@ const crowd = () =>
 /** A cat without friends sits on a seesaw whose other end holds only a fish. */
 const lonelySeesaw = () =>
   centred(
-    460,
+    560,
     380,
     shadow(oval(0, 172, 214, 13), 0.2) +
       solid('M-42,172L0,96L42,172Z', '#e8564f') +
@@ -48,7 +48,7 @@ const lonelySeesaw = () =>
         { turn: -15 },
       ) +
       solid(oval(0, 98, 7), '#ffc928', PART) +
-      caption(6, -128, '?', 60, { fill: '#8fd0ff' }),
+      caption(-50, -124, '?', 60, { fill: '#8fd0ff' }),
   );
 
 /** A cat without enemies wears a halo, and its cannon has become a flower pot. */
@@ -117,6 +117,5 @@ export const friendAtlases: Atlases = {
     xiangqing: visitButton(icons.catFace(), '详情', '#9fd4f7'),
     tianjia: visitButton(icons.friends(), '加好友', '#d6b4f7'),
     zengsong: visitButton(icons.bolt(), '送体力', '#b5ebd9'),
-    fanhui: centred(104, 110, knob(44, '#ffb53a', icons.back(), 1.15)),
   },
 };

@@ -8,7 +8,7 @@ import { BattleArrayHeroView, SLOT_SIZE } from '../../ui/formation/BattleArrayHe
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-const STAGE = { x: 26, y: 186, width: 640, height: 620 };
+const STAGE = { x: 26, y: 186, width: 640, height: 640 };
 const SLOT_SCALE = 0.94;
 
 /** A hero's stand, by the middle of its upper edge. */
@@ -30,7 +30,7 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
     {},
     {
       box_card: image(
-        { ...board, width: 692, height: 952, centerX: 0, centerY: 0 },
+        { ...board, width: 692, height: 972, centerX: 0, centerY: 0 },
         {
           box_head: view(() => PlayerHeadView, { x: 40, y: 32, scaleX: 1.2, scaleY: 1.2 }),
           box_name: view(() => PlayerNameView, { x: 192, y: 50, scaleX: 1.25, scaleY: 1.25 }),
@@ -46,11 +46,11 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
             { ...STAGE, clip: new Rectangle(0, 0, STAGE.width, STAGE.height) },
             {
               img_ground: image({ skin: 'res/scenebg/zhandoudi.jpg', centerX: 0, y: -680 }),
-              box_hero1: slot(200, 20),
-              box_hero3: slot(440, 20),
-              box_hero4: slot(112, 316),
-              box_hero5: slot(320, 316),
-              box_hero6: slot(528, 316),
+              box_hero1: slot(200, 36),
+              box_hero3: slot(440, 36),
+              box_hero4: slot(112, 336),
+              box_hero5: slot(320, 336),
+              box_hero6: slot(528, 336),
             },
           ),
           img_rim: image({
@@ -62,7 +62,7 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
             height: STAGE.height + 16,
           }),
           box_actions: box(
-            { left: 0, right: 0, y: 826, height: 92, visible: false },
+            { left: 0, right: 0, y: 846, height: 92, visible: false },
             {
               btn_PK: action('biwu', -214),
               btn_visit: action('baifang', 0),
@@ -70,9 +70,9 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
               btn_del: action('shanchu', 214),
             },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', right: -4, top: -30 }),
         },
       ),
+      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },
   ),
 });

@@ -28,9 +28,9 @@ export class FriendDetailView extends screen(() => FriendDetailUI)<Params> {
   private hasDetails = false;
 
   protected override createChildren(): void {
-    this.btn_add.clickHandler = () => this.unlessRobot('添加', this.addFriend);
-    this.btn_visit.clickHandler = () => this.unlessRobot('拜访', this.visit);
-    this.btn_PK.clickHandler = () => this.unlessRobot('比武', this.offerDuel);
+    this.btn_add.clickHandler = () => this.unlessRobot('竞技场守卫喵不可添加', this.addFriend);
+    this.btn_visit.clickHandler = () => this.unlessRobot('竞技场守卫喵不可拜访', this.visit);
+    this.btn_PK.clickHandler = () => this.unlessRobot('竞技场守卫喵不可比武', this.offerDuel);
     this.btn_del.clickHandler = () => this.deleteFriend();
     this.btn_close.clickHandler = () => this.leave();
     this.box_bg.on('click', this, this.leave);
@@ -74,8 +74,8 @@ export class FriendDetailView extends screen(() => FriendDetailUI)<Params> {
     this.btn_visit.visible = !samePlayer(player.id, UserProxy.userInfo.id);
   }
 
-  private unlessRobot(verb: string, act: () => void): void {
-    if (this.player.isRobot) UIManager.showToast(`竞技场守卫喵不可${verb}`);
+  private unlessRobot(refusal: string, act: () => void): void {
+    if (this.player.isRobot) UIManager.showToast(refusal);
     else act.call(this);
   }
 

@@ -15,7 +15,7 @@ const sourceTab = (index: number, text: string) => tab('res/friendlist/laiyuan.p
 
 const headerButton = (text: string, color: Parameters<typeof textButton>[1], x: number, width = 184) =>
   scaleButton({ ...textButton(text, color), labelStyle: { ...onColor(30), centerY: -3 }, x, width, height: 76 });
-const counterRow = { x: 8, height: HEADER.height, gap: 14, align: 'middle' } as const;
+const counterRow = { x: 8, centerY: -2, gap: 14, align: 'middle' } as const;
 const counter = () => label(onPaper(34, TEXT_POWER));
 
 export const FriendUI = layout('ui.Friend.FriendUI', {

@@ -1,5 +1,5 @@
 import { GameData } from '../../app/GameData.ts';
-import { box, column, image, label, row } from '../../engine/layout/controls.ts';
+import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { nameColor, PlayerHeadView, vipOf } from '../../ui/common/player-head.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
@@ -16,7 +16,7 @@ const VisitUI = layout('ui.Visit.VisitUI', {
     {},
     {
       img_sign: image(
-        { skin: 'res/visit/menpai.png', centerX: 0, top: -86 },
+        { skin: 'res/visit/menpai.png', centerX: 30, top: -86 },
         {
           box_head: view(() => PlayerHeadView, { x: 22, y: 104 }),
           row_title: row(
@@ -29,15 +29,15 @@ const VisitUI = layout('ui.Visit.VisitUI', {
         { skin: 'res/visit/bangzhu.png', left: 12, top: 156 },
         { lab_harvest: label({ ...onColor(30), centerX: 26, centerY: 1 }) },
       ),
-      box_actions: column(
-        { right: 8, bottom: 104 },
+      box_actions: row(
+        { centerX: 0, bottom: 112, gap: 16 },
         {
           btn_addfriend: scaleButton({ skin: 'res/visit/tianjia.png' }),
           btn_give: scaleButton({ skin: 'res/visit/zengsong.png' }),
           btn_detail: scaleButton({ skin: 'res/visit/xiangqing.png' }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/visit/fanhui.png', left: 14, bottom: 110 }),
+      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },
   ),
 });

@@ -18,6 +18,9 @@ import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 
 export const SLOT_SIZE = { width: 218, height: 312 };
 const FEET = { x: SLOT_SIZE.width / 2, y: 192 };
+const NAME_SIZE_PX = 26;
+/** The room on the name plate. The long names of monsters are set smaller to fit. */
+const NAME_WIDTH_PX = 146;
 const SKELETON_SCALE = 0.6;
 /** A portrait of the skeleton's size, anchored at its feet. */
 export const STILL_FIGURE = { scaleX: 0.85, scaleY: 0.85, anchorX: 0.5, anchorY: 0.95 };
@@ -35,7 +38,7 @@ export const BattleArrayHeroUI = layout(
         box_figure: box(FEET),
         img_plate: image(
           { skin: 'res/battlearray/mingpai.png', centerX: 0, y: 224 },
-          { lab_heroname: label({ fontSize: 26, centerX: 14, centerY: -1 }) },
+          { lab_heroname: label({ fontSize: NAME_SIZE_PX, centerX: 14, centerY: -1 }) },
         ),
         img_occupation: image({ width: 38, height: 38, x: 16, y: 224 }),
         img_quality: image({ left: 4, y: 186, scaleX: 0.72, scaleY: 0.72 }),
@@ -65,6 +68,7 @@ export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
     // The arena's guards are monsters, which have no quality and only a still picture.
     const quality = 'quality' in template ? template.quality : 0;
     this.lab_heroname.text = name;
+    this.lab_heroname.fontSize = Math.min(NAME_SIZE_PX, Math.floor(NAME_WIDTH_PX / name.length));
     this.lab_heroname.color = getHeroQualityColor(quality);
     this.img_occupation.skin = getOccupationPath(occupation);
     this.img_quality.skin = getHeroQuality(quality);

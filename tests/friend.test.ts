@@ -27,7 +27,7 @@ test('a visit from a scrolled list pops a balloon, and returns to the same place
   const name = await player.text('FriendView', 'list_friend[7].box_name.lab_name');
   await player.tap('FriendView', 'list_friend[7].btn_visit');
   await reads('VisitView', 'lab_name').toBe(name);
-  await player.tap('HomeView', 'balloon1.img_balloon');
+  await player.tap('HomeView', 'box_balloon.balloon1.img_balloon');
   await reads('VisitView', 'lab_harvest').toBe('1/10');
   await player.dismiss('GetItemView');
   await player.tap('VisitView', 'btn_give');

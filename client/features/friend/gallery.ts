@@ -25,6 +25,16 @@ const visitFirstFriend: Step = async ({ tap, until }) => {
   await until('VisitView');
 };
 
+/** Visits from a card over the adventure, where the home is closed, and comes back to the card. */
+const visitAndReturn: Step = async ({ tap, until, wait }) => {
+  UIManager.startup('AdventureView');
+  await wait(2500);
+  GameData.FriendProxy.openCard(GameData.FriendProxy.friends[1]!, { type: 1 });
+  await tap('FriendDetailView', 'btn_visit');
+  await tap('VisitView', 'btn_close');
+  await until(() => UIManager.has('FriendView') && UIManager.has('FriendDetailView'));
+};
+
 export const gallery: Gallery = {
   screens: {
     FriendView: [
@@ -41,6 +51,7 @@ export const gallery: Gallery = {
     ],
     FriendDetailView: [
       { open: () => GameData.FriendProxy.openCard(GameData.FriendProxy.friends[0]!) },
+      { name: 'after a visit', open: visitAndReturn },
       { name: 'guard', open: () => GameData.FriendProxy.openCard(GameData.tables.jjcmonster.robots.first()) },
     ],
     VisitView: { open: visitFirstFriend, waitMs: 2500 },

@@ -131,6 +131,13 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   home().btn_shop.click();
   expect(toasts).toEqual(['阁下留步，要家园主人才可进入哦']);
 
+  // A late answer about the player's own home shows its reward, and leaves the friend's balloon alone.
+  const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
+  const reward = [{ id: 2, amount: 500 }];
+  tell('s2c_get_welfare_item_response', { result: 0, player_id: ME, item_pos: 4, reward });
+  expect([balloons().length, push.mock.lastCall]).toEqual([1, [reward]]);
+  push.mockRestore();
+
   SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
   await advanceTime(300);
   expect([home().heroViews.length, balloons().length, UIManager.has('MoreView')]).toEqual([2, 0, true]);

@@ -1,6 +1,7 @@
 // Six kinds of dungeon: the campaign, its hard version, gear, souls, dreams and planets.
 import { DungeonType } from '../common/enums/battle.ts';
 import { SystemID } from '../common/ids.ts';
+import { BONUS_PRICES } from '../common/rules/expedition.ts';
 import type { chapterTable } from '../common/tables/dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
@@ -391,7 +392,7 @@ const dream: Dungeon = {
 4.全队累趴了，梦就醒了；
 5.走过的层数可以快速通过，不用再睡一遍。`,
     freeRound: 1,
-    startingFix: 1,
+    startingFix: 15,
     showCost: 50,
     recoverPercent: 10,
   },
@@ -408,11 +409,22 @@ const planetPower = rising([
 ]);
 
 const DIFFICULTY = [0.8, 1, 1.3];
-const BONUS = [
-  ['hp', 6],
-  ['atk', 6],
-  ['def', 6],
+/** What a star buys for each hero, as a share of the power of one of the chapter's enemies. */
+const POWER_SHARE_PER_STAR = 0.003;
+/** The statistics that a bonus can raise, with the fighting power that one point of each is worth. */
+const BONUS_STATISTICS = [
+  ['hp', 0.13],
+  ['def', 2],
+  ['atk', 2],
 ] as const;
+
+/** A chapter's bonuses, all worth the same for each star. The statistics take turns at each price. */
+const planetBonuses = (chapter: number) =>
+  BONUS_PRICES.map((stars, index) => {
+    const [statistic, powerPerPoint] = BONUS_STATISTICS[(index + chapter) % BONUS_STATISTICS.length]!;
+    const enemyPower = planetPower[chapter * PLANET_SIZE]! / SITES.length;
+    return { star_number: stars, [statistic]: round((stars * POWER_SHARE_PER_STAR * enemyPower) / powerPerPoint) };
+  });
 
 const planet: Dungeon = {
   type: DungeonType.PLANET,
@@ -429,10 +441,7 @@ const planet: Dungeon = {
           amounts([PET_ESSENCE, (30 + 4 * chapter) * (index + 1)], [610015, (100 + 20 * chapter) * (index + 1)]),
         ] as const,
     ),
-    starAttributeConfig: BONUS.map(([statistic, share], index) => ({
-      star_number: (index + 1) * 3,
-      [statistic]: share + index * 3,
-    })),
+    starAttributeConfig: planetBonuses(chapter),
   })),
   checkPoint: planetPower.map((power, index): Checkpoint => {
     const chapter = Math.floor(index / PLANET_SIZE);

@@ -9,6 +9,7 @@ import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';
 import { dungeon } from './features/dungeon/index.ts';
 import { equipment } from './features/equipment/index.ts';
+import { expedition } from './features/expedition/index.ts';
 import { familyApplications } from './features/family/applications.ts';
 import { familyDonations } from './features/family/donations.ts';
 import { familyManagement } from './features/family/management.ts';
@@ -69,6 +70,7 @@ export const features: readonly Feature[] = [
   rechargeGifts,
   vitality,
   dungeon,
+  expedition,
   shortcut,
   giftCode,
   invite,

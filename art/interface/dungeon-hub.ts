@@ -117,7 +117,7 @@ const bombardment = scene(
   }),
 );
 
-const nightcap =
+export const nightcap =
   solid('M-50,-196Q-20,-276 50,-258Q96,-244 104,-204Q70,-232 50,-196Z', '#5cc0ff') +
   tube('M-50,-196Q0,-210 50,-196', 20, '#ffffff') +
   solid(oval(106, -198, 15), '#ffffff');
@@ -140,13 +140,13 @@ const dream = scene(
 );
 
 /** The space helmet is a fishbowl, and its tenant has come along. */
-const fishbowl =
+export const fishbowl =
   flat(oval(0, -156, 118), '#bfeaff', 0.3) +
   icon(44, -236, icons.fish(), 0.9, -10) +
   hoop(oval(0, -156, 118), 4, '#e6f8ff') +
   stroke('M-94,-186Q-84,-226 -52,-244', 8, '#ffffff', 0.8);
 
-const cardboardRocket =
+export const cardboardRocket =
   solid('M-62,-22L-132,-30L-108,-8L-156,4L-108,14L-128,36L-62,28Z', '#ff9a4a', {
     inside: flat('M-62,-10L-112,4L-62,18Z', '#fff3a0'),
   }) +

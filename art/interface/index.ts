@@ -13,6 +13,7 @@ import { chatAtlases } from './chat.ts';
 import { backgrounds, buttons, symbols, words } from './common.ts';
 import { dungeonAtlases } from './dungeon.ts';
 import { equipmentAtlases } from './equipment.ts';
+import { expeditionAtlases } from './expedition.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
 import { formationAtlases } from './formation.ts';
 import { friendAtlases } from './friend.ts';
@@ -59,6 +60,7 @@ const parts: readonly Atlases[] = [
   chatAtlases,
   dungeonAtlases,
   equipmentAtlases,
+  expeditionAtlases,
   familyDungeonAtlases,
   formationAtlases,
   friendAtlases,

@@ -10,6 +10,7 @@ import { type Puppet, skeleton } from '../kit/puppet.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
+import { bedroom, dream, planetSky } from './expedition.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
@@ -43,6 +44,9 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'jingjichang.jpg': covering(ring()),
   'worldboss.jpg': covering(rooftop()),
   ...Object.fromEntries(THEMES.map((theme, i) => [`fubenmap_${i + 1}.jpg`, covering(worldOf(theme))])),
+  'dream01.jpg': covering(bedroom()),
+  'dream.jpg': covering(dream()),
+  'xingqiutanxian.jpg': covering(planetSky()),
   'fubenmap_dream.jpg': covering(valley(HOURS.night)),
   'fubenmap_planet.jpg': covering(valley(HOURS.dusk)),
   'fubenmap3_4.jpg': covering(valley(HOURS.winter)),

@@ -17,6 +17,7 @@ import { sampleRecord } from './sample-record.ts';
 /** A fight in the dream land leaves its screen time to move before it opens, and its heroes time to heal after it. */
 const DREAM_OPEN_DELAY_MS = 1000;
 const DREAM_RESULT_DELAY_MS = 500;
+const RECORD_TIMEOUT_MS = 10_000;
 
 interface Fight {
   readonly type: BattleType;
@@ -62,9 +63,14 @@ export class BattleFieldProxy extends ReplayClock {
     if (!this.current) this.battleType = type;
     this.queue.push(fight);
     this.refreshFlags();
-    const answered = () => {
-      // The server sends the record before the reply, so none will follow.
+    const recordFollows = battleKinds[type].recordFollowsReply?.();
+    const dropIfEmpty = () => {
       if (!fight.record) this.drop(fight);
+    };
+    const answered = () => {
+      // The line may break between the reply and a record that follows it.
+      if (recordFollows) clock.after(RECORD_TIMEOUT_MS, fight, dropIfEmpty);
+      else dropIfEmpty();
       call(okHandler);
     };
     const failed = () => {
@@ -91,6 +97,7 @@ export class BattleFieldProxy extends ReplayClock {
       this.queue.push(fight);
     }
     fight.record = record;
+    clock.cancelAll(fight);
     rememberPlayer(record.defCampInfo);
     this.playNext();
   }
@@ -175,7 +182,7 @@ export class BattleFieldProxy extends ReplayClock {
     else if (!this.queue.includes(fight)) return;
     this.queue = this.queue.filter(each => each !== fight);
     this.refreshFlags();
-    battleKinds[fight.type].quickRun?.().endQuick();
+    battleKinds[fight.type].quickRun?.().abortQuick();
     this.playNextSoon();
   }
 

@@ -1,5 +1,6 @@
 // All that differs between the kinds of fight: where one plays, on which ground, and what its result screen shows.
 import { type BattleType, DungeonType } from '../../../common/enums/battle.ts';
+import { isExpedition } from '../../../common/rules/expedition.ts';
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { BattleInfo } from '../../model/BattleInfo.ts';
@@ -25,6 +26,8 @@ export interface BattleKind {
   readonly playsIn: 'screen' | 'adventure' | 'nowhere';
   /** The feature goes on with the fight when the reply comes. If the reply is lost, so is the fight. */
   readonly waitsForReply?: boolean;
+  /** The server sends the record after its reply, where it usually sends it before. */
+  readonly recordFollowsReply?: () => boolean;
   /** The name of the ground picture on the battle screen. */
   readonly ground?: () => string | undefined;
   /** The battle screen shows both players. */
@@ -47,7 +50,7 @@ const openFamilyResult = ({ isWin }: BattleInfo) => UIManager.startup('FamilyDun
 
 function quickRunOf(quickRun: () => ExpeditionProxy): BattleKind {
   const result = () => ({ rewards: quickRun().takeQuickReward() });
-  return { playsIn: 'nowhere', quickRun, victory: result, defeat: result };
+  return { playsIn: 'nowhere', recordFollowsReply: () => true, quickRun, victory: result, defeat: result };
 }
 
 export const battleKinds: Readonly<Record<BattleType, BattleKind>> = {
@@ -71,6 +74,7 @@ export const battleKinds: Readonly<Record<BattleType, BattleKind>> = {
       const { type, challengeCheckPoint } = GameData.DungeonProxy;
       return GameData.tables.chapter.dungeons.get(type)?.checkPoint.get(challengeCheckPoint)?.mapID;
     },
+    recordFollowsReply: () => isExpedition(GameData.DungeonProxy.type),
     isDreamFight: () => GameData.DungeonProxy.type === DungeonType.DRAEM,
     victory({ star }) {
       const { type, reward: rewards } = GameData.DungeonProxy;

@@ -51,6 +51,17 @@ export class DungeonStatusInfo {
     this.chapterStatus.set(chapterID, [...new Set([...(this.chapterStatus.get(chapterID) ?? []), ...thresholds])]);
   }
 
+  /** The last checkpoint won in the present run; 0 for none. */
+  get lastWon(): number {
+    return this.pass ? this.curLv : this.curLv - 1;
+  }
+
+  /** Forgets an expedition's run. Its best checkpoint stays. */
+  clearRun(): void {
+    this.status.clear();
+    this.history.clear();
+  }
+
   /** Takes back the stars beyond the last checkpoint in today's counts, which is where the present run stands. */
   rewindToCounts(): void {
     const lastPlayed = [...this.checkPointTimes.keys()].at(-1) ?? 0;

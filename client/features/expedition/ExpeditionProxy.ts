@@ -1,72 +1,166 @@
+// What the dream land and the planet adventure share: the day's runs, the purchase of more, and the quick chain.
+//
+// A quick chain asks for one fight at a time and shows none of them. The battle model hands each record to
+// `continueQuick`, and calls `abortQuick` when a fight is refused or never comes.
 import type { BattleType, DungeonType } from '../../../common/enums/battle.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { PlayType } from '../../../common/rules/dungeon.ts';
+import { purchasesLeft, runPrice, runsLeft } from '../../../common/rules/expedition.ts';
 import { sumItems } from '../../../common/rules/items.ts';
+import type { DungeonInfo } from '../../../common/tables/dungeon.ts';
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { BattleInfo } from '../../model/BattleInfo.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { AlertInfoType, type AlertMode, UIManager } from '../../ui/UIManager.ts';
 
-/** The base of dream land and planet adventure: series of fights that can be restarted a few times a day. */
 export abstract class ExpeditionProxy extends FeatureProxy {
-  protected abstract readonly type: DungeonType;
+  abstract readonly type: DungeonType;
+  /** The title of the expedition's alerts. */
+  abstract readonly title: string;
+  protected abstract readonly alertMode: AlertMode;
   protected abstract readonly quickBattleType: BattleType;
   protected abstract readonly quickDifficulty: number;
   /** How many runs the player has started today; `buyTimes` is how many extra runs were bought. */
   times = 0;
   buyTimes = 0;
+  /** The run that is being bought starts as soon as the purchase succeeds. */
+  autoPlay = false;
 
-  /** A quick run is under way: its fights follow each other unseen, up to the checkpoint `quickLimitLv`. */
+  /** A quick chain is under way: its fights follow each other unseen, up to the checkpoint `quickLimitLv`. */
   isInQuick = false;
   quickLv = 0;
   quickLimitLv = 0;
-  /** What the quick run has won so far. */
+  /** What the quick chain has won so far. */
   quickReward: readonly ItemInfo[] = [];
-  /** The chapter rewards that the server has announced during the run. */
+  /** The chapter boxes that the server has announced and that have not been shown yet. */
   chapterReward: readonly ItemInfo[] = [];
+
+  /** Spends one of the day's runs on a new start. */
+  protected abstract startRun(): void;
+  /** The last checkpoint that a quick chain may fight. */
+  protected abstract getQuickLimit(): number;
+
+  get dungeonInfo(): DungeonInfo {
+    return GameData.DungeonProxy.getDungeonInfo(this.type);
+  }
+
+  /** The run's checkpoints, which the dungeon model keeps. */
+  get progress() {
+    return GameData.DungeonProxy.status.get(this.type)!;
+  }
 
   override newDay(): void {
     this.times = 0;
     this.buyTimes = 0;
   }
 
-  /** How many runs are left today. */
-  hasTimes(): number {
-    const { openLv, extra } = GameData.tables.chapter.dungeons.get(this.type)!;
-    return GameData.UserProxy.hasLv(openLv) ? Math.max(0, extra.freeRound + this.buyTimes - this.times) : 0;
+  /** The run may have been restarted while the line was down, and the server's report only adds checkpoints. */
+  override signInBegins(): void {
+    this.progress.clearRun();
   }
 
-  /** Asks for one fight of a quick run. */
+  /** The best checkpoint ever won; 0 for none. */
+  getMaxPassLevel(): number {
+    return Math.max(this.progress.maxLv, this.progress.lastWon);
+  }
+
+  // Runs and purchases
+
+  /** How many runs are left today. */
+  hasTimes(): number {
+    return runsLeft(this.dungeonInfo, GameData.UserProxy.userInfo.lv, this);
+  }
+
+  getCanBuyTimes(): number {
+    return purchasesLeft(this.dungeonInfo, GameData.UserProxy.userInfo.getVip(), this);
+  }
+
+  /** The diamonds that the next extra run costs. */
+  getCost(): number {
+    return runPrice(this.dungeonInfo, GameData.UserProxy.userInfo.getVip(), this);
+  }
+
+  /** Asks how many runs were started and bought today. */
+  requestCounts(): void {
+    SocketManager.sendMsg('c2s_dungeon_refresh_info_req', { type: this.type });
+  }
+
+  /** Starts a new run. With none left, offers to buy one, which then starts by itself. */
+  requestGo(): void {
+    if (this.hasTimes()) this.startRun();
+    else this.buyAlert(true);
+  }
+
+  buyAlert(autoPlay = false): void {
+    const question = `是否花费${this.getCost()}钻石购买挑战次数？`;
+    const { CANCEL_CONFIRM } = AlertInfoType;
+    UIManager.showAlert(question, () => this.buy(autoPlay), this.title, CANCEL_CONFIRM, null, null, this.alertMode);
+  }
+
+  private buy(autoPlay: boolean): void {
+    if (!this.getCanBuyTimes()) UIManager.showToast('今日购买已达到上限');
+    else if (GameData.ItemProxy.hasEnoughItem(SystemID.MONEY, this.getCost(), true)) {
+      this.autoPlay = autoPlay;
+      SocketManager.sendMsg('c2s_dungeon_buy_refresh_time_req', { type: this.type });
+    }
+  }
+
+  // The quick chain
+
+  /** Starts a quick chain at the current checkpoint, unless a fight is on its way or on show. */
+  startQuick(): void {
+    if (GameData.BattleFieldProxy.hasBattle) return;
+    const { curLv } = this.progress;
+    const limit = this.getQuickLimit();
+    if (curLv >= limit) {
+      UIManager.showToast('这之后的路请一步一步来');
+      return;
+    }
+    this.quickLimitLv = limit;
+    this.chapterReward = [];
+    this.requestQuick(curLv);
+  }
+
+  /** Asks for one fight of a quick chain. */
   requestQuick(lv: number): void {
+    const { type, quickDifficulty: difficulty } = this;
     this.quickLv = lv;
     this.isInQuick = true;
-    const fields = { type: this.type, level: lv, play_type: 0, play_times: 1, difficulty: this.quickDifficulty };
+    GameData.DungeonProxy.type = type;
+    const fields = { type, level: lv, play_type: PlayType.Fight, play_times: 1, difficulty };
     GameData.BattleFieldProxy.requestBattle(this.quickBattleType, 'c2s_play_dungeon_req', fields);
   }
 
-  /** Counts a fight of the quick run and asks for the next one. Returns false when this fight ended the run. */
+  /** Counts a fight of the quick chain and asks for the next one. Returns false when this fight ended the chain. */
   continueQuick({ isWin, dropItems }: BattleInfo): boolean {
     this.quickReward = sumItems(this.quickReward, dropItems);
-    if (isWin && this.quickLv < this.quickLimitLv) {
+    if (isWin && this.isInQuick && this.quickLv < this.quickLimitLv) {
       this.requestQuick(this.quickLv + 1);
       return true;
     }
-    this.quickReward = sumItems(this.quickReward, this.chapterReward);
-    if (!isWin) this.onQuickLost();
     this.endQuick();
     return false;
   }
 
-  endQuick(): void {
+  /** Ends a chain that has no last fight to show a result for. What it has won goes to the reward popup. */
+  abortQuick(): void {
+    this.endQuick();
+    GameData.ItemProxy.push(this.takeQuickReward());
+  }
+
+  protected endQuick(): void {
+    this.quickReward = sumItems(this.quickReward, this.chapterReward);
+    this.chapterReward = [];
     this.isInQuick = false;
     this.sendNotification('QUICK_RUN_OVER', this.type);
   }
 
-  /** Hands over what the quick run has won, so that the next run starts from nothing. */
+  /** Hands over what the quick chain has won, so that the next one starts from nothing. */
   takeQuickReward(): readonly ItemInfo[] {
     const { quickReward } = this;
     this.quickReward = [];
-    this.chapterReward = [];
     return quickReward;
   }
-
-  protected onQuickLost(): void {}
 }

@@ -88,6 +88,12 @@ export class BattleArrayInfo {
     if (heroes !== this.battleHeroes) this.become(heroes);
   }
 
+  /** Empties the formation and places these heroes, leaving out any that cannot be placed. */
+  replaceHeroes(heroes: Lineup): void {
+    GameData.BattleArrayProxy.formations.set(this.type, new Map());
+    for (const [position, heroID] of heroes) this.requestAddHero(heroID, position);
+  }
+
   private become(heroes: Lineup): void {
     GameData.BattleArrayProxy.formations.set(this.type, heroes);
     const heros = Array.from(heroes, ([pos, hero_id]) => ({ pos, hero_id }));

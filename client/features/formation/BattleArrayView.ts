@@ -5,14 +5,13 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { type HeroPickItemView, showRoster } from '../../ui/formation/HeroPickItemView.ts';
+import { PLATE_PADDING_PX } from '../../ui/formation/lineup-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { BattleArrayUI, SKILL_VIEW_Y } from './BattleArrayUI.ts';
 
 const SLIDE_MS = 500;
-/** The plate behind the fighting power is this much wider than its text. */
-const PLATE_PADDING_PX = 64;
 
 export class BattleArrayView extends screen(() => BattleArrayUI) {
   private readonly battleArrayInfo = GameData.BattleArrayProxy.getBattleArray();

@@ -1,7 +1,6 @@
 // The main screen, open for as long as the player is in the game: the player's box, the currencies, the chat line and
 // the quest line. Opening it sets `UIManager.isGameReady` and opens the home scene.
 
-import { DungeonType } from '../../../common/enums/battle.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { isPlayerAttribute, SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -12,7 +11,6 @@ import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 import { fade } from '../../ui/effects.ts';
 import { formatNumber2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -201,9 +199,8 @@ function requestReminderData(): void {
   GameData.WorldBossProxy.requestWorldBossData();
   for (const type of Object.values(PieceShopType)) GameData.PieceShopProxy.requestShopInfo(type);
   GameData.FamilyProxy.initFamilyInfo();
-  for (const type of [DungeonType.DRAEM, DungeonType.PLANET]) {
-    SocketManager.sendMsg('c2s_dungeon_refresh_info_req', { type });
-  }
+  GameData.DreamLandProxy.requestCounts();
+  GameData.PlanetAdventureProxy.requestCounts();
 }
 
 /** The notifications after which parts of the main screen may have to be shown or hidden. */

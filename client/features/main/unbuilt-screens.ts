@@ -5,8 +5,8 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 declare module '../../ui/UIManager.ts' {
   interface Screens {
     AchievementAdditionView: object;
+    AchievementAdditionView2: object;
     AchievementView: object;
-    DreamLandView: object;
     FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
@@ -15,7 +15,6 @@ declare module '../../ui/UIManager.ts' {
     FamilyView: object;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    PlanetAdventureView: object;
     RaceRankRewardView: object;
     RaceView: object;
     WorldBossView: object;

@@ -1,42 +1,8 @@
-import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
-import { viewOf } from '../../engine/layout/view.ts';
-import { rowBackground } from '../../ui/common/bag-rows.ts';
-import { PlayerNameView } from '../../ui/common/player-head.ts';
-import { RankingHeadView, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
+import { box, image, label, tabs } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
-import { getRankingIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { type Board, type BoardEntry, formatScore, isSelf } from './boards.ts';
-
-const RankingItemUI = layout(
-  'ui.Ranking.RankingItemUI',
-  {
-    img_row: rowBackground(),
-    img_own: image({ skin: 'res/ranking/ziji.png', sizeGrid: '24,24,28,24', fill: true }),
-    box_place: view(() => RankingPlaceView, { x: 14, centerY: -2 }),
-    box_head: view(() => RankingHeadView, { x: 108, centerY: 0 }),
-    box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
-    box_type: row(
-      { x: 240, y: 76, gap: 6, align: 'middle' },
-      { img_type: image({ width: 42, height: 42 }), lab_type: label(onPaper(26)) },
-    ),
-    lab_num: label({ ...onPaper(32), right: 26, centerY: 23 }),
-  },
-  { width: 620, height: 148 },
-);
-
-class RankingItemView extends viewOf(() => RankingItemUI) {
-  show(board: Board, { player, score }: BoardEntry, index: number): void {
-    this.img_own.visible = isSelf(player);
-    this.box_place.show(index);
-    this.box_head.show(player, index);
-    this.box_name.show(player);
-    this.img_type.skin = getRankingIcon(board.type);
-    this.lab_type.text = board.unit;
-    this.lab_num.text = formatScore(board, score);
-  }
-}
 
 const TYPE_TAB_STEP_PX = 212;
 const arrowX = (tab: number) => 86 + tab * TYPE_TAB_STEP_PX;

@@ -3,12 +3,13 @@ import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
+import { placeText } from '../../ui/common/RankingItemView.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { BOARD_GROUPS, type Board, type BoardEntry, entriesOf, isSelf } from './boards.ts';
+import { BOARD_GROUPS, type Board, type BoardEntry, entriesOf, formatScore, isSelf } from './boards.ts';
 import { RankingUI } from './RankingUI.ts';
 
 interface Params {
@@ -89,7 +90,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
       // A page that is still on its way may leave a gap.
       row.visible = !!entry;
       if (!entry) return;
-      row.show(board, entry, index);
+      row.show(board, entry.player, formatScore(board, entry.score), index);
       if (board.type === RankingType.race) this.fetchPower(entry);
     });
     if (!this.needSlide || !this.entries.length) return;
@@ -103,7 +104,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
     const place = ranking
       ? GameData.RankingProxy.getOwnPlace(ranking.type)
       : this.entries.findIndex(({ player }) => isSelf(player)) + 1;
-    return place ? `当前排名：${place}` : '暂时不在排行榜上，继续努力';
+    return placeText(place);
   }
 
   /** The arena's pages do not carry the fighting power that its rows show. */

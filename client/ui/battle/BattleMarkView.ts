@@ -25,9 +25,14 @@ function barSkin(share: number): string {
   return share > 1 / 3 ? 'res/common/bg/xuetiao-1.png' : 'res/common/bg/xuetiao-2.png';
 }
 
-/** The plate above a fighter's head: its HP bar and four pips of anger. */
+/** An HP bar with four pips of anger: above a fighter's head, and wherever wounds outlast a fight. */
 export class BattleMarkView extends viewOf(() => BattleMarkUI) {
   private readonly pips = [this.img_anger0, this.img_anger1, this.img_anger2, this.img_anger3];
+
+  show(share: number, anger: number): void {
+    this.showHp(share);
+    this.showAnger(anger);
+  }
 
   showHp(share: number): void {
     this.progress_hp.bar.skin = barSkin(share);

@@ -1,10 +1,13 @@
 import { GameTool } from '../../app/GameTool.ts';
-import { box, image, label } from '../../engine/layout/controls.ts';
-import { layout } from '../../engine/layout/layout.ts';
+import { box, image, label, row } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
+import { BattleMarkView } from '../battle/BattleMarkView.ts';
 import { showHeroStars, stars } from '../common/stars.ts';
+import { onColor } from '../common/styles.ts';
 import {
+  getAttributeIcon,
   getHeroAnim,
   getHeroPath,
   getHeroQuality,
@@ -43,11 +46,23 @@ export const BattleArrayHeroUI = layout(
         img_occupation: image({ width: 38, height: 38, x: 16, y: 224 }),
         img_quality: image({ left: 4, y: 186, scaleX: 0.72, scaleY: 0.72 }),
         list_star: stars(0.6, { centerX: 0, y: 263 }),
+        box_health: view(() => BattleMarkView, { centerX: 0, y: 264, scaleX: 1.35, scaleY: 1.35 }),
+        row_attack: row(
+          { centerX: 0, y: 262, gap: 4, align: 'middle' },
+          { img_attack: image({ skin: getAttributeIcon(1) }), lab_attackvalue: label(onColor(26)) },
+        ),
       },
     ),
   },
   SLOT_SIZE,
 );
+
+/** What a slot shows in place of the hero's stars. */
+export interface SlotDetail {
+  /** `share` runs from 0 to 1. A hero without health leaves its stand looking empty. */
+  readonly health?: { readonly share: number; readonly anger: number };
+  readonly attack?: number;
+}
 
 /** One position of a formation: a stand, and the hero on it. */
 export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
@@ -59,10 +74,12 @@ export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
   }
 
   /** `canAdd` puts a plus on the stand while it is empty. */
-  show(hero: HeroInfo | undefined, canAdd: boolean): void {
-    this.box_hero.visible = !!hero;
-    this.img_add.visible = !hero && canAdd;
+  show(hero: HeroInfo | undefined, canAdd: boolean, detail: SlotDetail = {}): void {
+    const hasFallen = detail.health?.share === 0;
+    this.box_hero.visible = !!hero && !hasFallen;
+    this.img_add.visible = hero ? hasFallen : canAdd;
     if (!hero) return;
+    this.showDetail(detail);
     const template = hero.getTpl()!;
     const { name, res_id, occupation } = template;
     // The arena's guards are monsters, which have no quality and only a still picture.
@@ -81,6 +98,14 @@ export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
 
   protected override onDestroy(): void {
     PoolManager.recoverSkeleton(this.skeleton);
+  }
+
+  private showDetail({ health, attack }: SlotDetail): void {
+    this.box_health.visible = !!health;
+    this.row_attack.visible = attack !== undefined;
+    this.list_star.visible = !health && attack === undefined;
+    if (health) this.box_health.show(health.share, health.anger);
+    this.lab_attackvalue.text = `${attack ?? ''}`;
   }
 
   /** A hero who stays on the stand goes on breathing without a jerk. */

@@ -10,9 +10,10 @@ import { stage } from '../../engine/display/stage.ts';
 import { image } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { getHeroPath } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
-import { BattleArrayHeroView, SLOT_SIZE, STILL_FIGURE } from './BattleArrayHeroView.ts';
+import { BattleArrayHeroView, SLOT_SIZE, type SlotDetail, STILL_FIGURE } from './BattleArrayHeroView.ts';
 
 const LINE_LENGTH = 3;
 const lineOf = (position: number) => Math.floor((position - 1) / LINE_LENGTH);
@@ -60,11 +61,13 @@ export class FormationSlotsView extends viewOf(() => FormationSlotsUI) {
     }
   }
 
-  show(heroes: Lineup): void {
+  show(heroes: Lineup, detailOf?: (hero: HeroInfo) => SlotDetail): void {
     this.heroes = heroes;
     const owned = GameData.RoleProxy.heroInfoDic;
-    for (const [position, slot] of this.slots)
-      slot.show(owned.get(heroes.get(position) ?? 0), owned.size > heroes.size);
+    for (const [position, slot] of this.slots) {
+      const hero = owned.get(heroes.get(position) ?? 0);
+      slot.show(hero, owned.size > heroes.size, hero && detailOf?.(hero));
+    }
   }
 
   private startDrag(position: number): void {

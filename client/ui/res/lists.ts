@@ -80,6 +80,8 @@ export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   AdventureView: formation,
   HomeView: [homeHeroes, getUIEffectSkeleton('reqiqiu')],
   BattleArrayView: formation,
+  DreamLandView: formation,
+  DreamLandBattleArrayView: formation,
   HeroDetailView: detailHero,
   HeroStrongView: detailHero,
   HeroPreviewView: ({ heroID }) => skeletonsOf([Number(heroID)]),

@@ -8,7 +8,7 @@ import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
 
 const game = useGame();
-const { NORMAL, ELITE, EQUIP, SOUL, DRAEM, PLANET } = DungeonType;
+const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
 const DUNGEON_TASK = 1010;
 /** It drops by chance beside a checkpoint's own rewards. */
 const FIRST_WEEK_TOKEN = 601091;
@@ -49,8 +49,6 @@ test('a refused play changes nothing and sends only its code', async () => {
   const cases = [
     ['no such kind', 9, 1, 0, 1, 'eEC_Dungeon_ConfigError'],
     ['no such checkpoint', NORMAL, 999, 0, 1, 'eEC_Dungeon_ConfigError'],
-    ['dream land', DRAEM, 1, 0, 1, 'eEC_Dungeon_NotOpen'],
-    ['planets', PLANET, 1, 0, 1, 'eEC_Dungeon_NotOpen'],
     ['no such play type', NORMAL, 1, 2, 1, 'eEC_Dungeon_PlayTypeError'],
     ['two fights in one', NORMAL, 1, 0, 2, 'eEC_Dungeon_PlayTypeError'],
     ['no sweeps', NORMAL, 1, 1, 0, 'eEC_Dungeon_PlayTypeError'],

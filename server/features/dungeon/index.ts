@@ -2,10 +2,12 @@
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { chapterStars, MAX_STARS, PlayType } from '../../../common/rules/dungeon.ts';
+import { isExpedition } from '../../../common/rules/expedition.ts';
 import type { Feature } from '../../core/feature.ts';
 import { refuse } from '../../core/transaction.ts';
-import { playCheckpoint, taskOfKind } from './play.ts';
-import { dungeonRecord, ofKind, progressOf, sendProgress } from './progress.ts';
+import { playExpedition } from '../expedition/play.ts';
+import { playCheckpoint } from './play.ts';
+import { dungeonRecord, ofKind, progressOf, recordRunWin, sendProgress } from './progress.ts';
 import { giveSimulatedPlayersStars } from './simulated.ts';
 
 export const dungeon: Feature = {
@@ -14,7 +16,10 @@ export const dungeon: Feature = {
   prepare(player, { checkpointsWon = {} }) {
     for (const [type, count] of Object.entries(checkpointsWon)) {
       const stars = ofKind(dungeonRecord(player).stars, Number(type));
-      for (let id = 1; id <= count; id++) stars.set(id, MAX_STARS);
+      for (let id = 1; id <= count; id++) {
+        if (isExpedition(Number(type))) recordRunWin(player, Number(type), MAX_STARS);
+        else stars.set(id, MAX_STARS);
+      }
     }
   },
 
@@ -22,11 +27,8 @@ export const dungeon: Feature = {
 
   requests: {
     c2s_play_dungeon_req(player, { type = 0, level = 0, play_type = PlayType.Fight, play_times = 1, difficulty }) {
-      if (!(type in taskOfKind)) {
-        const isKnown = player.tables.chapter.dungeons.has(type);
-        refuse(isKnown ? MSG_ERROR_CODE.eEC_Dungeon_NotOpen : MSG_ERROR_CODE.eEC_Dungeon_ConfigError);
-      }
-      const item = playCheckpoint(player, { type, checkpointID: level, playType: play_type, count: play_times });
+      const play = { type, checkpointID: level, playType: play_type, count: play_times };
+      const item = isExpedition(type) ? playExpedition(player, play, difficulty) : playCheckpoint(player, play);
       return { type, level, item, play_type, play_times, difficulty };
     },
 

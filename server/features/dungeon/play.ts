@@ -15,7 +15,7 @@ import { countProgress } from '../welfare/progress.ts';
 import { ofKind, playsToday, progressOf, recordStars } from './progress.ts';
 
 /** The kinds that are played here, each with the daily task that its wins count for. */
-export const taskOfKind: Readonly<Record<number, TaskType>> = {
+const taskOfKind: Readonly<Record<number, TaskType>> = {
   [DungeonType.NORMAL]: TaskType.Dungeon,
   [DungeonType.ELITE]: TaskType.Dungeon,
   [DungeonType.EQUIP]: TaskType.EquipDungeon,

@@ -4,6 +4,7 @@ import { areAssistantsAllowed, type FormationFault, formationFault } from '../..
 import { RESONANT_ASSISTANTS } from '../../../common/rules/hero-fetters.ts';
 import { BattleArrayType, type Lineup } from '../../../common/rules/player.ts';
 import type { Feature } from '../../core/feature.ts';
+import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 
 const faultCodes: Record<FormationFault, ResultCode> = {
@@ -14,6 +15,17 @@ const faultCodes: Record<FormationFault, ResultCode> = {
 };
 
 const isFormation = (type: number): type is BattleArrayType => Object.values<number>(BattleArrayType).includes(type);
+
+/** The line-up that a request names. Refuses one that the player may not field. */
+export function checkedLineup(
+  player: Player,
+  type: BattleArrayType,
+  entries: readonly { pos?: number; hero_id?: number }[],
+) {
+  const heroes = new Map(entries.map(({ pos = 0, hero_id = 0 }) => [pos, hero_id]));
+  const fault = formationFault(player.tables, player.record, type, heroes);
+  return fault ? refuse(faultCodes[fault]) : heroes;
+}
 
 export const formation: Feature = {
   signIn(player) {
@@ -27,9 +39,7 @@ export const formation: Feature = {
   requests: {
     c2s_update_battlearray_request(player, { type = BattleArrayType.Default, heros }) {
       if (!isFormation(type)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
-      const heroes = new Map(heros.map(({ pos = 0, hero_id = 0 }) => [pos, hero_id]));
-      const fault = formationFault(player.tables, player.record, type, heroes);
-      if (fault) refuse(faultCodes[fault]);
+      const heroes = checkedLineup(player, type, heros);
       player.record.formations.set(type, heroes);
       // The formation screen redraws on this notice only.
       player.sendAfterReply('s2c_update_player_battlearray_notify', { type, heros: positions(heroes) });

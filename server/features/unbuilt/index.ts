@@ -9,7 +9,6 @@ export const unbuilt: Feature = {
     c2s_world_boss_data_request: nothing,
     c2s_family_dungeon_info_req: nothing,
     c2s_family_dungeon_play_info_req: nothing,
-    c2s_dungeon_refresh_info_req: (_player, { type }) => ({ type, count: 0, buy_times: 0 }),
     c2s_global_family_dungeon_player_rank_req: () => ({ self_rank: 101, self_score: 0 }),
     c2s_global_family_dungeon_family_rank_req: () => ({ self_rank: 101, self_score: 0 }),
   },

@@ -1,0 +1,68 @@
+// Applies the server's expedition messages to the models. They run before the screens that redraw on the same messages.
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { sumItems } from '../../../common/rules/items.ts';
+import type { Commands } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import type { ExpeditionProxy } from './ExpeditionProxy.ts';
+
+const { DRAEM, PLANET } = DungeonType;
+
+const expeditions = (): ExpeditionProxy[] => [GameData.DreamLandProxy, GameData.PlanetAdventureProxy];
+const expeditionOf = (type: number | undefined) => expeditions().find(each => each.type === type);
+
+export const commands: Commands = {
+  s2c_dungeon_refresh_info_ret({ code, type, count = 0, buy_times = 0 }) {
+    const expedition = expeditionOf(type);
+    if (code || !expedition) return;
+    expedition.times = count;
+    expedition.buyTimes = buy_times;
+    if (type === PLANET) GameData.PlanetAdventureProxy.requestDifficulties();
+    GameData.ReminderProxy.changeValue('ActivityDungeon');
+  },
+
+  s2c_dungeon_buy_refresh_time_ret({ code, type, times = 0 }) {
+    const expedition = expeditionOf(type);
+    if (!expedition) return;
+    const { autoPlay } = expedition;
+    expedition.autoPlay = false;
+    if (code) return;
+    expedition.buyTimes = times;
+    if (autoPlay) expedition.requestGo();
+    GameData.ReminderProxy.changeValue('ActivityDungeon');
+  },
+
+  s2c_dungeon_refresh_ret({ code, type, count = 0 }) {
+    if (code) return;
+    if (type === DRAEM) GameData.DreamLandProxy.times = count;
+    if (type === PLANET) GameData.PlanetAdventureProxy.applyReset();
+  },
+
+  /** The notice does not name its expedition: it belongs to the kind of dungeon that was played last. */
+  s2c_dungeon_chapter_reward({ item }) {
+    const expedition = expeditionOf(GameData.DungeonProxy.type);
+    const box = item.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    if (expedition) expedition.chapterReward = sumItems(expedition.chapterReward, box);
+  },
+
+  s2c_dungeon_formation_ret: ({ formation }) => GameData.DreamLandProxy.applyFormation(formation),
+
+  s2c_play_dungeon_ret({ code, type, level = 0 }) {
+    if (!code && type === PLANET) GameData.PlanetAdventureProxy.applyPlay(level);
+  },
+
+  s2c_dungeon_difficulty_ret: ({ data }) => GameData.PlanetAdventureProxy.applyDifficulties(data),
+
+  s2c_dungeon_extra_attr_ret: reply => GameData.PlanetAdventureProxy.applyBonuses(reply),
+
+  s2c_dungeon_extra_attr_got_ret({ code, chapter = 0 }) {
+    if (!code) GameData.PlanetAdventureProxy.applyBonusTaken(chapter);
+    UIManager.shutdown('SelectBuffView');
+  },
+
+  /** The reward popup has shown any chapter box, except those that a quick chain is still gathering. */
+  ON_VIEW_CLOSED({ name }) {
+    if (name !== 'GetItemView') return;
+    for (const expedition of expeditions()) if (!expedition.isInQuick) expedition.chapterReward = [];
+  },
+};

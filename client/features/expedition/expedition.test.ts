@@ -1,0 +1,107 @@
+// The expeditions' models against the real server. The tests build on each other.
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { sumItems } from '../../../common/rules/items.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+
+const { DRAEM, PLANET } = DungeonType;
+const ACCOUNT = 'dreamer1';
+let server: TestServer;
+
+const dream = () => GameData.DreamLandProxy;
+const planets = () => GameData.PlanetAdventureProxy;
+const count = (id: number) => GameData.ItemProxy.getItemCount(id);
+
+async function reconnect(): Promise<void> {
+  SocketManager.readyForReconnect(true);
+  await next('s2c_player_login_complete_notify');
+  dream().requestFormation();
+  await settled();
+}
+
+beforeAll(async () => {
+  server = await open(features);
+  await server.setTime(new Date(2030, 0, 5, 12).getTime());
+  await server.createPlayer(ACCOUNT, { lv: 90, checkpointsWon: { [DRAEM]: 20, [PLANET]: 7 } });
+  await signIn(ACCOUNT, { password: ACCOUNT });
+  await next('s2c_player_login_complete_notify');
+  await settled();
+  dream().battleArray.replaceHeroes(GameData.BattleArrayProxy.getBattleArray().battleHeroes);
+});
+afterEach(() => {
+  GameData.BattleFieldProxy.endBattle();
+  seen.open.clear();
+  seen.screens.length = seen.toasts.length = 0;
+});
+afterAll(() => server.close());
+
+test('a quick chain dreams up to the best checkpoint, and lists exactly what it has won', async () => {
+  expect([dream().getMaxPassLevel(), dream().getStartLevel()]).toEqual([20, 6]);
+  dream().requestGo();
+  await settled();
+  const before = new Map(GameData.tables.items.items.keys().map(id => [id, count(id)]));
+  dream().startQuick();
+  dream().startQuick();
+  await next('QUICK_RUN_OVER');
+  await settled();
+  expect(await server.traffic('c2s_play_dungeon_req')).toHaveLength(15);
+  expect(seen.screens).toEqual(['BattleVictoryView']);
+  const gained = sumItems(Array.from(before, ([id, had]) => ({ id, amount: count(id) - had })));
+  expect(new Set(dream().takeQuickReward())).toEqual(new Set(gained));
+
+  await reconnect();
+  expect([dream().progress.curLv, dream().isInBattle]).toEqual([21, true]);
+});
+
+test('an abandoned run stays ended, and a go without runs buys one at the price shown', async () => {
+  dream().abandon();
+  await reconnect();
+  expect([dream().isInBattle, dream().hasTimes()]).toEqual([false, 0]);
+
+  const diamonds = count(SystemID.MONEY);
+  dream().requestGo();
+  expect(seen.alerts.at(-1)!.content).toBe('是否花费20钻石购买挑战次数？');
+  seen.alerts.at(-1)!.confirm();
+  await settled();
+  expect(dream()).toMatchObject({ isInBattle: true, wasAbandon: false, autoPlay: false, times: 2 });
+  expect([diamonds - count(SystemID.MONEY), dream().progress.curLv]).toEqual([20, 6]);
+
+  dream().buyAlert();
+  seen.alerts.at(-1)!.confirm();
+  expect(seen.toasts).toEqual(['今日购买已达到上限']);
+});
+
+test('abandoning stops a chain after the fight that is on its way', async () => {
+  dream().startQuick();
+  dream().abandon();
+  await settled();
+  expect([dream().progress.curLv, dream().isInBattle, dream().wasAbandon]).toEqual([7, false, true]);
+});
+
+test("a planet chain takes each chapter's dearest bonus by itself", async () => {
+  planets().requestGo();
+  await settled();
+  expect([planets().progress.curLv, planets().getMaxPassLevel()]).toEqual([1, 7]);
+  planets().startQuick();
+  await next('QUICK_RUN_OVER');
+  await settled();
+  planets().requestBonuses();
+  await settled();
+  expect(planets()).toMatchObject({ gotChapter: [601, 602], canUseStar: 3, needSelectAttribute: false });
+  expect(planets().takeQuickReward()).toContainEqual({ id: SystemID.PET_ESSENCE, amount: 90 + 102 });
+  expect(planets().takeChapterBox()).toEqual([]);
+});
+
+test('a chain whose next fight is never answered ends, and shows what it has won', async () => {
+  planets().quickLimitLv = 9;
+  planets().requestQuick(8);
+  await next('s2c_battle_notify').then(() => SocketManager.readyForReconnect(true));
+  await pass(10);
+  expect([planets().isInQuick, GameData.BattleFieldProxy.hasBattle]).toEqual([false, false]);
+  expect(seen.screens).toEqual(['GetItemView']);
+  expect(GameData.ItemProxy.shift()).toEqual(planets().dungeonInfo.checkPoint.get(8)!.rewards.get(3));
+});

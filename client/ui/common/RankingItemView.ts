@@ -1,0 +1,44 @@
+import { samePlayer } from '../../../common/player-id.ts';
+import { GameData } from '../../app/GameData.ts';
+import { image, label, row } from '../../engine/layout/controls.ts';
+import { layout, view } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { getRankingIcon } from '../res/paths.ts';
+import { rowBackground } from './bag-rows.ts';
+import { PlayerNameView, type ShownPlayer } from './player-head.ts';
+import { RankingHeadView, RankingPlaceView } from './ranking-rows.ts';
+import { onPaper } from './styles.ts';
+
+const RankingItemUI = layout(
+  'ui.Ranking.RankingItemUI',
+  {
+    img_row: rowBackground(),
+    img_own: image({ skin: 'res/ranking/ziji.png', sizeGrid: '24,24,28,24', fill: true }),
+    box_place: view(() => RankingPlaceView, { x: 14, centerY: -2 }),
+    box_head: view(() => RankingHeadView, { x: 108, centerY: 0 }),
+    box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
+    box_type: row(
+      { x: 240, y: 76, gap: 6, align: 'middle' },
+      { img_type: image({ width: 42, height: 42 }), lab_type: label(onPaper(26)) },
+    ),
+    lab_num: label({ ...onPaper(32), right: 26, centerY: 23 }),
+  },
+  { width: 620, height: 148 },
+);
+
+/** One player's row on a ranking board. */
+export class RankingItemView extends viewOf(() => RankingItemUI) {
+  /** `type` is the board's `RankingType`, `unit` the word beside the score; `index` counts from 0. */
+  show({ type, unit }: { type: number; unit: string }, player: ShownPlayer, score: string, index: number): void {
+    this.img_own.visible = samePlayer(player.id, GameData.UserProxy.userInfo.id);
+    this.box_place.show(index);
+    this.box_head.show(player, index);
+    this.box_name.show(player);
+    this.img_type.skin = getRankingIcon(type);
+    this.lab_type.text = unit;
+    this.lab_num.text = score;
+  }
+}
+
+/** The line beneath a board. `place` counts from 1, and is 0 for a player who is not listed. */
+export const placeText = (place: number): string => (place ? `当前排名：${place}` : '暂时不在排行榜上，继续努力');

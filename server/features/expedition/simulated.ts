@@ -1,0 +1,38 @@
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { MAX_STARS } from '../../../common/rules/dungeon.ts';
+import { DIFFICULTIES, planetMonsters, totalCombat } from '../../../common/rules/expedition.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
+import { Dice } from '../../core/dice.ts';
+import type { Transaction } from '../../core/transaction.ts';
+import { dungeonRecord, ofKind } from '../dungeon/progress.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
+
+/** The power of the strongest enemies that a player has beaten, in percent of the player's own: the least and the most. */
+const REACH_PERCENT = [75, 100] as const;
+
+/** By kind, the stars that a checkpoint yields to somebody who beats enemies up to a power. */
+const starsWithin: Readonly<Record<number, (checkpoint: CheckPointInfo, reach: number) => number>> = {
+  [DungeonType.DRAEM]: ({ monsters }, reach) => (totalCombat(monsters) <= reach ? MAX_STARS : 0),
+  [DungeonType.PLANET]: (checkpoint, reach) =>
+    DIFFICULTIES.findLast(difficulty => totalCombat(planetMonsters(checkpoint, difficulty)) <= reach) ?? 0,
+};
+
+/** Gives all simulated players the best records in both expeditions that suit their power. */
+export function giveSimulatedPlayersRecords(transaction: Transaction): void {
+  const { tables } = transaction.game;
+  const dice = new Dice(5);
+  for (const id of simulatedPlayers) {
+    const player = transaction.player(id)!;
+    for (const [type, starsOf] of Object.entries(starsWithin)) {
+      const dungeon = tables.chapter.dungeons.get(Number(type))!;
+      if (player.lv < dungeon.openLv) continue;
+      const reach = (lineupPower(tables, player.record) * dice.number(...REACH_PERCENT)) / 100;
+      for (const checkpoint of dungeon.checkPoint.values()) {
+        const stars = starsOf(checkpoint, reach);
+        if (!stars) break;
+        ofKind(dungeonRecord(player).stars, dungeon.type).set(checkpoint.id, stars);
+      }
+    }
+  }
+}

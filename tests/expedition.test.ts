@@ -31,9 +31,9 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
   await player.tap(DREAM, 'btn_battlearray');
   await player.tap(EDITOR, 'list_hero[0]');
   await reads('ToastView', 'lab_content').toBe('梦境中不可上下阵英雄哦');
-  const first = await player.text(EDITOR, 'box_battlehero0.lab_heroname');
-  await player.drag(EDITOR, 'box_battlehero0', 'box_battlehero5');
-  await reads(EDITOR, 'box_battlehero5.lab_heroname').toBe(first);
+  const first = await player.text(EDITOR, 'box_slots.box_battlehero0.lab_heroname');
+  await player.drag(EDITOR, 'box_slots.box_battlehero0', 'box_slots.box_battlehero5');
+  await reads(EDITOR, 'box_slots.box_battlehero5.lab_heroname').toBe(first);
   await player.tap(EDITOR, 'btn_close');
 
   await player.tap(DREAM, 'box_node4.btn_challenge');
@@ -42,6 +42,8 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
   expect(await player.text(DREAM, 'box_node0.lab_name')).toBe('1-1');
   await player.dismiss('GetItemView');
   await reads(DREAM, 'box_node0.lab_name').toBe('2-1');
+  await player.tap(DREAM, 'btn_abandon');
+  await player.tap('AlertView', 'btn_confirm');
 });
 
 test("a planet chapter's box comes before its bonus, which is offered again after a reload", async () => {
@@ -64,5 +66,14 @@ test("a planet chapter's box comes before its bonus, which is offered again afte
   await player.tap('SelectBuffView', 'list_select[0]');
   await player.tap('SelectBuffView', 'btn_go');
   await reads(PLANETS, 'box_node0.lab_name').toBe('2-1');
-  await reads(PLANETS, 'list_property[0].lab_num').toMatch(/^\+[1-9]/);
+  await reads(PLANETS, 'box_property.list_property[0].lab_num').toMatch(/^\+[1-9]/);
+});
+
+test('the dream that was given up before the reload is still over', async () => {
+  await player.tap(PLANETS, 'btn_close');
+  await player.tap('ActivityDungeonView', 'list_dungeon[3]');
+  await reads(DREAM, 'lab_times').toBe('0');
+  await player.tap(DREAM, 'btn_go');
+  await player.tap('DreamLandPromptView', 'btn_cancel');
+  expect(await player.text(DREAM, 'lab_best')).toBe('1-5');
 });

@@ -48,8 +48,8 @@ const dreamland = {
   ),
   mengjing_5: nodeFrame(
     '#ffc928',
-    solid(star(0, 0, 78, 62, 12), '#e8564f'),
-    place(0, -62, icons.crown(), { scale: 0.72 }),
+    solid(star(0, 0, 76, 62, 12), '#e8564f'),
+    place(0, -58, icons.crown(), { scale: 0.68 }),
   ),
   jingjidi: picture(
     100,
@@ -89,7 +89,7 @@ const bonusBadge = (icon: string, color: string) =>
 const beaten = centred(
   220,
   190,
-  tube('M52,82L66,-74', 8, '#c98a4b', { line: 3.4 }) +
+  tube('M34,84L66,-74', 8, '#c98a4b', { line: 3.4 }) +
     solid('M66,-78Q86,-88 104,-72Q94,-58 102,-40Q82,-52 63,-42Z', '#ffffff', { line: 3.6, shine: null }) +
     place(
       -14,

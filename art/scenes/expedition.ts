@@ -88,7 +88,7 @@ export const bedroom = () =>
   // The sleeper in its box.
   flat(oval(300, 868, 220, 40), '#c9b2e6', 0.5) +
   solid('M170,740L196,706H404L430,740Z', '#a8763e') +
-  smallCat(300, 850, 1.1, {
+  smallCat(300, 828, 1.1, {
     fur: '#f9a642',
     coat: 'tabby',
     eyes: 'closed',
@@ -101,7 +101,7 @@ export const bedroom = () =>
   solid(block(170, 748, 260, 130, 8), '#dba665') +
   both(side => solid(`M${300 + side * 130},748L${300 + side * 172},790L${300 + side * 130},806Z`, '#e9bd80', PART)) +
   caption(300, 818, '豪华猫床', 36, { fill: '#8a5a2e', outline: 0 }) +
-  snore(430, 650) +
+  snore(446, 600) +
   place(60, 850, yarn(30, '#5fd0a8', '#2f9674'));
 
 /** A thread of wool leads from cloud to cloud, up to the chest. */
@@ -138,26 +138,26 @@ export function dream() {
 
 const PLANET_RADIUS = 104;
 
-const cheese = solid(oval(0, 0, PLANET_RADIUS), '#ffcb4d', {
+const crateredMoon = solid(oval(0, 0, PLANET_RADIUS), '#a98be8', {
   inside: each(
     [
       [-68, 14, 20],
       [62, 34, 24],
       [-10, 62, 16],
-      [76, -44, 13],
+      [84, -14, 11],
     ],
-    (x, y, radius) => solid(oval(x, y, radius), '#e59a2c', PART),
+    (x, y, radius) => solid(oval(x, y, radius), '#8560c9', PART),
   ),
 });
 
-const doughnut =
+const ringedPlanet =
   solid(oval(0, 0, PLANET_RADIUS), '#5fd0a8', {
     inside: each([[6], [56]], y => stroke(`M-110,${y}Q0,${y + 34} 110,${y}`, 16, '#b5ebd9')),
   }) + tube('M-102,-18C-190,30 -60,62 40,30C130,4 170,-50 98,-38', 14, '#ffe2a8', { line: 3.6 });
 
-/** Three little planets of cheese, wool and mint, and the way from one to the next. */
+/** Three little planets, one of them a ball of wool, and the way from one to the next. */
 export function planetSky() {
-  const planets = [cheese, yarn(PLANET_RADIUS, '#ff8fb1', '#c2527c'), doughnut];
+  const planets = [crateredMoon, yarn(PLANET_RADIUS, '#ff8fb1', '#c2527c'), ringedPlanet];
   const middles = PLANET_TOPS.map(({ x, y }) => ({ x, y: y + PLANET_RADIUS - 14 }));
   const astronaut =
     smallCat(0, 4, 0.52, { fur: '#f9a642', eyes: 'big', mouth: 'grin', cloth: '#ffffff', tail: '', visor: fishbowl }) +

@@ -40,7 +40,7 @@ export class DreamLandProxy extends ExpeditionProxy {
   }
 
   override signInEnds(): void {
-    this.wasAbandon = GameData.LocalProxy.get(abandonStorageKey(), false)!;
+    this.wasAbandon = GameData.LocalProxy.get(abandonStorageKey(), this.wasAbandon)!;
   }
 
   getAttributeByHeroID(heroID: number): RunAttribute | undefined {

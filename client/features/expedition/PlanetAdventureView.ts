@@ -12,7 +12,7 @@ import { PlanetAdventureUI } from './PlanetAdventureUI.ts';
 
 const BONUS_DELAY_MS = 500;
 /** The star stands in the blank before the closing bracket, this far from the line's end. */
-const STAR_FROM_END_PX = 58;
+const STAR_FROM_END_PX = 53;
 /** The bonus choice waits while one of these is open, and is offered when it closes. */
 const BEFORE_BONUS: readonly ScreenName[] = ['BattleFieldView', 'BattleVictoryView', 'BattleDefeatView', 'GetItemView'];
 

@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { sumItems } from '../../../common/rules/items.ts';
-import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -43,7 +43,7 @@ test('a quick chain dreams up to the best checkpoint, and lists exactly what it 
   expect([dream().getMaxPassLevel(), dream().getStartLevel()]).toEqual([20, 6]);
   dream().requestGo();
   await settled();
-  const before = new Map(GameData.tables.items.items.keys().map(id => [id, count(id)]));
+  const before = new Map(Array.from(GameData.tables.items.items.keys(), id => [id, count(id)]));
   dream().startQuick();
   dream().startQuick();
   await next('QUICK_RUN_OVER');
@@ -96,11 +96,11 @@ test("a planet chain takes each chapter's dearest bonus by itself", async () => 
   expect(planets().takeChapterBox()).toEqual([]);
 });
 
-test('a chain whose next fight is never answered ends, and shows what it has won', async () => {
+test('a chain that loses its line ends, and shows what it has won', async () => {
   planets().quickLimitLv = 9;
   planets().requestQuick(8);
-  await next('s2c_battle_notify').then(() => SocketManager.readyForReconnect(true));
-  await pass(10);
+  await next('s2c_battle_notify');
+  await reconnect();
   expect([planets().isInQuick, GameData.BattleFieldProxy.hasBattle]).toEqual([false, false]);
   expect(seen.screens).toEqual(['GetItemView']);
   expect(GameData.ItemProxy.shift()).toEqual(planets().dungeonInfo.checkPoint.get(8)!.rewards.get(3));

@@ -1,17 +1,19 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
 import type { Gallery, Step } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 
 const { DRAEM, PLANET } = DungeonType;
 
 /** Starts a dream and wins its first fights unseen, so that the heroes have wounds and anger. */
-const dreamAWhile: Step = async ({ until, tap }) => {
+const dreamAWhile: Step = async ({ until }) => {
   const { DreamLandProxy: dream } = GameData;
   dream.requestGo();
   await until(() => dream.progress.curLv === 26);
   dream.quickLimitLv = 27;
   dream.requestQuick(26);
-  await tap('BattleVictoryView', 'img_maskbg');
+  await until('BattleVictoryView');
+  UIManager.shutdown('BattleVictoryView');
 };
 
 export const gallery: Gallery = {

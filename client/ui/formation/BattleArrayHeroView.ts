@@ -46,7 +46,7 @@ export const BattleArrayHeroUI = layout(
         img_occupation: image({ width: 38, height: 38, x: 16, y: 224 }),
         img_quality: image({ left: 4, y: 186, scaleX: 0.72, scaleY: 0.72 }),
         list_star: stars(0.6, { centerX: 0, y: 263 }),
-        box_health: view(() => BattleMarkView, { centerX: 0, y: 264, scaleX: 1.35, scaleY: 1.35 }),
+        box_health: view(() => BattleMarkView, { centerX: 0, y: 263, scaleX: 1.3, scaleY: 1.15 }),
         row_attack: row(
           { centerX: 0, y: 262, gap: 4, align: 'middle' },
           { img_attack: image({ skin: getAttributeIcon(1) }), lab_attackvalue: label(onColor(26)) },

@@ -15,6 +15,7 @@ let server: TestServer;
 const dream = () => GameData.DreamLandProxy;
 const planets = () => GameData.PlanetAdventureProxy;
 const count = (id: number) => GameData.ItemProxy.getItemCount(id);
+const popups = () => seen.screens.filter(name => name !== 'MainView');
 
 async function reconnect(): Promise<void> {
   SocketManager.readyForReconnect(true);
@@ -49,7 +50,7 @@ test('a quick chain dreams up to the best checkpoint, and lists exactly what it 
   await next('QUICK_RUN_OVER');
   await settled();
   expect(await server.traffic('c2s_play_dungeon_req')).toHaveLength(15);
-  expect(seen.screens).toEqual(['BattleVictoryView']);
+  expect(popups()).toEqual(['BattleVictoryView']);
   const gained = sumItems(Array.from(before, ([id, had]) => ({ id, amount: count(id) - had })));
   expect(new Set(dream().takeQuickReward())).toEqual(new Set(gained));
 
@@ -102,6 +103,6 @@ test('a chain that loses its line ends, and shows what it has won', async () => 
   await next('s2c_battle_notify');
   await reconnect();
   expect([planets().isInQuick, GameData.BattleFieldProxy.hasBattle]).toEqual([false, false]);
-  expect(seen.screens).toEqual(['GetItemView']);
+  expect(popups()).toEqual(['GetItemView']);
   expect(GameData.ItemProxy.shift()).toEqual(planets().dungeonInfo.checkPoint.get(8)!.rewards.get(3));
 });

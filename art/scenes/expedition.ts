@@ -87,7 +87,7 @@ export const bedroom = () =>
   wingedFish(584, 250, '#ff9a4a', 1, 18) +
   // The sleeper in its box.
   flat(oval(300, 868, 220, 40), '#c9b2e6', 0.5) +
-  solid('M170,740L196,706H404L430,740Z', '#a8763e') +
+  solid('M170,752L196,706H404L430,752Z', '#a8763e') +
   smallCat(300, 828, 1.1, {
     fur: '#f9a642',
     coat: 'tabby',

@@ -1,6 +1,7 @@
 // The expeditions' models against the real server. The tests build on each other.
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
+import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { sumItems } from '../../../common/rules/items.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
@@ -9,6 +10,7 @@ import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
 const { DRAEM, PLANET } = DungeonType;
+const TEN_DREAM_WINS_TASK = 1170;
 const ACCOUNT = 'dreamer1';
 let server: TestServer;
 
@@ -53,6 +55,7 @@ test('a quick chain dreams up to the best checkpoint, and lists exactly what it 
   expect(popups()).toEqual(['BattleVictoryView']);
   const gained = sumItems(Array.from(before, ([id, had]) => ({ id, amount: count(id) - had })));
   expect(new Set(dream().takeQuickReward())).toEqual(new Set(gained));
+  expect(GameData.TaskProxy.getTask(TEN_DREAM_WINS_TASK).status).toBe(TaskStatus.FinishNotRewarded);
 
   await reconnect();
   expect([dream().progress.curLv, dream().isInBattle]).toEqual([21, true]);

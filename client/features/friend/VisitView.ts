@@ -30,7 +30,7 @@ const VisitUI = layout('ui.Visit.VisitUI', {
         { lab_harvest: label({ ...onColor(30), centerX: 26, centerY: 1 }) },
       ),
       box_actions: row(
-        { centerX: 0, bottom: 112, gap: 16 },
+        { left: 14, bottom: 112, gap: 16 },
         {
           btn_addfriend: scaleButton({ skin: 'res/visit/tianjia.png' }),
           btn_give: scaleButton({ skin: 'res/visit/zengsong.png' }),

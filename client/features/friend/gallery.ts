@@ -25,14 +25,15 @@ const visitFirstFriend: Step = async ({ tap, until }) => {
   await until('VisitView');
 };
 
-/** Visits from a card over the adventure, where the home is closed, and comes back to the card. */
+/** Visits from a card over the adventure, where the home is closed, and comes back to the chat and the card. */
 const visitAndReturn: Step = async ({ tap, until, wait }) => {
   UIManager.startup('AdventureView');
   await wait(2500);
+  GameData.VisitProxy.backView = 'ChatView';
   GameData.FriendProxy.openCard(GameData.FriendProxy.friends[1]!, { type: 1 });
   await tap('FriendDetailView', 'btn_visit');
   await tap('VisitView', 'btn_close');
-  await until(() => UIManager.has('FriendView') && UIManager.has('FriendDetailView'));
+  await until(() => UIManager.has('ChatView') && UIManager.has('FriendDetailView'));
 };
 
 export const gallery: Gallery = {

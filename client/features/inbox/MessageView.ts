@@ -1,7 +1,7 @@
 import { FriendListType } from '../../../common/enums/friend.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
+import { firstVipWith, VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { List } from '../../engine/widgets/list.ts';
@@ -133,7 +133,7 @@ export class MessageView extends screen(() => MessageUI)<Params> {
   private lockClaimAll(): void {
     this.btn_allreceive.gray = !allowsClaimAll(GameData.UserProxy.userInfo.getVip());
     if (!this.btn_allreceive.gray) return;
-    const vip = [...GameData.tables.vip.vipOnceGet.keys()].find(allowsClaimAll);
+    const vip = firstVipWith(GameData.tables, VIPBuffType.OnceGet);
     UIManager.addTipText(this.btn_allreceive, `VIP${vip}开启一键领取呦~`);
   }
 

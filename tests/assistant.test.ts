@@ -25,8 +25,6 @@ test('a hero who completes a combination is offered first', async () => {
 test('ten raised assistants unlock a resonance level, and each screen leads back to its opener', async () => {
   for (let i = 0; i < 10; i++) await player.tap(ASSISTANTS, `list_hero[${i}]`);
   await player.tap(ASSISTANTS, 'btn_resonate');
-  // Input is locked once more when the assistant screen has slid out.
-  await expect.poll(() => player.views()).not.toContain(ASSISTANTS);
   expect(await player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至25级所需');
   await player.tap(RESONANCE, 'btn_lv_up');
   await player.tap(RESONANCE, 'btn_unlock');

@@ -182,7 +182,9 @@ export class Screen<Params extends object = object, Kept extends object = object
   /** Sends a screen notification, and locks input from the start of an animation until shortly after its end. */
   private sendScreenEvent(name: 'ON_VIEW_OPEN' | 'ON_VIEW_OPENED' | 'ON_VIEW_CLOSE' | 'ON_VIEW_CLOSED'): void {
     if (!this.event || this.params.ignoreViewEvent || this.record?.entry.ignoreViewEvent) return;
-    UIManager.lockInteraction(name === 'ON_VIEW_OPEN' || name === 'ON_VIEW_CLOSE');
+    const isStart = name === 'ON_VIEW_OPEN' || name === 'ON_VIEW_CLOSE';
+    // When two screens move at once, the first to finish gives input back. Locking it again would swallow a tap.
+    if (isStart || !UIManager.baseLayer.mouseEnabled) UIManager.lockInteraction(isStart);
     const { event } = this;
     guard(() => GameData.facade.sendNotification(name, event));
   }

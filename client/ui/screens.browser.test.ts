@@ -139,6 +139,19 @@ test('a screen opens and closes in a fixed order of steps, with input locked mea
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
 });
 
+test('input that is back after a switch stays on when the former screen has slid out', async () => {
+  UIManager.startup('PondTestView');
+  await advanceTime(600);
+  UIManager.switch('PondTestView', 'ShoreTestView');
+  const changes = [false];
+  for (let ms = 0; ms < 600; ms += 20) {
+    await advanceTime(20);
+    const { mouseEnabled } = UIManager.baseLayer;
+    if (mouseEnabled !== changes.at(-1)) changes.push(mouseEnabled);
+  }
+  expect([open(), changes]).toEqual([['ShoreTestView'], [false, true]]);
+});
+
 test("input is unlocked when a screen's parent is destroyed in mid-animation", async () => {
   UIManager.startup('PondTestView');
   await advanceTime(600);

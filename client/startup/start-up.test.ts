@@ -1,8 +1,7 @@
-import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TimeActivityID, TimeActivityType } from '../../common/enums/time-activity.ts';
 import { TaskStatus } from '../../common/enums/welfare.ts';
-import { DAY, startOfDay } from '../../common/time.ts';
+import { DAY, SECOND, startOfDay } from '../../common/time.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData, isYesterday } from '../app/GameData.ts';
@@ -38,7 +37,7 @@ const take = () => heard.splice(0);
 
 test("a new day begins once at the server's midnight, and models are updated before screens", async () => {
   take();
-  const midnight = startOfDay(Date.now(), 1);
+  const midnight = startOfDay(GameData.serverOpenTime, 1);
   GameData.facade.registerCommand('NEW_DAY_COME', () => heard.push('screens'));
   await server.setTime(midnight - 60_000);
   await settled();
@@ -47,7 +46,10 @@ test("a new day begins once at the server's midnight, and models are updated bef
   const come = next('NEW_DAY_COME');
   await server.setTime(midnight - 200);
   await come;
-  await sleep(250);
+  // Let the server's midnight jobs and the models' delayed resets run now, or they would run during the next test.
+  await server.setTime(midnight + SECOND);
+  await pass(SECOND);
+  await settled();
   expect(take()).toEqual(['new day', 'screens']);
   expect(isYesterday(midnight - 1000)).toBe(true);
 });

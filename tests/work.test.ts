@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('the first collection pays the opening gift, and a full shop pays what it shows', async () => {
+test('the first collection pays the opening gift, and a full shop pays what it shows, even over a lost line', async () => {
   const amountOf = async (control: string) => Number((await player.text('WorkView', control)).replaceAll(',', ''));
   const food = () => expect.poll(() => amountOf('box_topmenu.lab_item2'), { timeout: 30_000 });
   await player.tap('HomeView', 'btn_work');
@@ -31,8 +31,16 @@ test('the first collection pays the opening gift, and a full shop pays what it s
   await reads('WorkView', 'lab_hanguptime').toBe('已打工时间:08:00:00');
   await reads('WorkView', 'list_hanguprewards[0]').toBe('71,280');
   await reads('WorkView', 'list_hanguprewards[1]').toBe('23,760');
+
+  // The server pays, but the line breaks before its reply.
+  const server = devClient(player.address);
+  await server.delay('c2s_work_collect_reward_request', null);
+  await server.forgetTraffic();
   await player.tap('WorkView', 'btn_getreward');
+  await expect.poll(() => server.traffic('c2s_work_collect_reward_request')).toHaveLength(1);
+  await server.drop('player1');
   await food().toBe(foodBefore + 20_000 + 23_760);
+  await reads('WorkView', 'lab_hanguptime').toMatch(/^已打工时间:00:/);
 });
 
 test('an employee becomes a friend and gets a gift', async () => {

@@ -2,20 +2,9 @@
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { SkillItemView } from '../../ui/common/SkillItemView.ts';
 import { stars } from '../../ui/common/stars.ts';
 import { onColor } from '../../ui/common/styles.ts';
-
-const SKILL_SIZE = { width: 80, height: 80 };
-
-/** A speech bubble with a pastry in it. */
-export const HeroFoodItemUI = layout(
-  'ui.Hero.HeroFoodItemUI',
-  {
-    img_bubble: image({ skin: 'res/work/guaji1.png', fill: true }),
-    img_content: image({ skin: 'res/common/icon/mianbao.png', centerX: 0, centerY: -8 }),
-  },
-  { width: 108, height: 92 },
-);
 
 export const HeroSkillItemUI = layout(
   'ui.Hero.HeroSkillItemUI',
@@ -23,10 +12,13 @@ export const HeroSkillItemUI = layout(
     img_bg: image({ skin: 'res/common/bg/touxiandi.png', fill: true }),
     img_skill: image({ width: 68, height: 68, centerX: 0, centerY: 0 }),
   },
-  SKILL_SIZE,
+  { width: 80, height: 80 },
 );
 
-const lockNote = () => label({ ...onColor(20), text: '一星\n激活', centerX: 0, centerY: 0 });
+const skill = () => view(() => SkillItemView);
+const SKILL_PITCH_PX = 112;
+const lockNote = (place: number) =>
+  label({ ...onColor(20), text: '一星\n激活', centerX: (place - 1.5) * SKILL_PITCH_PX, y: 1002 });
 const figure = () => label({ font: '7-export', fontSize: 32 });
 
 /** A hero's name, stars, figures and skills, to lay over a scene. */
@@ -44,12 +36,16 @@ export const HeroDetailItemUI = layout(
     row_skills: row(
       { centerX: 0, y: 990, gap: 36 },
       {
-        img_skill1: image(SKILL_SIZE, { lab_noskill1: lockNote() }),
-        img_skill2: image(SKILL_SIZE, { lab_noskill2: lockNote() }),
-        img_skill3: image(SKILL_SIZE, { lab_noskill3: lockNote() }),
-        img_skill4: image(SKILL_SIZE, { lab_noskill4: lockNote() }),
+        img_skill1: skill(),
+        img_skill2: skill(),
+        img_skill3: skill(),
+        img_skill4: skill(),
       },
     ),
+    lab_noskill1: lockNote(0),
+    lab_noskill2: lockNote(1),
+    lab_noskill3: lockNote(2),
+    lab_noskill4: lockNote(3),
   },
   { width: 720, height: 1280 },
 );

@@ -4,6 +4,7 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { HeroFoodItemUI } from '../../ui/common/HeroFoodItemUI.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { getHeroPath } from '../../ui/res/paths.ts';
 import { Customer, workHeroStatus } from './Customer.ts';
@@ -26,7 +27,7 @@ const WorkHeroItemUI = layout(
   {
     img_hero: image({ anchorX: 0.5, anchorY: 0.95, x: 146, y: 297 }),
     lab_name: label({ ...onColor(24), centerX: -2, y: 72 }),
-    img_content: image({ skin: 'res/work/guaji1.png', x: 100, y: 0 }, { img_food: image({ centerX: 0, centerY: -9 }) }),
+    box_order: view(() => HeroFoodItemUI, { x: 100, y: 0 }),
   },
   {
     width: 297,
@@ -53,8 +54,8 @@ class WorkHeroItemView extends viewOf(() => WorkHeroItemUI) {
     const { name, res_id } = GameData.tables.hero.information.get(heroID)!;
     this.visible = status !== workHeroStatus.empty;
     this.img_hero.skin = getHeroPath(res_id);
-    this.img_food.skin = wholePastry(foodNum);
-    this.img_content.visible = status === workHeroStatus.order;
+    this.box_order.img_content.skin = wholePastry(foodNum);
+    this.box_order.visible = status === workHeroStatus.order;
     this.lab_name.text = name;
   }
 
@@ -64,7 +65,7 @@ class WorkHeroItemView extends viewOf(() => WorkHeroItemUI) {
     this.x = x;
     this.zOrder = inSite ? seatNumber : 0;
     // A passing customer's name would run through those of the seated ones.
-    this.lab_name.visible = inSite && !this.img_content.visible;
+    this.lab_name.visible = inSite && !this.box_order.visible;
     if (wanted.isPlaying) return;
     other.stop();
     wanted.play(0, true);
@@ -124,7 +125,7 @@ export class WorkHeroView extends viewOf(() => WorkHeroUI) {
       const item = this.heroArr[seat]!;
       if (customer.update(ms)) {
         this.refreshSeat(seat);
-        if (customer.status === workHeroStatus.eat) this.payHandler?.(item.img_content);
+        if (customer.status === workHeroStatus.eat) this.payHandler?.(item.box_order);
       }
       if (customer.hasLeft) this.admit(seat, false);
       else item.moveWith(customer, seat + 1);

@@ -30,6 +30,11 @@ export class WorkProxy extends FeatureProxy {
     return this.slave.length + (this.master ? 0 : 1);
   }
 
+  /** The server sends the shop only on request, and a collection's reply may have been lost with the connection. */
+  override signInEnds(): void {
+    if (this.begun !== undefined) this.requestWorkData();
+  }
+
   requestWorkData(): void {
     SocketManager.sendMsg('c2s_work_data_request');
   }

@@ -127,6 +127,7 @@ export class WorkViewMediator extends ScreenMediator<WorkView> {
     on('s2c_work_collect_reward_response', ({ result, rewards }) => {
       if (!result) this.view.zeroWorkStatus(rewards.find(({ id }) => id === SystemID.GOLD)?.amount ?? 0);
     }),
+    on('s2c_player_login_complete_notify', () => this.view.box_topmenu.refreshView()),
     on('WORK_UPDATA', () => this.view.updateWorkReward(true)),
     on('FRAME_LOOP', ms => this.view.isOpened && this.view.box_work.update(ms)),
     on(['SECOND_LOOP', 's2c_work_data_response'], () => this.view.updateLabels()),

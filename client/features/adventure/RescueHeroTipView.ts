@@ -12,8 +12,8 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { GetItemType } from '../../model/rewards.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { SkillItemView } from '../../ui/common/SkillItemView.ts';
 import { board, onPaper, shade, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
@@ -75,7 +75,7 @@ const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
           box_newhero: box(layer, {
             img_newHeroTitile: image({ skin: 'res/rescureherotip/xinyinxiong.png', centerX: 0, y: 44 }),
             img_card: image({ ...board, x: 50, y: 610, width: 560, height: 236 }),
-            box_heroskeleton: view(() => HeroAniItemView, { x: 216, y: 262, scaleX: 0.57, scaleY: 0.57 }),
+            box_heroskeleton: view(() => RankedHeroView, { x: 216, y: 262, scaleX: 0.57, scaleY: 0.57 }),
             box_name: view(() => HeroNameView, { centerX: 0, y: 640 }),
             list_skill: list(() => SkillItemView, { columns: 4, gap: 44, centerX: 0, y: 706 }),
           }),

@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { onColor, textButton } from '../../ui/common/styles.ts';
 import { hubPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -22,7 +22,7 @@ export const FirstRechargeUI = layout('ui.Activity.FirstRechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/burst.png'),
-      box_hero: view(() => HeroAniItemView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 226 }),
+      box_hero: view(() => RankedHeroView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 226 }),
       img_parcel: image({ skin: 'res/recharge/parcel.png', centerX: 0, y: 456 }),
       row_offer: row(
         { ...line, y: 30 },

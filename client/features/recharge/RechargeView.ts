@@ -5,7 +5,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { byClaimState, RewardRowView } from '../../ui/common/RewardRowView.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { hubPageMargins } from '../../ui/hubs.ts';
@@ -21,7 +21,7 @@ export const RechargeUI = layout('ui.Activity.RechargeUI', {
       img_scene: scene('res/recharge/piggy.png'),
       lab_title: label({ ...onColor(52), text: '充值返利', x: 44, y: 44 }),
       lab_slogan: label({ ...onColor(64), color: '#ffe36b', text: '送送送', x: 56, y: 120 }),
-      box_hero: view(() => HeroAniItemView, { scaleX: 0.4, scaleY: 0.4, x: 250, y: 10 }),
+      box_hero: view(() => RankedHeroView, { scaleX: 0.4, scaleY: 0.4, x: 250, y: 10 }),
       img_desc: image(
         { skin: 'res/common/bg/gonggao.png', height: 46, centerX: 0, y: 238 },
         { lab_desc: label({ ...onColor(26), centerX: 0, centerY: 0 }) },

@@ -38,7 +38,7 @@ export const BookCardUI = layout(
   'ui.Common.BookCardUI',
   {
     img_bg: image({ fill: true }),
-    img_hero: image({ x: 95, y: 216, anchorX: 0.5, anchorY: 0.95, scaleX: 0.8, scaleY: 0.8 }),
+    img_hero: image({ x: 95, y: 216, anchorX: 0.5, anchorY: 0.95, scaleX: 0.72, scaleY: 0.72 }),
     img_icon: image({ width: 128, height: 128, centerX: 0, y: 72 }),
     img_career: image({ width: 40, height: 40, right: 14, y: 14 }),
     lab_quality: label({ ...onColor(26), x: 20, y: 16 }),

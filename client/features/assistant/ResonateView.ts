@@ -120,7 +120,7 @@ export class ResonateView extends screen(() => ResonateUI) {
     else if (GameData.ItemProxy.hasEnoughItems(next.costs, true)) {
       // An arrow's redraw can show this button while the level-ups are still queued.
       GameData.StepProxy.send();
-      SocketManager.sendMsg(UNLOCK, {});
+      if (!SocketManager.sendMsg(UNLOCK, {})) return;
       playOnce(this.ani_unlock);
       GameData.SoundProxy.playSound(ResManifest.masterUpSound);
     }

@@ -4,8 +4,10 @@ import { SystemID } from '../../../common/ids.ts';
 import { wornEquips } from '../../../common/rules/equipment-best.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { features } from '../../features.ts';
 import { player } from '../../model/player.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { wearBest } from './wearBest.ts';
 
 const FIRST = 901001;
@@ -62,4 +64,14 @@ test('a hero puts on the best gear, replaces weaker pieces, and shows a toast wh
   ]);
 
   expect([await wear(), seen.toasts]).toEqual([[], ['暂无可穿戴的装备。']]);
+});
+
+test('in the simulate mode a piece is worn at once, without a server', async () => {
+  await have(510004);
+  SocketManager.resetAll();
+  GameTool.SIMULATE_LOGIN = true;
+  wearBest(GameData.RoleProxy.getHero(FIRST)!);
+  GameTool.SIMULATE_LOGIN = false;
+  const wearers = [...player.equips.values()].filter(({ tplId }) => tplId === 510004).map(({ hero }) => hero);
+  expect(wearers).toEqual([FIRST]);
 });

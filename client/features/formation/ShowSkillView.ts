@@ -1,9 +1,10 @@
 import { GameData } from '../../app/GameData.ts';
-import { box, image, label, row } from '../../engine/layout/controls.ts';
+import { box, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
-import { board, field, onPaper, shade, TEXT_POWER, title } from '../../ui/common/styles.ts';
+import { onPaper, shade, TEXT_POWER, title } from '../../ui/common/styles.ts';
 import { HeroPickItemView, showRoster } from '../../ui/formation/HeroPickItemView.ts';
+import { lineupBoard } from '../../ui/formation/lineup-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -14,15 +15,15 @@ export const ShowSkillUI = layout('ui.Hero.ShowSkillUI', {
   box_view: box(
     {},
     {
-      box_panel: image(
-        { ...board, width: 710, height: 1196, centerX: 0, centerY: 14 },
+      box_panel: box(
+        { width: 710, height: 1196, centerX: 0, centerY: 14 },
         {
+          ...lineupBoard(),
           box_skill: view(() => HeroSkillsView, { centerX: 0, y: 58 }),
           row_fighting: row(
             { x: 52, y: 756, gap: 12, align: 'middle' },
             { lab_caption: label({ ...onPaper(28), text: '战斗力' }), lab_fighting: label(onPaper(40, TEXT_POWER)) },
           ),
-          img_roster: image({ ...field, left: 24, right: 24, top: 816, bottom: 28 }),
           list_hero: list(() => HeroPickItemView, { repeatX: 4, spaceX: 30, centerX: 0, top: 822, bottom: 34 }),
           img_title: title('技 能'),
           btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', right: -2, top: -30 }),

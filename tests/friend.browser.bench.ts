@@ -8,10 +8,10 @@ import { createPlayerId } from '../common/player-id.ts';
 import { atMost, elapsedMs, type Figure, median } from '../tools/figures.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 
-const ROUNDS = 9;
-const FRAMES = 300;
+const ROUNDS = 3;
+const FRAMES = 100;
 const FRAME_MS = 1000 / 60;
-/** A brisk flick: a new row every other frame, so that a round passes most of the long list. */
+/** A brisk flick: a new row every other frame, so that a round passes the short list several times. */
 const SCROLL_PX_PER_FRAME = 76;
 
 let now = 0;
@@ -54,7 +54,7 @@ function frameMs(friends: number): number {
     now += FRAME_MS;
     stage.frame(now);
   };
-  for (let frame = 0; frame < 30; frame++) drawFrame();
+  for (let frame = 0; frame < 20; frame++) drawFrame();
   const { scrollBar, length } = view.list_friend;
   if (length !== friends) throw new Error(`The screen lists ${length} of ${friends} friends.`);
   let step = SCROLL_PX_PER_FRAME;

@@ -1,5 +1,7 @@
 // A player talks in the world chat.
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { MINUTE } from '../common/time.ts';
+import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 let player: Player;
@@ -21,4 +23,19 @@ test('a line is cut to the limit, costs a horn, and shows masked in the chat and
   await reads('ChatView', 'lab_number').toBe('X19');
   await player.tap('ChatView', 'btn_close');
   await reads('MainView', 'box_chat.lab_chatContent').toContain(masked);
+});
+
+test("after a speaker's card and a visit, the chat is back with the card above it, each once", async () => {
+  const shown = async () => (await player.views()).filter(view => ['ChatView', 'FriendDetailView'].includes(view));
+  // A simulated player speaks every three minutes.
+  await devClient(player.address).setTime(Date.now() + 4 * MINUTE);
+  await player.tap('MainView', 'box_chat.img_chat');
+  await player.tap('ChatView', 'panel_chat[1].box_avatar');
+  await player.tap('FriendDetailView', 'btn_visit');
+  await player.waitFor('VisitView');
+  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('SwitchSceneView');
+  await player.tap('VisitView', 'btn_close');
+  await expect.poll(shown, { timeout: 20_000 }).toEqual(['ChatView', 'FriendDetailView']);
+  await player.tap('FriendDetailView', 'btn_close');
+  await expect.poll(shown, { timeout: 20_000 }).toEqual(['ChatView']);
 });

@@ -1,6 +1,8 @@
 // The list of all server features. Their hooks run in this order, which is also the order of the messages at sign-in.
 
 import type { Feature } from './core/feature.ts';
+import { achievement } from './features/achievement/index.ts';
+import { arena } from './features/arena/index.ts';
 import { adventure } from './features/adventure/index.ts';
 import { lamp } from './features/adventure/lamp.ts';
 import { raids } from './features/adventure/raids.ts';
@@ -93,6 +95,9 @@ export const features: readonly Feature[] = [
   messages,
   mail,
   rareFinds,
+  // Achievements follow all that they measure, and their bonuses count where the arena seats the simulated players.
+  achievement,
+  arena,
   attendance,
   dailyTasks,
   mainQuests,

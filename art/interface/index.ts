@@ -6,6 +6,7 @@ import { achievementAtlases } from './achievement.ts';
 import { adventureAtlases } from './adventure.ts';
 import { lampAtlases, lampCell } from './adventure-lamp.ts';
 import { raidAtlases, raidFiles } from './adventure-raid.ts';
+import { arenaAtlases } from './arena.ts';
 import { assistantAtlases } from './assistant.ts';
 import { bagAtlases } from './bag.ts';
 import { battleAtlases } from './battle.ts';
@@ -54,6 +55,7 @@ const parts: readonly Atlases[] = [
   lampAtlases,
   adventureAtlases,
   raidAtlases,
+  arenaAtlases,
   assistantAtlases,
   bagAtlases,
   battleAtlases,

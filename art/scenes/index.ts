@@ -1,4 +1,6 @@
 // Backgrounds, the layers of the home town, and the worlds that the campaign leads through.
+import { achievementSky } from '../interface/achievement.ts';
+import { arenaStadium } from '../interface/arena.ts';
 import { planetMapPictures } from '../interface/dungeon.ts';
 import { cardWallpaper, fundWallpaper, vipWallpaper } from '../interface/recharge.ts';
 import { limitDrawStage } from '../interface/recruit.ts';
@@ -42,6 +44,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': covering(valley(HOURS.day)),
   'jingjichang.jpg': covering(ring()),
+  'jingjichang_01.jpg': covering(arenaStadium()),
+  'chengjiu.jpg': achievementSky(),
   'worldboss.jpg': covering(rooftop()),
   ...Object.fromEntries(THEMES.map((theme, i) => [`fubenmap_${i + 1}.jpg`, covering(worldOf(theme))])),
   'dream01.jpg': covering(bedroom()),

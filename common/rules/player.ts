@@ -54,7 +54,7 @@ export interface PlayerState {
   readonly assistants: Lineup;
   /** The highest resonance level that the player has paid for. */
   readonly resonateLv: number;
-  /** The statistics that claimed achievements add to the hero on each formation position. */
+  /** The statistics that reached achievements, claimed or not, add to the hero on each formation position. */
   readonly positionBonuses: ReadonlyMap<number, Statistics>;
 }
 

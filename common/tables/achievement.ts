@@ -15,6 +15,8 @@ const achievementForm = {
   attributes: rows('attribute', { id: number('id'), position: number('position'), number: number('number') }),
 };
 
+const tierForm = { id: number('id'), point: number('point'), titleName: text('title_name'), rewards: items('reward') };
+
 export const achievementTable = {
   achievements: within('achievements', keyed('achievement', 'id', achievementForm)),
   points: within(
@@ -22,9 +24,10 @@ export const achievementTable = {
     keyed(
       'achievement_point',
       'id',
-      { id: number('id'), point: number('point'), titleName: text('title_name'), rewards: items('reward') },
+      tierForm,
       'unbroken',
     ),
   ),
 };
+export type AchievementPointTplInfo = RowOf<typeof tierForm>;
 export type AchievementTplInfo = RowOf<typeof achievementForm>;

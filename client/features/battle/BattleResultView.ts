@@ -2,20 +2,17 @@
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { Skeleton } from '../../engine/anim/skeleton.ts';
-import { Handler } from '../../engine/core/handler.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { showStars } from '../../ui/common/stars.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
-import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
+import { playEmblem } from '../../ui/common/result-emblem.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { PoolManager } from '../../ui/widgets/PoolManager.ts';
 import { BattleResultUI, PANEL_WIDTH_PX } from './BattleResultUI.ts';
 import { currentKind, type ResultContent } from './kinds.ts';
 
-/** After its first run the emblem's animation repeats from here. */
-const LOOP_FROM_MS = 500;
 const PADDING_TOP_PX = 92;
 const PADDING_BOTTOM_PX = 70;
 const GAP_PX = 16;
@@ -44,10 +41,7 @@ abstract class BattleResultView extends screen(() => BattleResultUI) {
     this.img_maskbg.on('click', this, () => UIManager.shutdown(this));
     this.img_bg.skin = this.outcome.panel;
     this.stack(this.fillContent());
-    const source = getUIEffectSkeleton(this.outcome.emblem);
-    const emblem = PoolManager.getSkeleton(source, new Handler(this, () => emblem.play(0))) as Skeleton;
-    emblem.on('stopped', this, () => emblem.play(0, false, true, LOOP_FROM_MS));
-    this.emblem = this.box_ani.addChild(emblem);
+    this.emblem = playEmblem(this.outcome.emblem, this.box_ani);
   }
 
   protected override onOpened(): void {

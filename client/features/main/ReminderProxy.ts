@@ -142,9 +142,13 @@ export class ReminderProxy extends FeatureProxy {
     return GameData.TaskProxy.listTasks().filter(isClaimable).length;
   }
 
+  getAchievement(): number {
+    return GameData.AchievementProxy.countClaimable() + GameData.AchievementProxy.countClaimableTiers();
+  }
+
   /** What waits on the tabs of the daily hub. */
   getDaily(): number {
-    return this.getTask();
+    return this.getTask() + this.getAchievement();
   }
 
   getFortune(): number {

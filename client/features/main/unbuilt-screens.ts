@@ -4,9 +4,6 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    AchievementAdditionView: object;
-    AchievementAdditionView2: object;
-    AchievementView: object;
     FamilyDonateView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
@@ -15,8 +12,6 @@ declare module '../../ui/UIManager.ts' {
     FamilyView: object;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    RaceRankRewardView: object;
-    RaceView: object;
     WorldBossView: object;
   }
 }

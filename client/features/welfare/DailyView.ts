@@ -76,6 +76,7 @@ export class DailyView extends screen(() => DailyUI)<Params> {
 
   private refreshReminder(): void {
     mark(this.item0, GameData.ReminderProxy.getTask() > 0);
+    mark(this.item1, GameData.ReminderProxy.getAchievement() > 0);
   }
 }
 

@@ -14,6 +14,11 @@ export const getItemIcon = (id: Name): string => `res/items/${id}.png`;
 export const getHeroAvatar = (resId: Name): string => `res/avatar/${resId}.png`;
 /** The full-body picture of a hero or monster, by resource id. */
 export const getHeroPath = (resId: Name): string => `res/portrait/${resId}.png`;
+/** The full-body picture of a hero or monster by template id; empty for none. */
+export function getRolePortrait(id = 0): string {
+  const role = GameData.RoleProxy.getRoleTemplate(id);
+  return role ? getHeroPath(role.res_id) : '';
+}
 export const getSkillIcon = (id: Name): string => `res/skill/${id}.png`;
 export const getPlayerAvatar = (id?: Name): string => `res/playeravatar/${id || 1001}.png`;
 /** The avatar of messages that the system sends. */

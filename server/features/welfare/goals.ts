@@ -7,7 +7,7 @@ import { sevenDayDates } from '../../../common/rules/welfare-seven-days.ts';
 import type { Player } from '../../core/player.ts';
 import { rescueCount } from '../adventure/progress.ts';
 import { bestCheckpoint } from '../dungeon/progress.ts';
-import { endOfArena } from '../ranking/index.ts';
+import { ladderIndexOf } from '../arena/ladder.ts';
 import { totalRecharge } from '../recharge/index.ts';
 import { type Progress, totalProgress, totalWorkGold } from './progress.ts';
 
@@ -41,7 +41,7 @@ const states: Readonly<Record<number, (player: Player, threshold: number) => num
     countOf(record.equips, ({ tplId }) => (tables.equipment_basics.templates.get(tplId)?.quality ?? 0) >= quality),
   [Kind.Copy]: player => bestCheckpoint(player, DungeonType.NORMAL),
   [Kind.EliteCopy]: player => bestCheckpoint(player, DungeonType.ELITE),
-  [Kind.ArenaRanking]: player => endOfArena(player) + 1,
+  [Kind.ArenaRanking]: player => ladderIndexOf(player) + 1,
   [Kind.BattleValue]: ({ tables, record }) => lineupPower(tables, record),
   [Kind.TotalRecharge]: player => totalRecharge(player),
   [Kind.TotalWorkReward]: totalWorkGold,

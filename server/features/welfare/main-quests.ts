@@ -24,7 +24,6 @@ const chains = playerRecord('main quest', ({ tables }) => ({
  * Remove a type from this table when its screen is built.
  */
 export const questScreensToCome: Readonly<Record<number, string>> = {
-  [MainTaskType.Arena]: 'RaceView',
 };
 
 /** A dungeon quest names its dungeon by its first number, where the table of measures has a kind for each dungeon. */

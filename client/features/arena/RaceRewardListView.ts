@@ -1,0 +1,99 @@
+// The list of the daily rewards by place, which drops over the arena screen.
+import type { ItemInfo } from '../../../common/tables.ts';
+import { GameData } from '../../app/GameData.ts';
+import { tweens } from '../../engine/core/tween.ts';
+import { image, label } from '../../engine/layout/controls.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { viewOf } from '../../engine/layout/view.ts';
+import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { MEDAL_COUNT } from '../../ui/common/ranking-rows.ts';
+import { board, field, onPaper, title } from '../../ui/common/styles.ts';
+import { numberFormat } from '../../ui/numbers.ts';
+import { getItemIcon, getRankingMark } from '../../ui/res/paths.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+import { scaleButton } from '../../ui/widgets/controls.ts';
+
+const SLIDE_MS = 500;
+
+const RaceAmountUI = layout(
+  'ui.Race.RaceAmountUI',
+  { img_item: image({ width: 56, height: 56 }), lab_num: label({ ...onPaper(28), x: 60, centerY: 0 }) },
+  { width: 120, height: 56 },
+);
+
+/** An item's icon, with its tip, and the amount beside it. */
+export class RaceAmountView extends viewOf(() => RaceAmountUI) {
+  show({ id, amount }: ItemInfo): void {
+    this.img_item.skin = getItemIcon(id);
+    this.lab_num.text = numberFormat(amount);
+    UIManager.addTipItem(this.img_item, id);
+  }
+}
+
+const RaceRewardItemUI = layout(
+  'ui.Race.RaceRewardItemUI',
+  {
+    img_row: rowBackground(),
+    img_spnum: image({ x: 30, centerY: -2 }),
+    lab_site: label({ ...onPaper(28), x: 24, centerY: -3 }),
+    list_reward: list(() => RaceAmountView, { repeatY: 1, width: 250, right: 10, centerY: -3 }),
+  },
+  { width: 588, height: 108 },
+);
+
+function bandText(min: number, max: number): string {
+  if (min === max) return `第${min}名`;
+  return max ? `第${min}名-第${max}名` : `第${min}名以后`;
+}
+
+class RaceRewardItemView extends viewOf(() => RaceRewardItemUI) {
+  show({ min, max, rewards }: { min: number; max: number; rewards: readonly ItemInfo[] }): void {
+    const hasMedal = min === max && min <= MEDAL_COUNT;
+    this.img_spnum.skin = hasMedal ? getRankingMark(min - 1) : '';
+    this.lab_site.text = hasMedal ? '' : bandText(min, max);
+    this.list_reward.show(rewards, (cell, item) => cell.show(item));
+  }
+}
+
+const RaceRewardListUI = layout('ui.Race.RaceRewardListUI', {
+  img_board: image(
+    { ...board, width: 668, centerX: 0, top: 150, bottom: 110 },
+    {
+      img_title: title('排名奖励'),
+      img_field: image({ ...field, left: 28, right: 28, top: 56, bottom: 122 }),
+      list_reward: list(() => RaceRewardItemView, { columns: 1, gap: 7, centerX: 0, top: 68, bottom: 132 }),
+      btn_back: scaleButton({ skin: 'res/arena/9.png', centerX: 0, bottom: 34 }),
+    },
+  ),
+});
+
+export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
+  private openList = false;
+
+  protected override createChildren(): void {
+    this.btn_back.clickHandler = () => this.raise();
+    UIManager.setListScroll(this.list_reward);
+    this.list_reward.show(GameData.tables.arena.dailyReward.toReversed(), (row, band) => row.show(band));
+  }
+
+  drop(): void {
+    if (this.openList) return;
+    this.openList = this.visible = true;
+    this.height = this.parent!.height;
+    tweens.stop(this);
+    this.y = this.raisedY;
+    tweens.to<RaceRewardListView>(this, { y: 0 }, SLIDE_MS, 'backOut');
+  }
+
+  private raise(): void {
+    this.openList = false;
+    tweens.stop(this);
+    tweens.to<RaceRewardListView>(this, { y: this.raisedY }, SLIDE_MS, 'backOut', () => {
+      this.visible = false;
+    });
+  }
+
+  private get raisedY(): number {
+    return -1.5 * UIManager.realH;
+  }
+}

@@ -1,0 +1,26 @@
+import { SystemID } from '../../../common/ids.ts';
+import type { Gallery } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
+
+/** Shows the ladder as the holder of the second place sees it, with the free challenges used up. */
+function standNearTheTop(): void {
+  const { RaceProxy } = GameData;
+  RaceProxy.setLadder({ rank: 1, data: [0, 2, 3, 4, 5].map(rank => ({ rank, id: rank + 1, hero: [] })) });
+  RaceProxy.setTimes(5, 5);
+}
+
+export const gallery: Gallery = {
+  screens: {
+    RaceView: [
+      {},
+      { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList') },
+      { name: 'top', before: standNearTheTop },
+    ],
+    RaceRankRewardView: {
+      before() {
+        Object.assign(GameData.RaceProxy, { oldSite: 5001, site: 2901 });
+        GameData.RaceProxy.upRankingReward.push({ id: SystemID.MONEY, amount: 21 });
+      },
+    },
+  },
+};

@@ -2,10 +2,10 @@
 
 import type { Feature } from './core/feature.ts';
 import { achievement } from './features/achievement/index.ts';
-import { arena } from './features/arena/index.ts';
 import { adventure } from './features/adventure/index.ts';
 import { lamp } from './features/adventure/lamp.ts';
 import { raids } from './features/adventure/raids.ts';
+import { arena } from './features/arena/index.ts';
 import { bag } from './features/bag/index.ts';
 import { battle } from './features/battle/commands.ts';
 import { chat } from './features/chat/index.ts';

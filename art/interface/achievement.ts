@@ -3,12 +3,12 @@ import type { Atlases } from '../kit/atlas.ts';
 import { block, both, each, flat, hoop, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
+import { BODY, icons, PART, wood } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { cloud, flower, tuft } from '../parts/town.ts';
 import { groove, medallion, paper, rankBadge, wooden } from '../parts/widgets.ts';
 import { gradient, smallCat } from '../scenes/recycle.ts';
 import { pawPrint, tabPicture } from './shapes.ts';
-import { BODY, icons, PART, wood } from '../parts/icons.ts';
 
 /** Ten cups, each grander than the one before. */
 const cup = (level: number) => {
@@ -70,7 +70,10 @@ const island = () =>
   picture(
     427,
     150,
-    solid('M8,42C14,92 70,104 104,120Q130,142 166,132Q214,158 258,132Q296,142 324,118C360,104 412,92 419,42Z', '#c98a4b') +
+    solid(
+      'M8,42C14,92 70,104 104,120Q130,142 166,132Q214,158 258,132Q296,142 324,118C360,104 412,92 419,42Z',
+      '#c98a4b',
+    ) +
       solid(oval(213, 42, 206, 36), '#a9de6e', { shade: [0, -7], shine: [0, 5] }) +
       tuft(150, 62) +
       tuft(278, 36) +
@@ -93,7 +96,13 @@ function road(x: number, foot: number, bend: number, isLit: boolean) {
 }
 
 const roads = Object.fromEntries(
-  ([[150, 290, -22], [80, 290, 40], [110, 250, -26]] as const).flatMap(([x, foot, bend], i) => [
+  (
+    [
+      [150, 290, -22],
+      [80, 290, 40],
+      [110, 250, -26],
+    ] as const
+  ).flatMap(([x, foot, bend], i) => [
     [`${i + 1}`, road(x, foot, bend, false)],
     [`${i + 1}-1`, road(x, foot, bend, true)],
   ]),

@@ -38,9 +38,9 @@ const basket = () =>
   drum(
     '#e2aa68',
     '#9fdc7a',
-    Array.from({ length: 13 }, (_, i) => stroke(`M${i * 22 - 140},40l16,96M${i * 22 - 124},40l-16,96`, 3, '#b57c45')).join(
-      '',
-    ),
+    Array.from({ length: 13 }, (_, i) =>
+      stroke(`M${i * 22 - 140},40l16,96M${i * 22 - 124},40l-16,96`, 3, '#b57c45'),
+    ).join(''),
   ) + flat(oval(0, 33, 100, 15), light('#9fdc7a'));
 
 const podium = () => drum('#e8564f', '#ffd23f') + both(side => flat(star(side * 96, 32, 11), '#fff6c8'));

@@ -22,7 +22,8 @@ export function measureAchievements(
   const heroes = (quality: number) =>
     [...player.heroes.keys()].filter(id => hero.information.get(id)?.quality === quality).length;
   const equips = (quality: number) =>
-    [...player.equips.values()].filter(({ tplId }) => equipment_basics.templates.get(tplId)?.quality === quality).length;
+    [...player.equips.values()].filter(({ tplId }) => equipment_basics.templates.get(tplId)?.quality === quality)
+      .length;
   return {
     [AchieveType.HeroR]: heroes(1),
     [AchieveType.HeroSR]: heroes(2),

@@ -19,15 +19,7 @@ const tierForm = { id: number('id'), point: number('point'), titleName: text('ti
 
 export const achievementTable = {
   achievements: within('achievements', keyed('achievement', 'id', achievementForm)),
-  points: within(
-    'achievements',
-    keyed(
-      'achievement_point',
-      'id',
-      tierForm,
-      'unbroken',
-    ),
-  ),
+  points: within('achievements', keyed('achievement_point', 'id', tierForm, 'unbroken')),
 };
 export type AchievementPointTplInfo = RowOf<typeof tierForm>;
 export type AchievementTplInfo = RowOf<typeof achievementForm>;

@@ -50,7 +50,9 @@ export class AchievementMapView extends viewOf(() => AchievementMapUI) {
     const { scrollBar } = panel_achievement;
     panel_achievement.overhang = ROUTE_OVERHANG_PX;
     UIManager.setListScroll(panel_achievement);
-    scrollBar.on('change', this, () => this.sync(slider_progress, (scrollBar.value / (scrollBar.max || 1)) * SLIDER_MAX));
+    scrollBar.on('change', this, () =>
+      this.sync(slider_progress, (scrollBar.value / (scrollBar.max || 1)) * SLIDER_MAX),
+    );
     slider_progress.changeHandler = value => this.sync(scrollBar, (scrollBar.max * value) / SLIDER_MAX);
   }
 

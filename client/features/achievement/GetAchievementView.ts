@@ -56,7 +56,7 @@ export class GetAchievementView extends screen(() => GetAchievementUI)<Params> {
     this.btn_share.clickHandler = () => GameData.SDKProxy.showShareWithId(ShareEventID.Achievement);
     this.btn_share.visible = GameTool.EnableShare;
     this.img_achievebadge.skin = getAchievementBadge(id);
-    this.lab_title.text = titleName;
+    this.img_board.in.lab_title.text = titleName;
     this.lab_point.text = `${GameData.AchievementProxy.achievementPoint}`;
   }
 }

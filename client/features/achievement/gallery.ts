@@ -10,7 +10,8 @@ const befriendMany: Step = async ({ wait }) => {
   const board = GameData.RankingProxy.getRanking(RankingType.Hero);
   board.load();
   await wait(500);
-  for (const id of [...board.ranking, ...GameData.FriendProxy.selfAddedFriends]) GameData.FriendProxy.requestAddFriend(id);
+  for (const id of [...board.ranking, ...GameData.FriendProxy.selfAddedFriends])
+    GameData.FriendProxy.requestAddFriend(id);
   await wait(500);
 };
 

@@ -76,7 +76,7 @@ export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
     this.list_reward.show(GameData.tables.arena.dailyReward.toReversed(), (row, band) => row.show(band));
   }
 
-  drop(): void {
+  lower(): void {
     if (this.openList) return;
     this.openList = this.visible = true;
     this.height = this.parent!.height;

@@ -19,7 +19,7 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
     this.btn_close.clickHandler = () => this.leave();
     this.btn_add.clickHandler = () => GameData.RaceProxy.requestBuy();
     this.btn_ranking.clickHandler = () => UIManager.startup('RankingView');
-    this.btn_rewardList.clickHandler = () => this.box_list.drop();
+    this.btn_rewardList.clickHandler = () => this.box_list.lower();
     UIManager.setListScroll(this.list_ranking);
     this.takeOverVisits();
   }

@@ -32,7 +32,8 @@ export const arena: Feature = {
       if (!result) GameData.RaceProxy.totalTimes++;
     },
     s2c_arena_fight_ret({ result }) {
-      if (result === MSG_ERROR_CODE.eEC_Arena_PlayerChanged) UIManager.showToast('敌人已经被击败啦！并重新刷新挑战列表。');
+      if (result === MSG_ERROR_CODE.eEC_Arena_PlayerChanged)
+        UIManager.showToast('敌人已经被击败啦！并重新刷新挑战列表。');
     },
     s2c_arena_win_reward({ reward }) {
       GameData.RaceProxy.reward.push(...toItems(reward));

@@ -9,7 +9,10 @@ const LOOP_FROM_MS = 500;
 
 /** Plays the emblem above a result's board. Give it back with `PoolManager.recoverSkeleton`. */
 export function playEmblem(name: 'victory' | 'failure', holder: Node): Skeleton {
-  const emblem = PoolManager.getSkeleton(getUIEffectSkeleton(name), new Handler(holder, () => emblem.play(0))) as Skeleton;
+  const emblem = PoolManager.getSkeleton(
+    getUIEffectSkeleton(name),
+    new Handler(holder, () => emblem.play(0)),
+  ) as Skeleton;
   emblem.on('stopped', holder, () => emblem.play(0, false, true, LOOP_FROM_MS));
   return holder.addChild(emblem);
 }

@@ -64,7 +64,11 @@ function positionsOf(player: Player): achievement_friend_info[] {
   const { reached } = achievements.read(player);
   const onMaps = reachedBy(player).filter(isOnMap);
   const furthest = new Map(onMaps.map(({ achieveType, id }) => [achieveType, id]));
-  return Array.from(furthest.values(), id => ({ player_id: player.id, top_id: id, top_id_time: reached.get(id)!.time }));
+  return Array.from(furthest.values(), id => ({
+    player_id: player.id,
+    top_id: id,
+    top_id_time: reached.get(id)!.time,
+  }));
 }
 
 export const achievement: Feature = {

@@ -196,3 +196,10 @@ export const friend: Feature = {
     },
   },
 };
+
+export const platformFriendIds = (player: Player): readonly string[] => friendRecords.read(player).platformFriends;
+
+/** Game and platform friends, each once. */
+export const friendIds = (player: Player): string[] => [
+  ...new Set([...friendRecords.read(player).friends, ...platformFriendIds(player)]),
+];

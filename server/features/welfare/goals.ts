@@ -6,8 +6,8 @@ import { lineupPower } from '../../../common/rules/statistics.ts';
 import { sevenDayDates } from '../../../common/rules/welfare-seven-days.ts';
 import type { Player } from '../../core/player.ts';
 import { rescueCount } from '../adventure/progress.ts';
-import { bestCheckpoint } from '../dungeon/progress.ts';
 import { ladderIndexOf } from '../arena/ladder.ts';
+import { bestCheckpoint } from '../dungeon/progress.ts';
 import { totalRecharge } from '../recharge/index.ts';
 import { type Progress, totalProgress, totalWorkGold } from './progress.ts';
 

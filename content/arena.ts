@@ -2,6 +2,7 @@
 import { SystemID } from '../common/ids.ts';
 import type { arenaTable, jjcmonsterTable } from '../common/tables/arena.ts';
 import type { DraftOf } from '../common/tables/form.ts';
+import { rising } from './curve.ts';
 import { line } from './dungeon.ts';
 
 const { GOLD, MONEY, SOUL } = SystemID;
@@ -14,10 +15,20 @@ const guardPlaces = Array.from({ length: GUARDS }, (_, index) =>
   Math.max(index + 1, Math.round(PLACES ** (index / GUARDS))),
 );
 
+/** From the last guard to the first. Each is about as strong as a player of its level. */
+const guardPowers = rising([
+  [1, 7000],
+  [6, 14000],
+  [16, 35000],
+  [28, 80000],
+  [41, 165000],
+  [GUARDS, 450000],
+]);
+
 export const jjcmonster: DraftOf<typeof jjcmonsterTable> = {
   robots: guardPlaces.map((place, index) => {
     const strength = 1 - index / GUARDS;
-    const power = 4000 * 90 ** strength;
+    const power = guardPowers.at(-1 - index)!;
     const lv = Math.round(15 + 80 * strength);
     return {
       id: place,

@@ -17,27 +17,27 @@ beforeAll(async () => {
 afterAll(() => player?.close());
 
 test('the chest of a reached node pays once, and the one above only previews', async () => {
-  const [reached, above] = ['panel_achievement[29]', 'panel_achievement[28]'];
+  const [reached, above] = ['box_map.panel_achievement[29]', 'box_map.panel_achievement[28]'];
   await player.tap(VIEW, 'tab_view.item1');
   await player.tap(VIEW, 'tab_adventure.item1');
   await reads(VIEW, `${reached}.lab_detail1`).toBe('通关梦境1-5');
   await reads(VIEW, `${reached}.lab_name`).toBe('橘猫队长1');
-  await player.tap(VIEW, `${reached}.btn_icon`);
-  await reads('GetItemView', 'list_item[0].lab_num').toBe('1600');
+  await player.tap(VIEW, `${reached}.box_reward`);
+  await reads('GetItemView', 'list_item[0].box_item.lab_num').toBe('1600');
   await player.dismiss('GetItemView');
   for (const node of [reached, above]) {
-    await player.tap(VIEW, `${node}.btn_icon`);
+    await player.tap(VIEW, `${node}.box_reward`);
     await player.tap('RewardPreviewView', 'btn_confirm');
     await closed('RewardPreviewView');
   }
 });
 
 test('a point tier gives its rewards and then its title', async () => {
-  await player.tap(VIEW, 'box_pointBar.btn_icon');
+  await player.tap(VIEW, 'box_pointBar.box_reward');
   await player.dismiss('GetItemView');
   await player.tap('GetAchievementView', 'btn_confirm');
   await closed('GetAchievementView');
-  await reads(VIEW, 'lab_currtarget').toBe('200成就点');
+  await reads(VIEW, 'box_pointBar.lab_currtarget').toBe('200成就点');
 });
 
 test('a row leads to the equipment dungeon and back to its list', async () => {

@@ -5,7 +5,7 @@ import { TestPlayer } from '../server/testing/player.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
 const NOON = new Date(2040, 0, 10, 12).getTime();
-const JUST_ABOVE = 'list_ranking[7].img_hero';
+const JUST_ABOVE = 'list_ranking[7].box_figure.img_hero';
 let player: Player;
 let rival: TestPlayer;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
@@ -28,31 +28,35 @@ afterAll(() => {
 
 test('an opponent who has moved on costs no challenge, and the list is drawn anew', async () => {
   await reads('RaceView', 'lab_site').toBe('5002');
-  await reads('RaceView', 'list_ranking[7].lab_name').toBe('橘猫队长1');
+  await reads('RaceView', 'list_ranking[7].box_figure.lab_name').toBe('橘猫队长1');
   const { rank, id } = rival.last('s2c_syn_arena_rank_info')!.data.at(-1)!;
   await rival.ask('c2s_arena_fight_req', { rank, player_id: id });
   await player.tap('RaceView', JUST_ABOVE);
-  await reads('RaceView', 'list_ranking[7].lab_name').toBe('竞技场守卫喵');
-  await reads('RaceView', 'img_timesBoard.lab_num').toBe('5');
+  await reads('RaceView', 'list_ranking[7].box_figure.lab_name').toBe('竞技场守卫喵');
+  await reads('RaceView', 'lab_num').toBe('5');
 });
 
 test('a win moves the player up, and a new best place is rewarded', async () => {
-  await player.tap('RaceView', 'list_ranking[6].img_hero');
+  await player.tap('RaceView', 'list_ranking[6].box_figure.img_hero');
   await player.dismiss('BattleVictoryView');
   await reads('RaceRankRewardView', 'lab_oldOrder').toBe('5002名');
   const place = await player.text('RaceRankRewardView', 'lab_newOrder');
   await player.dismiss('RaceRankRewardView');
   await reads('RaceView', 'lab_site').toBe(place.replace('名', ''));
-  await reads('RaceView', 'img_timesBoard.lab_num').toBe('4');
+  await reads('RaceView', 'lab_num').toBe('4');
 });
 
 test('the plus buys a challenge without a fight, and the reward list drops and rises', async () => {
   await player.tap('RaceView', 'btn_add');
   await reads('AlertView', 'lab_content').toBe('是否花费5钻石购买挑战次数？');
   await player.tap('AlertView', 'btn_confirm');
-  await reads('RaceView', 'img_timesBoard.lab_num').toBe('5');
+  await reads('RaceView', 'lab_num').toBe('5');
   await player.tap('RaceView', 'btn_rewardList');
-  await reads('RaceView', 'list_reward[3].lab_site').toBe('第4名');
-  await player.tap('RaceView', 'btn_back');
-  await player.tap('RaceView', 'btn_close');
+  await reads('RaceView', 'box_list.list_reward[3].lab_site').toBe('第4名');
+  await player.tap('RaceView', 'box_list.btn_back');
+});
+
+test("a guard's card opens from its magnifier", async () => {
+  await player.tap('RaceView', 'list_ranking[7].img_detail');
+  await player.waitFor('FriendDetailView');
 });

@@ -164,12 +164,16 @@ const glowOf = (color: string) => {
   );
 };
 
-const qualitylight = Object.fromEntries(
-  (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [
-    name,
-    glowOf(QUALITY[i]!),
-  ]),
-) satisfies Pictures;
+const qualitylight = {
+  /** Behind the second place in the arena. */
+  huang: glowOf('#ffd23f'),
+  ...Object.fromEntries(
+    (['lvguang', 'languang', 'ziguang', 'chengguang', 'hongguang'] as const).map((name, i) => [
+      name,
+      glowOf(QUALITY[i]!),
+    ]),
+  ),
+} satisfies Pictures;
 
 /** The light that fans out behind a success. Its foot is the picture's lower edge. */
 export const fan: Picture = {

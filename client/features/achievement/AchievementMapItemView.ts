@@ -36,13 +36,13 @@ const AchievementMapItemUI = layout(
         img_island: image({ skin: 'res/achievement/dao.png', y: 110 }),
         box_item: view(() => QualityLightItemView, { x: 96, y: 4, mouseEnabled: false }),
         img_hero: image({ x: 84, y: 160, anchorX: 0.5, anchorY: 1 }),
-        lab_name: label({ ...onColor(20), centerX: -124, y: 156 }),
+        lab_name: label({ ...onColor(23), centerX: -114, y: 156 }),
         box_bonus: image(
           { skin: 'res/achievement/jiacheng.png', x: 226, y: 2 },
           {
-            img_attribute: image({ width: 34, height: 34, x: 12, centerY: -2 }),
-            lab_attribute: label({ ...onPaper(24, TEXT_GOOD), x: 46, centerY: -2 }),
-            box_battlearray: view(() => PositionMarksView, { x: 126, y: 8, scaleX: 0.68, scaleY: 0.68 }),
+            img_attribute: image({ width: 34, height: 34, x: 9, centerY: -2 }),
+            lab_attribute: label({ ...onPaper(24, TEXT_GOOD), x: 42, centerY: -2 }),
+            box_battlearray: view(() => PositionMarksView, { x: 129, y: 9, scaleX: 0.66, scaleY: 0.66 }),
           },
         ),
         box_goal: row(
@@ -100,8 +100,7 @@ export class AchievementMapItemView extends viewOf(() => AchievementMapItemUI) {
   private showGoal({ type, achieveType, needTimes, desc }: AchievementTplInfo): void {
     const countsHeroes = type === AchievementKind.Hero;
     this.lab_detail1.text = countsHeroes ? `拥有${needTimes}个` : desc;
-    this.img_heroquality.visible = countsHeroes;
-    this.img_heroquality.skin = getHeroQuality(achieveType - AchieveType.HeroR + 1);
+    this.img_heroquality.skin = countsHeroes ? getHeroQuality(achieveType - AchieveType.HeroR + 1) : '';
     this.lab_detail2.text = countsHeroes ? '英雄' : '';
   }
 

@@ -1,6 +1,5 @@
 // The client measures the achievements itself, marks a reached one at once and reports it. Claims are marked at once too.
 // The server confirms each report with its points, and sends the whole state at sign-in and after a refused claim.
-import { DungeonType } from '../../../common/enums/battle.ts';
 import { FriendType } from '../../../common/enums/friend.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import type { achievement_friend_info, s2c_achievement_data_notify } from '../../../common/messages.ts';
@@ -51,12 +50,12 @@ export class AchievementProxy extends FeatureProxy {
   /** Measures every series, reports what is newly reached, and adds up the bonuses. */
   updateAchievementStatus(): void {
     if (!this.hasInit) return;
-    const { tables, LampProxy, FriendProxy, DungeonProxy } = GameData;
+    const { tables, LampProxy, FriendProxy, DreamLandProxy, PlanetAdventureProxy } = GameData;
     this.progress = measureAchievements(tables, player, {
       adventureLevelsCleared: LampProxy.planetLv - 1,
       platformFriends: FriendProxy.getFriendNumber(FriendType.Platform),
-      bestDreamCheckpoint: DungeonProxy.status.get(DungeonType.DRAEM)!.maxLv,
-      bestPlanetCheckpoint: DungeonProxy.status.get(DungeonType.PLANET)!.maxLv,
+      bestDreamCheckpoint: DreamLandProxy.getMaxPassLevel(),
+      bestPlanetCheckpoint: PlanetAdventureProxy.getMaxPassLevel(),
     });
     const all = this.getAchievementInfos();
     for (const { id, achieveType, needTimes } of all) {

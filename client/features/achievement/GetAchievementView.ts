@@ -21,7 +21,7 @@ export const GetAchievementUI = layout('ui.Achievement.GetAchievementUI', {
         {
           img_heading: title('获得称号'),
           img_stage: image({ skin: 'res/achievement/banjiang.png', centerX: 0, y: 52 }),
-          img_achievebadge: image({ width: 190, height: 190, centerX: 0, y: 118 }),
+          img_achievebadge: image({ width: 190, height: 190, centerX: 0, y: 128 }),
           lab_title: label({ ...onPaper(52, TEXT_POWER), centerX: 0, y: 368 }),
           lab_desc: label({ text: '我达成成就啦', ...onPaper(28), centerX: 0, y: 440 }),
           box_points: row(

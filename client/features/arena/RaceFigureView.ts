@@ -23,7 +23,7 @@ const RaceFigureUI = layout(
     img_effect: image({ centerX: 0, y: 46, mouseEnabled: false }),
     img_hero: image({ x: 150, y: 228, anchorX: 0.5, anchorY: 0.95 }),
     img_spnum: image({ x: 0, y: 150, mouseEnabled: false }),
-    lab_num: label({ font: 'mingci1', fontSize: 30, x: 0, y: 204, color: '#ffe122', mouseEnabled: false }),
+    lab_num: label({ font: 'mingci1', fontSize: 32, x: 0, y: 212, mouseEnabled: false }),
     lab_name: label({ ...onPaper(24), centerX: 0, y: 257 }),
     lab_fighting: label({ ...onPaper(22, TEXT_POWER), centerX: 0, y: 286 }),
   },

@@ -32,7 +32,7 @@ export const RaceUI = layout('ui.Race.RaceUI', {
               lab_byMail: label({ text: '通过邮件发送', ...onPaper(22), centerX: 0, y: 284 }),
             },
           ),
-          box_self: view(() => RaceFigureView, { x: 20, bottom: 372 }),
+          box_self: view(() => RaceFigureView, { centerX: -196, bottom: 364, scaleX: 1.1, scaleY: 1.1 }),
           img_timesBoard: image(
             { ...leftBoard, bottom: 180, height: 168 },
             {

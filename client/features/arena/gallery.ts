@@ -13,7 +13,8 @@ export const gallery: Gallery = {
   screens: {
     RaceView: [
       {},
-      { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList') },
+      // The list is part of the screen, and drops over its other controls.
+      { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList'), ignore: /covered by RaceRewardListView/ },
       { name: 'top', before: standNearTheTop },
     ],
     RaceRankRewardView: {

@@ -15,8 +15,8 @@ export const getHeroAvatar = (resId: Name): string => `res/avatar/${resId}.png`;
 /** The full-body picture of a hero or monster, by resource id. */
 export const getHeroPath = (resId: Name): string => `res/portrait/${resId}.png`;
 /** The full-body picture of a hero or monster by template id; empty for none. */
-export function getRolePortrait(id = 0): string {
-  const role = GameData.RoleProxy.getRoleTemplate(id);
+export function getRolePortrait(id?: number): string {
+  const role = id && GameData.RoleProxy.getRoleTemplate(id);
   return role ? getHeroPath(role.res_id) : '';
 }
 export const getSkillIcon = (id: Name): string => `res/skill/${id}.png`;

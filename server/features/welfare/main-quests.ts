@@ -19,13 +19,6 @@ const chains = playerRecord('main quest', ({ tables }) => ({
   told: { id: 0, progress: 0, status: TaskStatus.Running as TaskStatus },
 }));
 
-/**
- * Quest types that are skipped until the named screen is built.
- * Remove a type from this table when its screen is built.
- */
-export const questScreensToCome: Readonly<Record<number, string>> = {
-};
-
 /** A dungeon quest names its dungeon by its first number, where the table of measures has a kind for each dungeon. */
 function goalOf({ questType, number1 }: MainTaskInfo): Goal {
   if (questType !== MainTaskType.Dungeon) return { type: questType, number: number1 };
@@ -33,23 +26,14 @@ function goalOf({ questType, number1 }: MainTaskInfo): Goal {
   return { type, number: number1.slice(1) };
 }
 
-/** The first quest that is finished or can be finished. Its id is 0 if all remaining quests need unbuilt features. */
+/** The quest after the last rewarded one. Its id is 0 at the end of the chain. */
 function currentQuest(player: Player) {
-  const { quests } = player.tables.main_quest;
-  const passed = new Set<number>();
-  for (let quest = quests.get(chains(player).id); quest; quest = quests.get(quest.rearID)) {
-    const { id, questType } = quest;
-    // Goals only rise along the chain, so once a quest is skipped, later ones of its type are skipped too.
-    if (passed.has(questType)) continue;
-    const goal = goalOf(quest);
-    const progress = measure(player, goal, chains(player).before);
-    if (progress !== undefined) {
-      if (isReached(goal, progress)) return { id, progress, status: TaskStatus.FinishNotRewarded };
-      if (!(questType in questScreensToCome)) return { id, progress, status: TaskStatus.Running };
-    }
-    passed.add(questType);
-  }
-  return { id: 0, progress: 0, status: TaskStatus.Rewarded };
+  const { id, before } = chains(player);
+  const quest = player.tables.main_quest.quests.get(id);
+  if (!quest) return { id: 0, progress: 0, status: TaskStatus.Rewarded };
+  const goal = goalOf(quest);
+  const progress = measure(player, goal, before) ?? 0;
+  return { id, progress, status: isReached(goal, progress) ? TaskStatus.FinishNotRewarded : TaskStatus.Running };
 }
 
 function questData(player: Player) {

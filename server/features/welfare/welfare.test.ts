@@ -1,6 +1,4 @@
 import { expect, test } from 'vitest';
-import { nameOf } from '../../../client/engine/layout/registry.ts';
-import { features } from '../../../client/features.ts';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
@@ -8,7 +6,6 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { mainQuest } from '../../../content/welfare-main-quests.ts';
 import { useGame } from '../../testing/game.ts';
-import { questScreensToCome } from './main-quests.ts';
 
 const game = useGame();
 const RAISE_A_HERO = 1120;
@@ -70,10 +67,4 @@ test('the main quests advance in order, and skip those that need an unbuilt feat
   const again = game().connect('abc123');
   await again.signIn();
   expect(again.last('s2c_main_quest_data_notify')).toEqual(current());
-});
-
-test('quests wait for a screen only until it is built', () => {
-  const built = features.flatMap(({ screens = [] }) => screens.map(({ view }) => nameOf(view)));
-  expect(built).toContain('HomeView');
-  expect(Object.values(questScreensToCome).filter(screen => built.includes(screen))).toEqual([]);
 });

@@ -46,17 +46,17 @@ test('a win moves the player up, and a new best place is rewarded', async () => 
   await reads('RaceView', 'lab_num').toBe('4');
 });
 
-test('the plus buys a challenge without a fight, and the reward list drops and rises', async () => {
+test("a guard's card opens from its magnifier", async () => {
+  await player.tap('RaceView', 'list_ranking[7].img_detail');
+  await player.tap('FriendDetailView', 'btn_close');
+  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('FriendDetailView');
+});
+
+test('the plus buys a challenge without a fight, and the reward list drops', async () => {
   await player.tap('RaceView', 'btn_add');
   await reads('AlertView', 'lab_content').toBe('是否花费5钻石购买挑战次数？');
   await player.tap('AlertView', 'btn_confirm');
   await reads('RaceView', 'lab_num').toBe('5');
   await player.tap('RaceView', 'btn_rewardList');
   await reads('RaceView', 'box_list.list_reward[3].lab_site').toBe('第4名');
-  await player.tap('RaceView', 'box_list.btn_back');
-});
-
-test("a guard's card opens from its magnifier", async () => {
-  await player.tap('RaceView', 'list_ranking[7].img_detail');
-  await player.waitFor('FriendDetailView');
 });

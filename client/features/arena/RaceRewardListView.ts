@@ -1,6 +1,7 @@
 // The list of the daily rewards by place, which drops over the arena screen.
 import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
+import { backOut } from '../../engine/core/ease.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
@@ -82,7 +83,7 @@ export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
     this.height = this.parent!.height;
     tweens.stop(this);
     this.y = this.raisedY;
-    tweens.to<RaceRewardListView>(this, { y: 0 }, SLIDE_MS, 'backOut');
+    tweens.to<RaceRewardListView>(this, { y: 0 }, SLIDE_MS, backOut(0.8));
   }
 
   private raise(): void {

@@ -48,7 +48,7 @@ export const RaceUI = layout('ui.Race.RaceUI', {
           ),
           btn_ranking: scaleButton({ skin: 'res/arena/paihang.png', x: 26, bottom: 28 }),
           btn_rewardList: scaleButton({ skin: 'res/arena/jiangli.png', x: 174, bottom: 28 }),
-          img_header: title('竞技场', { width: 240, centerX: -138, top: 26 }),
+          img_header: title('竞技场', { width: 222, centerX: -148, top: 26 }),
           btn_close: scaleButton(
             { skin: 'res/common/btn/xiaoyuananniu.png', x: 14, top: 18 },
             { img_back: image({ skin: 'res/common/icon/fanhui.png', centerX: 0, centerY: -2 }) },

@@ -1,5 +1,5 @@
 import { SystemID } from '../../../common/ids.ts';
-import type { Gallery } from '../../../tests/gallery/types.ts';
+import type { Gallery, Step } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 
 /** Shows the ladder as the holder of the second place sees it, with the free challenges used up. */
@@ -9,13 +9,19 @@ function standNearTheTop(): void {
   RaceProxy.setTimes(5, 5);
 }
 
+const dropAndRaiseRewards: Step = async ({ tap, wait }) => {
+  await tap('RaceView', 'btn_rewardList');
+  await wait(600);
+  await tap('RaceView', 'box_list.btn_back');
+};
+
 export const gallery: Gallery = {
   screens: {
     RaceView: [
       {},
       // The list is part of the screen, and drops over its other controls.
       { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList'), ignore: /covered by RaceRewardListView/ },
-      { name: 'top', before: standNearTheTop },
+      { name: 'top', before: standNearTheTop, act: dropAndRaiseRewards },
     ],
     RaceRankRewardView: {
       before() {

@@ -1,4 +1,5 @@
 // Picks the best gear for a hero among what no other hero wears, for the "wear best" button and its red dots.
+import { sortedBy } from '../sort.ts';
 import type { Tables } from '../tables.ts';
 import { heroEquips } from './equipment.ts';
 import type { EquipState, HeroState, PlayerState, TreasureState } from './player.ts';
@@ -17,18 +18,9 @@ type Worn = { readonly hero: number };
 /** Sort keys, the most important first: the first that differs decides, and the higher one is better. */
 type Rank = readonly number[];
 
-/** Negative when `one` is the better. */
-function compareRanks(one: Rank, other: Rank): number {
-  const decides = one.findIndex((value, i) => value !== other[i]);
-  return decides < 0 ? 0 : other[decides]! - one[decides]!;
-}
-
 /** The best first; equals keep their order. */
-function sortByRank<T>(all: Iterable<T>, rankOf: (one: T) => Rank): T[] {
-  return Array.from(all, one => ({ one, rank: rankOf(one) }))
-    .sort((a, b) => compareRanks(a.rank, b.rank))
-    .map(({ one }) => one);
-}
+const sortByRank = <T>(all: Iterable<T>, rankOf: (one: T) => Rank): T[] =>
+  sortedBy(all, one => rankOf(one).map(key => -key));
 
 /** The best of what is free or worn by this hero. */
 function best<T extends Worn>(all: Iterable<T>, heroID: number, rankOf: (one: T) => Rank): T | undefined {

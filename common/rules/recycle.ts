@@ -2,6 +2,7 @@
 // these rules and the server performs it with them, so the preview equals the result.
 import { RecycleType } from '../enums/recycle.ts';
 import { getSystemType, SystemID } from '../ids.ts';
+import { sortedBy } from '../sort.ts';
 import type { Rows } from '../tables/form.ts';
 import type { ItemInfo, Tables } from '../tables.ts';
 import type { TreasureKind } from './equipment-best.ts';
@@ -126,12 +127,9 @@ export const recycleLimit = (type: RecycleType): number => (isReborn(type) ? 1 :
 
 export const recycleHelp = (tables: Tables, type: RecycleType): string => tables[RULES[type].table].help;
 
-const byValue = (a: Recyclable, b: Recyclable) =>
-  a.sortKeys.map((key, index) => key - b.sortKeys[index]!).find(difference => difference !== 0) ?? 0;
-
 /** All that the player may recycle in this way, the least valuable first. */
 export const recyclables = (tables: Tables, player: PlayerState, type: RecycleType): Recyclable[] =>
-  RULES[type].candidates(tables, player).sort(byValue);
+  sortedBy(RULES[type].candidates(tables, player), ({ sortKeys }) => sortKeys);
 
 /** The candidates with these ids, in the order of the ids. Ids that name no candidate are left out. */
 export const pickRecyclables = (candidates: readonly Recyclable[], ids: readonly number[]): Recyclable[] =>

@@ -3,18 +3,10 @@ import { PieceShopType } from '../../../common/enums/shop.ts';
 import { getSystemType } from '../../../common/ids.ts';
 import { purchasesLeft } from '../../../common/rules/shop-limited.ts';
 import { pieceShopTable } from '../../../common/rules/shop-pieces.ts';
+import { sortedBy } from '../../../common/sort.ts';
 import type { Tables } from '../../../common/tables.ts';
 import type { GlobalShopInfo } from './GlobalShopProxy.ts';
 import type { PieceShopStatusItemInfo } from './PieceShopProxy.ts';
-
-/** Sorts a copy by several keys, each ascending; the first key that differs decides. */
-function sortedBy<T>(entries: Iterable<T>, keysOf: (entry: T) => readonly number[]): T[] {
-  return [...entries].sort((a, b) => {
-    const others = keysOf(b);
-    const differences = keysOf(a).map((key, i) => key - (others[i] ?? key));
-    return differences.find(difference => difference !== 0) ?? 0;
-  });
-}
 
 /** Ranks items of one kind: heroes by quality, equipment by quality and then stars, all others by their star. */
 function gradeOf({ hero, equipment_basics, items }: Tables, itemID: number): number {

@@ -19,7 +19,7 @@ const EntryUI = layout(
   {
     btn_entrance: scaleButton(
       { skin: 'res/recycleentrance/01-01.png' },
-      { lab_desc: label({ ...onColor(24), x: 28, y: 96, width: 222, wordWrap: true, leading: 6 }) },
+      { lab_desc: label({ ...onColor(24), x: 28, y: 96, width: 246, wordWrap: true, leading: 6 }) },
     ),
   },
   { width: 630, height: 212 },

@@ -209,7 +209,7 @@ const REPLIES = [
   [RecycleType.PetReborn, 's2c_pet_reset_response'],
 ] as const;
 
-export class RecycleScreenMediator extends ScreenMediator<RecycleScreen> {
+class RecycleScreenMediator extends ScreenMediator<RecycleScreen> {
   override interests = [
     ...REPLIES.map(([type, reply]) =>
       on(reply, ({ result }) => {
@@ -219,6 +219,12 @@ export class RecycleScreenMediator extends ScreenMediator<RecycleScreen> {
     on(['s2c_random_shop_refresh_response', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
   ];
 }
+
+// Views that share a mediator class count as one screen, so each recycle screen has its own.
+export class RecycleHeroViewMediator extends RecycleScreenMediator {}
+export class RecycleEquipViewMediator extends RecycleScreenMediator {}
+export class RecycleMagicEquipViewMediator extends RecycleScreenMediator {}
+export class RecyclePetViewMediator extends RecycleScreenMediator {}
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {

@@ -4,16 +4,18 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
-import type { ScreenEntry } from '../../ui/UIManager.ts';
 import { RecycleEntranceView } from './RecycleEntranceView.ts';
 import { RecycleProxy } from './RecycleProxy.ts';
 import { RecycleRewardView } from './RecycleRewardView.ts';
 import {
   RecycleEquipView,
+  RecycleEquipViewMediator,
   RecycleHeroView,
+  RecycleHeroViewMediator,
   RecycleMagicEquipView,
+  RecycleMagicEquipViewMediator,
   RecyclePetView,
-  RecycleScreenMediator,
+  RecyclePetViewMediator,
 } from './RecycleScreen.ts';
 import { SCENES } from './RecycleUI.ts';
 
@@ -25,9 +27,7 @@ function onReply(reply: { result?: number; ret_item?: readonly item_data[]; rewa
   if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns && toItems(returns));
 }
 
-const recycleScreen = (view: ScreenEntry['view'], ...atlases: string[]): ScreenEntry => ({
-  view,
-  mediator: RecycleScreenMediator,
+const withScenes = (...atlases: string[]) => ({
   sound: true,
   resources: [...Object.values(SCENES), ResManifest.qualityLightAtlas, ...atlases],
 });
@@ -37,10 +37,10 @@ export const recycle: Feature = {
   screens: [
     { view: RecycleEntranceView, sound: true },
     { view: RecycleRewardView, effect: 'static', sound: true },
-    recycleScreen(RecycleHeroView),
-    recycleScreen(RecycleEquipView),
-    recycleScreen(RecycleMagicEquipView, 'res/atlas/res/magicequip.atlas'),
-    recycleScreen(RecyclePetView, 'res/atlas/res/petimg.atlas'),
+    { view: RecycleHeroView, mediator: RecycleHeroViewMediator, ...withScenes() },
+    { view: RecycleEquipView, mediator: RecycleEquipViewMediator, ...withScenes() },
+    { view: RecycleMagicEquipView, mediator: RecycleMagicEquipViewMediator, ...withScenes(ResManifest.talismanAtlas) },
+    { view: RecyclePetView, mediator: RecyclePetViewMediator, ...withScenes(ResManifest.petAtlas) },
   ],
   commands: {
     s2c_equip_resolve_items({ items }) {

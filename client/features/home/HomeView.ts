@@ -51,7 +51,7 @@ const houses = {
     count: () => dots().getActivityDungeon(),
     dot: { x: 150, y: 28 },
   },
-  btn_shop: { leadsTo: () => 'ShopEntranceView', count: countFreeShops, dot: { x: 140, y: 94 } },
+  btn_shop: { leadsTo: () => 'ShopEntranceView', count: countFreeShops, dot: { x: 42, y: 94 } },
   btn_work: { leadsTo: () => 'WorkView', count: () => dots().getWork(), dot: { x: 190, y: 120 } },
   btn_mail: {
     leadsTo: () => 'MessageView',

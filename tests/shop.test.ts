@@ -1,10 +1,13 @@
-// A player without diamonds recharges, refreshes the hero shop beyond what is free, and buys in two more shops.
+// A player buys at the stall and in the flash sale, recharges, refreshes the hero shop, and waits for the pet shop's goods.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
+import { HOUR, SECOND, startOfDay } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const FIRST_WEEK_TOKEN = 601091;
+const OPENED = new Date(2027, 2, 10, 12).getTime();
+const RESTOCK_MS = 12 * HOUR;
 
 let player: Player;
 const give = (id: number, amount: number) => devClient(player.address).give('player1', [{ id, amount }]);
@@ -16,7 +19,7 @@ async function closeRewardPopup(): Promise<void> {
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 33, heroes: 1, gear: false, riches: false });
+  player = await openAtHome({ lv: 33, heroes: 1, gear: false, riches: false, server: { openingTime: OPENED } });
 });
 afterAll(() => player?.close());
 
@@ -29,6 +32,21 @@ test('an exchange at the stall lowers the tokens shown', async () => {
   await closeRewardPopup();
   await reads('LimitShopView', 'list_item[0]').toBe(`${30 - price}`);
   await player.tap('LimitShopView', 'btn_close');
+});
+
+test("a flash sale's bought goods go last, and can be bought again after midnight with the page open", async () => {
+  await give(SystemID.MONEY, 10);
+  await player.tap('MainActivityMenuView', 'btn_timeActivity');
+  for (const page of ['FightingTestView', 'AddRechargeView', 'VitalityRebateView', 'TimeLimitBuyView']) {
+    await player.tap('TimeActivityView', 'box_menu.btn_right');
+    await player.waitFor(page);
+  }
+  await player.tap('TimeLimitBuyView', 'list_reward[0].btn_buy');
+  await closeRewardPopup();
+  await reads('TimeLimitBuyView', 'list_reward[0].lab_price').toBe('30');
+  await devClient(player.address).setTime(startOfDay(OPENED, 1) - SECOND);
+  await reads('TimeLimitBuyView', 'list_reward[0].lab_price').toBe('10');
+  await player.tap('TimeActivityView', 'btn_close');
 });
 
 test('a shortage leads to the month card, whose VIP level adds refreshes; the twelfth costs diamonds', async () => {
@@ -64,4 +82,24 @@ test('in the pet shop, bought goods go last and say that they are sold out', asy
   await reads('PetShopView', 'list_shop[5].lab_limittip').toBe('已达购买上限');
   await player.tap('PetShopView', 'list_shop[5].btn_buy');
   await reads('ToastView', 'lab_content').toBe('已经卖完啦');
+});
+
+test('fresh goods come when the countdown ends, and a whole pet among them opens its tip', async () => {
+  const server = devClient(player.address);
+  let time = startOfDay(OPENED, 1);
+  let wholePet = -1;
+  while (wholePet < 0) {
+    const before = await player.text('PetShopView', 'list_shop');
+    time += RESTOCK_MS;
+    await server.setTime(time);
+    await reads('PetShopView', 'list_shop').not.toBe(before);
+    // The last row lies partly outside the list.
+    const rows = await Promise.all(
+      [0, 1, 2, 3, 4].map(row => player.text('PetShopView', `list_shop[${row}].row_name`)),
+    );
+    wholePet = rows.findIndex(text => /(?<!碎片) x1$/.test(text));
+  }
+  const name = await player.text('PetShopView', `list_shop[${wholePet}].lab_name`);
+  await player.tap('PetShopView', `list_shop[${wholePet}].box_item`);
+  await reads('BagPetTipView', 'lab_name').toBe(name);
 });

@@ -80,6 +80,11 @@ export class PieceShopProxy extends FeatureProxy {
     for (const shop of this.status.values) shop.newDay();
   }
 
+  /** A sign-in does not bring the lists, and a lost line may have swallowed the reply to a purchase or a refresh. */
+  override signInEnds(): void {
+    for (const { type, list } of this.status.values) if (list.length > 0) this.requestShopInfo(type);
+  }
+
   getShopStatusInfo(type: PieceShopType): PieceShopStatusInfo {
     return this.status.get(type)!;
   }

@@ -81,7 +81,8 @@ abstract class PieceShopView extends screen(() => PieceShopUI) {
   private showGoods(cell: GoodsRowView, place: PieceShopStatusItemInfo): void {
     const { itemID, number, costID, costNumber } = this.shop.table.goods.get(place.id)!;
     const { limitText, answersWhenSoldOut, detail } = this.kind;
-    const hasDetail = detail?.itemKinds.includes(getSystemType(itemID));
+    const type = getSystemType(itemID);
+    const hasDetail = detail?.itemKinds.includes(type);
     cell.show({
       item: { id: itemID, amount: number },
       cost: { id: costID, amount: costNumber },
@@ -89,7 +90,7 @@ abstract class PieceShopView extends screen(() => PieceShopUI) {
       isSoldOut: place.isSoldOut,
       answersWhenSoldOut,
       limitText: limitText(place.isSoldOut),
-      openDetail: detail && hasDetail ? () => UIManager.startup(detail.view, { itemID }) : undefined,
+      openDetail: detail && hasDetail ? () => UIManager.startup(detail.view, { itemID, type }) : undefined,
     });
   }
 }

@@ -25,7 +25,7 @@ export const TimeLimitBuyItemUI = layout(
   {
     img_bg: rowBackground(),
     lab_money: label({ ...onPaper(28), x: 24, y: 16 }),
-    list_item: list(() => GetItemRenderView, { x: 22, y: 56, repeatY: 1, gap: 14, scaleX: 0.7, scaleY: 0.7 }),
+    list_item: list(() => GetItemRenderView, { x: 22, y: 56, repeatY: 1, gap: 44, scaleX: 0.7, scaleY: 0.7 }),
     lab_oldPrice: label({ ...onPaper(23), centerX: BUTTON_CENTER_X, centerY: -58 }),
     img_strike: image({ skin: 'res/common/icon/shanchuxian.png', centerX: BUTTON_CENTER_X, centerY: -58, alpha: 0.7 }),
     btn_buy: priceButton(-4),

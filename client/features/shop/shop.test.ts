@@ -8,6 +8,7 @@ import { GameData } from '../../app/GameData.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
 import { features } from '../../features.ts';
 import { GetItemType } from '../../model/rewards.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 
 const { MONEY, FOOD, EQUIP_PIECE } = SystemID;
 const account = 'buyer111';
@@ -85,6 +86,20 @@ test('a piece shop sells each of its goods once, and asks before a paid refresh'
   expect(seen.alerts[0]!.content).toBe('是否花费20钻石刷新商品列表？');
   seen.alerts[0]!.confirm();
   expect(seen.toasts.at(-1)).toBe('今日刷新次数已用完');
+});
+
+test('a purchase whose reply was lost with the line shows as sold after the reconnect', async () => {
+  const { PieceShopProxy } = GameData;
+  const shop = PieceShopProxy.getShopStatusInfo(PieceShopType.Equip);
+  await server.delay('c2s_random_shop_buy_goods_request', null);
+  await server.forgetTraffic();
+  PieceShopProxy.requestBuy(shop.list[1]!);
+  await expect.poll(() => server.traffic('c2s_random_shop_buy_goods_request')).toHaveLength(1);
+  await server.delay('c2s_random_shop_buy_goods_request', 0);
+  const listed = next('s2c_get_random_shop_data_response');
+  SocketManager.onSocketClose();
+  await listed;
+  expect(shop.list[1]!.isSoldOut).toBe(true);
 });
 
 test('a hero who is bought while already owned shows the compensation right after the entrance', async () => {

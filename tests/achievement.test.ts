@@ -47,3 +47,11 @@ test('a row leads to the equipment dungeon and back to its list', async () => {
   await player.tap('EquipDungeonView', 'btn_close');
   await reads(VIEW, 'list_achievement[0].lab_desc').toBe('拥有4件蓝色装备');
 });
+
+test('a row of friends leads to the invitations and back', async () => {
+  await player.tap(VIEW, 'tab_view.item2');
+  await player.tap(VIEW, 'list_achievement[0].btn_go');
+  await closed('DailyView');
+  await player.tap('ActivityView', 'btn_close');
+  await reads(VIEW, 'list_achievement[0].lab_desc').toBe('拥有2个QQ好友');
+});

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { serverOf } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
-import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { DAY, HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
+import { Game } from '../../core/game.ts';
 import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { holderOf, isGuard, seat } from './ladder.ts';
 
 const game = useGame();
 const NINE_PM = new Date(2040, 0, 10, 21).getTime();
@@ -96,4 +98,27 @@ test('guards and simulated players share the board, and the players keep changin
   expect(players.length).toBeLessThan(90);
   for (let round = 1; round <= 30; round++) await game().dev.setTime(NINE_PM + round * 21 * MINUTE);
   expect(await board()).not.toEqual(before);
+});
+
+test('a human among simulated rivals is challenged at most once a day', async () => {
+  // No request seats a weak player this high, so the test takes the running game from a call to it.
+  const setTime = vi.spyOn(Game.prototype, 'setTime');
+  await game().dev.setTime(NINE_PM);
+  const player = await game().enterPrepared('abc123', { lv: 15, heroes: 1, gear: false });
+  const id = String(player.last('c2g_player_handshake_response')!.player_id);
+  const server = setTime.mock.contexts[0] as Game;
+  server.run(transaction => {
+    let index = 20;
+    while (!isGuard(holderOf(transaction, index)!)) index++;
+    seat(transaction, id, index);
+  });
+  // So weak a player loses every fight, and is sent the ladder after each.
+  const defeatsByDay = [];
+  for (let day = 1; day <= 5; day++) {
+    player.told.length = 0;
+    for (let round = 0; round < 66; round++) server.setTime(startOfDay(NINE_PM, day) + round * 21 * MINUTE);
+    await flush(player);
+    defeatsByDay.push(player.told.filter(({ name }) => name === 's2c_syn_arena_rank_info').length);
+  }
+  expect(Math.max(...defeatsByDay)).toBe(1);
 });

@@ -13,6 +13,7 @@ import { dungeon } from './features/dungeon/index.ts';
 import { equipment } from './features/equipment/index.ts';
 import { expedition } from './features/expedition/index.ts';
 import { familyApplications } from './features/family/applications.ts';
+import { familyChat } from './features/family/chat.ts';
 import { familyDonations } from './features/family/donations.ts';
 import { familyManagement } from './features/family/management.ts';
 import { familyShop } from './features/family/shop.ts';
@@ -109,6 +110,7 @@ export const features: readonly Feature[] = [
   familyApplications,
   familyDonations,
   familyShop,
+  familyChat,
   simulatedFamilies,
   // The guide follows all features with state: the client opens its first screen when the tutorial's progress arrives.
   guide,

@@ -15,6 +15,7 @@ import { backgrounds, buttons, symbols, words } from './common.ts';
 import { dungeonAtlases } from './dungeon.ts';
 import { equipmentAtlases } from './equipment.ts';
 import { expeditionAtlases } from './expedition.ts';
+import { familyAtlases } from './family.ts';
 import { familyDungeonAtlases } from './family-dungeon.ts';
 import { formationAtlases } from './formation.ts';
 import { friendAtlases } from './friend.ts';
@@ -63,6 +64,7 @@ const parts: readonly Atlases[] = [
   dungeonAtlases,
   equipmentAtlases,
   expeditionAtlases,
+  familyAtlases,
   familyDungeonAtlases,
   formationAtlases,
   friendAtlases,

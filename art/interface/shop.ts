@@ -119,6 +119,7 @@ const shop = {
   'keeper-equip': peeking(keepers.equip),
   'keeper-hero': peeking(keepers.hero),
   'keeper-talisman': peeking(keepers.talisman),
+  'keeper-family': peeking(keepers.family),
   'keeper-pet': peeking(keepers.pet),
 } satisfies Pictures;
 

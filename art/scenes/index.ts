@@ -13,6 +13,7 @@ import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
 import { bedroom, dream, planetSky } from './expedition.ts';
+import { donationHall, familySea, turtle } from './family.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
@@ -34,6 +35,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'guaji_04.jpg': covering(bakery()),
   'hub.jpg': covering(hubWallpaper()),
   'yanhui.jpg': covering(banquetHall()),
+  'jiazu.jpg': covering(familySea()),
+  'juanxian.jpg': covering(donationHall()),
   'yuekacjjj1.jpg': covering(cardWallpaper()),
   'vip_01.jpg': covering(vipWallpaper()),
   'growfund_1.png': covering(fundWallpaper()),
@@ -161,6 +164,7 @@ const planets = (): Pictures =>
 export const products: Products = () => [
   ...Object.entries(scenes()).map(([name, image]) => file(`res/scenebg/${name}`, image, 82)),
   ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, fromAfar(worldOf(theme)), GLIMPSE, 84)),
+  skeleton('res/uieffect/skeleton/xuanwu', turtle()),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
   atlas('planetmap', { ...planets(), ...planetMapPictures }),

@@ -9,6 +9,7 @@ import {
 import { SystemID } from '../../../common/ids.ts';
 import { samePlayer } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { decodeEventLine } from '../../../common/rules/chat.ts';
 import { donationGain, isManager } from '../../../common/rules/family.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -90,7 +91,7 @@ const management: Commands = {
 
   sync_chat_content_req({ content: line }) {
     GameData.FamilyProxy.eventFlag = 0;
-    if (MEMBER_EVENTS.includes(Number.parseInt(line?.content ?? '', 10))) GameData.FamilyProxy.requestFamilyInfo();
+    if (MEMBER_EVENTS.includes(decodeEventLine(line?.content ?? '').eventID)) GameData.FamilyProxy.requestFamilyInfo();
   },
 
   s2c_family_history_ret({ code = OK, data }) {

@@ -63,7 +63,7 @@ const houses = {
   btn_bar: { leadsTo: () => 'DrawView', count: () => dots().getDraw(), dot: { x: 164, y: 120 } },
   btn_arena: { leadsTo: () => 'RaceView', count: () => dots().getRace(), dot: { x: 156, y: 96 } },
   btn_unknown: { leadsTo: () => 'AdventureView', count: () => dots().getAdventure(), dot: { x: 136, y: 72 } },
-  btn_tree: { leadsTo: () => GameData.FamilyProxy.entrance },
+  btn_tree: { leadsTo: () => GameData.FamilyProxy.entrance, count: () => dots().getFamily(), dot: { x: 118, y: 96 } },
 } satisfies Record<string, House>;
 type HouseName = keyof typeof houses;
 const houseNames = Object.keys(houses) as HouseName[];

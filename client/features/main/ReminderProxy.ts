@@ -123,6 +123,10 @@ export class ReminderProxy extends FeatureProxy {
     return GameData.FamilyProxy.applyPlayers.length;
   }
 
+  getFamily(): number {
+    return this.getFamilyApply();
+  }
+
   getSign(): number {
     return Number(GameData.SignInProxy.canSignIn());
   }

@@ -4,12 +4,9 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    FamilyDonateView: object;
+    FamilyActivityView: object;
     FamilyDungeonBattleView: { isKill: boolean };
     FamilyDungeonView: object;
-    FamilyListView: object;
-    FamilyShopView: object;
-    FamilyView: object;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
     WorldBossView: object;

@@ -4,7 +4,7 @@ import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
 import { field, onPaper, shade, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { shopBoard, shopHeader } from './controls.ts';
+import { shopBoard, shopHeader } from '../../ui/common/shop-window.ts';
 
 const box_panel = image(shopBoard, {
   ...shopHeader('', 'res/shop/keeper-hero.png'),

@@ -9,7 +9,7 @@ import { onPaper, TEXT_BAD, TEXT_GOOD } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { priceButton } from './controls.ts';
+import { priceButton } from '../../ui/common/shop-window.ts';
 import { advertOf, type ShopItemInfo } from './ShopProxy.ts';
 
 const TEXT_X = 150;

@@ -5,20 +5,16 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
-import { field, onColor, shade } from '../../ui/common/styles.ts';
+import { field, shade } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { shopBoard, shopHeader } from './controls.ts';
+import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
 import { ShopItemView } from './ShopItemView.ts';
 import type { ShopItemInfo } from './ShopProxy.ts';
 
 const TABS: readonly ShopItemListType[] = [ShopItemListType.ITEM, ShopItemListType.RECHARGE];
-
-const tab = (label: string, x: number) =>
-  scaleButton({ skin: 'res/shop/tab.png', stateNum: 2, x, label, labelStyle: { ...onColor(32), centerY: -3 } });
 
 export const ShopUI = layout('ui.Shop.ShopUI', {
   box_bg: box({}, { img_maskbg: shade() }),
@@ -27,7 +23,7 @@ export const ShopUI = layout('ui.Shop.ShopUI', {
     {
       box_panel: image(shopBoard, {
         ...shopHeader('商  店', 'res/shop/keeper-item.png'),
-        tab_type: tabs({ centerX: 0, y: 70 }, { item0: tab('道 具', 0), item1: tab('充 值', 236) }),
+        tab_type: tabs({ centerX: 0, y: 70 }, { item0: shopTab('道 具', 0), item1: shopTab('充 值', 236) }),
         img_field: image({ ...field, left: 26, right: 26, top: 150, bottom: 32 }),
         list_shop: list(() => ShopItemView, { columns: 1, gap: 4, centerX: 0, top: 160, bottom: 40 }),
       }),

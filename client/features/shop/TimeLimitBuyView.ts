@@ -14,7 +14,7 @@ import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { priceButton } from './controls.ts';
+import { priceButton } from '../../ui/common/shop-window.ts';
 import type { GlobalShopInfo } from './GlobalShopProxy.ts';
 import { flashSaleOrder } from './goods-order.ts';
 

@@ -15,6 +15,8 @@ export interface GoodsRow {
   readonly cost: ItemInfo;
   readonly buy: () => unknown;
   readonly isSoldOut: boolean;
+  /** The goods cannot be bought yet: only the button is grey and dead. */
+  readonly isLocked?: boolean;
   /** Sold-out goods stay in colour, and their grey button still calls `buy`. Otherwise the whole row is grey and dead. */
   readonly answersWhenSoldOut?: boolean;
   /** The line above the button, such as "限购1次". */
@@ -68,7 +70,7 @@ export class GoodsRowView extends viewOf(() => GoodsRowUI) {
   }
 
   show(goods: GoodsRow): void {
-    const { item, cost, isSoldOut, limitText = '', buyLabel = '购 买', pricePrefix = '' } = goods;
+    const { item, cost, isSoldOut, isLocked = false, limitText = '', buyLabel = '购 买', pricePrefix = '' } = goods;
     const look = lookOf(item.id);
     this.openDetail = goods.openDetail;
     this.box_item.setItem(item.id, 0, { noTip: goods.noTip || !!goods.openDetail });
@@ -82,8 +84,8 @@ export class GoodsRowView extends viewOf(() => GoodsRowUI) {
     const isDead = isSoldOut && !goods.answersWhenSoldOut;
     this.img_empty.visible = isSoldOut;
     this.box_show.gray = isDead;
-    this.btn_buy.disabled = isDead;
-    this.btn_buy.gray = isSoldOut;
+    this.btn_buy.disabled = isDead || isLocked;
+    this.btn_buy.gray = isSoldOut || isLocked;
     this.btn_buy.label = buyLabel;
     this.btn_buy.centerY = limitText ? 14 : -2;
     this.btn_buy.clickHandler = goods.buy;

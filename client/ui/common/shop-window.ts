@@ -1,7 +1,7 @@
 // The window that the shops share: a board under an awning, over which the shopkeeper peeks.
 import { image, label, row } from '../../engine/layout/controls.ts';
-import { board, onColor, textButton, title } from '../../ui/common/styles.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
+import { board, onColor, textButton, title } from './styles.ts';
+import { scaleButton } from '../widgets/controls.ts';
 
 export const shopBoard = { ...board, width: 692, centerX: 0, top: 196, bottom: 60 };
 
@@ -12,6 +12,9 @@ export const shopHeader = (name: string, keeper: string) => ({
   img_title: title(name, { top: -40 }),
   btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -8, top: -44 }),
 });
+
+export const shopTab = (label: string, x: number) =>
+  scaleButton({ skin: 'res/shop/tab.png', stateNum: 2, x, label, labelStyle: { ...onColor(32), centerY: -3 } });
 
 /** A button that shows a price, with the currency's icon after it. */
 export const priceButton = (centerY: number) =>

@@ -1,0 +1,49 @@
+// The texts that the family's screens build: last-online times, donation news and the event log.
+import { FamilyEventID } from '../../../common/enums/family.ts';
+import { decodeEventLine } from '../../../common/rules/chat.ts';
+import { type Donation, donationGain } from '../../../common/rules/family.ts';
+import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { GameData } from '../../app/GameData.ts';
+import { eventText } from '../../ui/eventText.ts';
+import type { FamilyHistoryRecord } from './FamilyProxy.ts';
+
+export function onlineFormat(loginTime: number, logoutTime: number, now = GameData.getNowTime()): string {
+  const awayMs = loginTime >= logoutTime ? 0 : now - logoutTime;
+  const ago = (unitMs: number, unit: string) => `${Math.floor(awayMs / unitMs)}${unit}`;
+  if (awayMs >= 7 * DAY) return ago(7 * DAY, '周前');
+  if (awayMs >= DAY) return ago(DAY, '天前');
+  if (awayMs >= HOUR) return ago(HOUR, '小时前');
+  if (awayMs >= 31 * MINUTE) return '半小时前';
+  return awayMs >= MINUTE ? ago(MINUTE, '分钟前') : '当前';
+}
+
+export function donationText(donation: Donation): string {
+  const { tables } = GameData;
+  const { name, type, isCrit } = donation;
+  const { contribution, personalContribution } = donationGain(tables, donation);
+  const params = [name, type, tables.donate.donate.get(type)!.progressValue, contribution, personalContribution];
+  return eventText(isCrit ? FamilyEventID.CriticalDonation : FamilyEventID.Donation, params);
+}
+
+function historyText({ content, name = '' }: FamilyHistoryRecord): string {
+  if (content) {
+    const { eventID, params } = decodeEventLine(content);
+    return eventText(eventID, params);
+  }
+  const { contribution, personalContribution } = GameData.tables.family_chapter.checkpoint.get(1)!;
+  return eventText(FamilyEventID.DungeonTry, [name, contribution, personalContribution]);
+}
+
+export interface LogEntry {
+  readonly time: number;
+  /** Rich text. */
+  readonly content: string;
+}
+
+/** The family's events, dungeon fights and today's donations, newest first. Events without a template are left out. */
+export function logEntries(): LogEntry[] {
+  const { FamilyProxy, DonateProxy } = GameData;
+  const events = Array.from(FamilyProxy.history, ([time, record]) => ({ time, content: historyText(record) }));
+  const donations = DonateProxy.donateInfos.map(donation => ({ time: donation.time, content: donationText(donation) }));
+  return [...events, ...donations].filter(({ content }) => content).sort((a, b) => b.time - a.time);
+}

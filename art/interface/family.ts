@@ -19,12 +19,17 @@ const house = (width: number, height: number, drawing: string): Picture => ({
   drawing: ground(width * 0.42, 14) + bold(drawing, 1.4),
 });
 
-const door = (width: number, height: number, color = '#8a5a2e') => solid(arch(0, 0, width, height), color, { shine: null });
+const door = (width: number, height: number, color = '#8a5a2e') =>
+  solid(arch(0, 0, width, height), color, { shine: null });
 
 /** A piggy bank with a door, and a coin that is too large for its slot. */
 const donationHouse = () =>
   place(0, -196, icons.coin(), { scale: 1.3 }) +
-  both(side => solid(block(side * 62 - 18, -34, 36, 34, 10), '#ff9fbc') + solid(`M${side * 44},-168L${side * 90},-196L${side * 92},-134Z`, '#ff8fb0')) +
+  both(
+    side =>
+      solid(block(side * 62 - 18, -34, 36, 34, 10), '#ff9fbc') +
+      solid(`M${side * 44},-168L${side * 90},-196L${side * 92},-134Z`, '#ff8fb0'),
+  ) +
   solid(oval(0, -92, 106, 88), '#ffb3c9') +
   both(side => flat(oval(side * 52, -138, 7, 9), INK) + flat(oval(side * 76, -118, 12, 7), '#ff7fa8')) +
   solid(oval(0, -128, 30, 21), '#ff8fb0', PART) +
@@ -34,7 +39,10 @@ const donationHouse = () =>
 
 const shopHouse = () =>
   solid(block(-88, -150, 176, 150, 8), '#fff0cf') +
-  solid(block(-68, -104, 136, 70, 8), '#8a5a2e', { shine: null, inside: smallCat(22, -8, 0.42, { fur: '#d9a066', eyes: 'closed', mouth: 'smile', tilt: -6 }) }) +
+  solid(block(-68, -104, 136, 70, 8), '#8a5a2e', {
+    shine: null,
+    inside: smallCat(22, -8, 0.42, { fur: '#d9a066', eyes: 'closed', mouth: 'smile', tilt: -6 }),
+  }) +
   place(-40, -58, icons.gift(), { scale: 0.7 }) +
   solid(block(-98, -38, 196, 16, 6), '#e2aa68') +
   solid('M-76,-206H76L102,-150H-102Z', '#4f9fe8') +
@@ -45,7 +53,11 @@ const shopHouse = () =>
 const activityHouse = () =>
   tube('M0,-190V-262', 7, steel, { line: 3.4 }) +
   solid('M3,-264L62,-246L3,-226Z', '#e8564f', PART) +
-  both(side => solid(block(side * 86 - 24, -110, 48, 110, 6), '#d8cbe8') + solid(`M${side * 86 - 32},-108L${side * 86},-168L${side * 86 + 32},-108Z`, '#9a5be0')) +
+  both(
+    side =>
+      solid(block(side * 86 - 24, -110, 48, 110, 6), '#d8cbe8') +
+      solid(`M${side * 86 - 32},-108L${side * 86},-168L${side * 86 + 32},-108Z`, '#9a5be0'),
+  ) +
   solid('M-72,0V-232L-30,-196H30L72,-232V0Z', '#e9def4', {
     inside: both(side => flat(`M${side * 62},-212L${side * 40},-192H${side * 62}Z`, '#ffb3ab')),
   }) +
@@ -84,13 +96,25 @@ const familyregister = {
     tube('M142,180V12', 8, '#b5703c', { line: 3.4 }) +
       solid('M146,16H250L228,52L250,88H146Z', '#e8564f') +
       caption(190, 52, '？', 46) +
-      smallCat(88, 182, 0.66, { fur: '#f9a642', coat: 'tabby', eyes: 'big', mouth: 'grin', cloth: '#5cc0ff', armR: [80, -70, 56, -62] }),
+      smallCat(88, 182, 0.66, {
+        fur: '#f9a642',
+        coat: 'tabby',
+        eyes: 'big',
+        mouth: 'grin',
+        cloth: '#5cc0ff',
+        armR: [80, -70, 56, -62],
+      }),
   ),
 } satisfies Pictures;
 
 const rankHalo = (color: string) => centred(136, 136, solid(star(0, 0, 65, 56, 16), color, { ...PART, line: 3.4 }));
 const rankPlate = (name: string, color: string) =>
-  centred(100, 38, solid(block(-46, -16, 92, 32, 14), color, { line: 3.4, shade: [0, -4], shine: null }) + caption(0, -1, name, 22, { outline: 4.4 }));
+  centred(
+    100,
+    38,
+    solid(block(-46, -16, 92, 32, 14), color, { line: 3.4, shade: [0, -4], shine: null }) +
+      caption(0, -1, name, 22, { outline: 4.4 }),
+  );
 
 const familymanage = {
   diyi: rankHalo(gold),
@@ -114,13 +138,33 @@ const card = (color: string, gift: string) =>
       inside: flat(block(0, 0, 208, 146, 0), color) + flat(oval(104, 102, 62, 38), paper.face, 0.7),
     }) + place(104, 100, gift),
   );
-const heap = (icon: () => string, spots: readonly (readonly [x: number, y: number])[]) =>
+const heap = (icon: () => string, spots: [x: number, y: number][]) =>
   each(spots, (x, y) => place(x, y, icon(), { scale: 0.78 }));
 
 const familydonation = {
-  card1: card('#c9f0b0', heap(icons.coin, [[-20, 6], [20, 6], [0, -8]])),
-  card2: card('#bfe6ff', heap(icons.gem, [[-22, 2], [22, 2]])),
-  card3: card('#e6ccff', place(0, -4, icons.chest(), { scale: 1.15 }) + heap(icons.gem, [[-48, 14], [48, 14]])),
+  card1: card(
+    '#c9f0b0',
+    heap(icons.coin, [
+      [-20, 6],
+      [20, 6],
+      [0, -8],
+    ]),
+  ),
+  card2: card(
+    '#bfe6ff',
+    heap(icons.gem, [
+      [-22, 2],
+      [22, 2],
+    ]),
+  ),
+  card3: card(
+    '#e6ccff',
+    place(0, -4, icons.chest(), { scale: 1.15 }) +
+      heap(icons.gem, [
+        [-48, 14],
+        [48, 14],
+      ]),
+  ),
   progress: picture(600, 28, groove(600, 28)),
   progress$bar: picture(200, 28, filling(200, 28, '#ffb53a')),
 } satisfies Pictures;

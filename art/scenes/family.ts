@@ -19,12 +19,27 @@ export const familySea = () =>
   cloud(70, 330, 1.1) +
   cloud(640, 300, 0.9) +
   cloud(330, -20, 1.3) +
-  each([[-90, 150], [110, 90], [690, 120], [860, 80]], (x, width) => flat(oval(x, HORIZON, width, width * 0.3), '#a5dccb')) +
+  each(
+    [
+      [-90, 150],
+      [110, 90],
+      [690, 120],
+      [860, 80],
+    ],
+    (x, width) => flat(oval(x, HORIZON, width, width * 0.3), '#a5dccb'),
+  ) +
   band(HORIZON, bottom, [0, '#9fe3ee'], [0.35, '#55c4e8'], [1, '#2f9bdc']) +
-  each(strewn(46, left, HORIZON + 30, right - left - 60, bottom - HORIZON - 50), (x, y) =>
+  each(strewn(46, left, HORIZON + 30, right - left - 60, bottom - HORIZON - 50), (x, y, _n) =>
     place(x, y, stroke('M0,0q12,-12 24,0q12,12 24,0', 4.5, '#ffffff', 0.55), { scale: 0.3 + y / 1300 }),
   ) +
-  each([[520, 1090], [580, 1060], [596, 1112]], (x, y) => place(x, y, flat(`${oval(0, 0, 20, 9)}M14,0L32,-10V10Z`, '#1f6fb0', 0.35)));
+  each(
+    [
+      [520, 1090],
+      [580, 1060],
+      [596, 1112],
+    ],
+    (x, y) => place(x, y, flat(`${oval(0, 0, 20, 9)}M14,0L32,-10V10Z`, '#1f6fb0', 0.35)),
+  );
 
 // The turtle is drawn round the middle of the meadow on its back.
 
@@ -38,15 +53,41 @@ const meadow = () =>
   pine(-190, -110, 1.5) +
   roundTree(190, -104, 1.5) +
   bush(-62, 74, 0.7) +
-  each([[66, 40], [-96, 156], [120, 156]], (x, y) => flower(x, y, x < 0 ? '#ffffff' : undefined, 1.2)) +
-  each([[-56, 10], [60, 80], [70, 164]], (x, y) => tuft(x, y));
+  each(
+    [
+      [66, 40],
+      [-96, 156],
+      [120, 156],
+    ],
+    (x, y) => flower(x, y, x < 0 ? '#ffffff' : undefined, 1.2),
+  ) +
+  each(
+    [
+      [-56, 10],
+      [60, 80],
+      [70, 164],
+    ],
+    (x, y) => tuft(x, y),
+  );
 
 const shell = () =>
   solid(oval(0, 70, 338, 200), '#f3d58a', { line: 5.5 }) +
   solid(oval(0, 36, 332, 208), '#4f9a78', {
     line: 5.5,
-    inside: each([[-290, 120], [-208, 180], [-108, 212], [0, 222], [108, 212], [208, 180], [290, 120]], (x, y) =>
-      place(x, y - 14, solid('M-48,-20L-28,-44H28L48,-20L34,22H-34Z', '#6dbb8e', { line: 4, ink: '#2f6a58' }), { turn: -x / 7.5 }),
+    inside: each(
+      [
+        [-290, 120],
+        [-208, 180],
+        [-108, 212],
+        [0, 222],
+        [108, 212],
+        [208, 180],
+        [290, 120],
+      ],
+      (x, y) =>
+        place(x, y - 14, solid('M-48,-20L-28,-44H28L48,-20L34,22H-34Z', '#6dbb8e', { line: 4, ink: '#2f6a58' }), {
+          turn: -x / 7.5,
+        }),
     ),
   }) +
   meadow();
@@ -57,7 +98,14 @@ const head = () =>
   place(
     -170,
     316,
-    both(side => place(side * 56, -58, solid('M-28,12L0,-50L28,12Z', '#f9a642', { inside: flat('M-13,8L0,-26L13,8Z', '#ffb3ab') }), { turn: side * 26 })) +
+    both(side =>
+      place(
+        side * 56,
+        -58,
+        solid('M-28,12L0,-50L28,12Z', '#f9a642', { inside: flat('M-13,8L0,-26L13,8Z', '#ffb3ab') }),
+        { turn: side * 26 },
+      ),
+    ) +
       solid(oval(0, 0, 100, 78), TURTLE_SKIN, { inside: tube('M-100,-14Q0,-112 100,-14', 16, '#e8564f') }) +
       both(
         side =>
@@ -75,7 +123,14 @@ const flipper = (x: number, y: number, turn: number, scale: number) =>
     x,
     y,
     solid('M-46,-20C-60,50 -30,120 20,150C56,110 60,40 46,-20Z', TURTLE_SKIN, {
-      inside: each([[-8, 70], [20, 96], [22, 56]], (spotX, spotY) => flat(oval(spotX, spotY, 9), '#7fbf6c')),
+      inside: each(
+        [
+          [-8, 70],
+          [20, 96],
+          [22, 56],
+        ],
+        (spotX, spotY) => flat(oval(spotX, spotY, 9), '#7fbf6c'),
+      ),
     }),
     { turn, scale },
   );
@@ -89,7 +144,11 @@ const angler = () =>
 
 const SWIM_MS = 6000;
 const sway = (joint: string, property: Move[1], from: number, to: number): Move => {
-  const keys: Key[] = [[0, from, 'sineInOut'], [SWIM_MS / 2, to, 'sineInOut'], [SWIM_MS, from]];
+  const keys: Key[] = [
+    [0, from, 'sineInOut'],
+    [SWIM_MS / 2, to, 'sineInOut'],
+    [SWIM_MS, from],
+  ];
   return [joint, property, keys];
 };
 
@@ -130,14 +189,22 @@ const FLOOR = 420;
 
 const coinHeap = (x: number, width: number) =>
   solid(`M${x - width},520Q${x - width * 0.6},380 ${x},366Q${x + width * 0.6},380 ${x + width},520Z`, gold) +
-  each(strewn(9, x - width * 0.55, 410, width * 1.1, 96), (coinX, y) => place(coinX, y, icons.coin(), { scale: 0.5 }));
+  each(strewn(9, x - width * 0.55, 410, width * 1.1, 96), (coinX, y, _n) =>
+    place(coinX, y, icons.coin(), { scale: 0.5 }),
+  );
 
 const pillar = (side: -1 | 1) =>
   place(
     360 + side * 318,
     0,
-    solid(block(-32, top - 10, 64, FLOOR - top + 20, 6), '#e8564f') + solid(block(-44, FLOOR - 16, 88, 36, 10), '#e6dcc8'),
-  ) + place(360 + side * 222, 250, stroke('M0,-400V-30', 4) + glow(0, 0, 90, '#fff6b0') + place(0, 0, icons.lantern(), { scale: 1.4 }));
+    solid(block(-32, top - 10, 64, FLOOR - top + 20, 6), '#e8564f') +
+      solid(block(-44, FLOOR - 16, 88, 36, 10), '#e6dcc8'),
+  ) +
+  place(
+    360 + side * 222,
+    250,
+    stroke('M0,-400V-30', 4) + glow(0, 0, 90, '#fff6b0') + place(0, 0, icons.lantern(), { scale: 1.4 }),
+  );
 
 /** One cat has donated a fish bone; the treasurer has fallen asleep over the counting. */
 export const donationHall = () =>
@@ -150,8 +217,22 @@ export const donationHall = () =>
   both(pillar) +
   solid(oval(360, 494, 150, 36), '#e8564f', { inside: stroke(oval(360, 494, 130, 26), 5, gold) }) +
   coinHeap(100, 116) +
-  smallCat(100, 396, 0.42, { fur: '#9aa6ba', coat: 'tuxedo', coatColor: '#ffffff', eyes: 'closed', mouth: 'o', tilt: 14 }) +
+  smallCat(100, 396, 0.42, {
+    fur: '#9aa6ba',
+    coat: 'tuxedo',
+    coatColor: '#ffffff',
+    eyes: 'closed',
+    mouth: 'o',
+    tilt: 14,
+  }) +
   solid(block(544, 410, 140, 108, 10), '#b5703c') +
   solid(block(534, 396, 160, 24, 8), '#e2aa68') +
-  place(614, 378, stroke('M0,-14V28M-14,-4H14M-12,10H12', 9) + stroke('M0,-14V28M-14,-4H14M-12,10H12', 4, '#fff8e8') + solid('M-16,-14Q0,-48 16,-14Z', '#fff8e8', PART), { turn: 12 }) +
+  place(
+    614,
+    378,
+    stroke('M0,-14V28M-14,-4H14M-12,10H12', 9) +
+      stroke('M0,-14V28M-14,-4H14M-12,10H12', 4, '#fff8e8') +
+      solid('M-16,-14Q0,-48 16,-14Z', '#fff8e8', PART),
+    { turn: 12 },
+  ) +
   place(614, 468, icons.heart(), { scale: 0.9 });

@@ -22,7 +22,11 @@ function openBox(point: number): void {
   const { DonateProxy } = GameData;
   const status = DonateProxy.getDonateProgressRewardStatus(point);
   if (status === TaskStatus.FinishNotRewarded) DonateProxy.requestDonateReward(point);
-  else UIManager.startup('RewardPreviewView', { rewards: DonateProxy.getReward(point), rewarded: status === TaskStatus.Rewarded });
+  else
+    UIManager.startup('RewardPreviewView', {
+      rewards: DonateProxy.getReward(point),
+      rewarded: status === TaskStatus.Rewarded,
+    });
 }
 
 export class FamilyDonateView extends screen(() => FamilyDonationUI) {
@@ -48,7 +52,9 @@ export class FamilyDonateView extends screen(() => FamilyDonationUI) {
     this.lab_donors.text = `${DonateProxy.donateInfos.length}/${FamilyProxy.familyInfo.memberCnt}`;
     this.progress_donate.value = total / FULL_BAR_POINTS;
     this.refreshBoxes();
-    this.list_donate.show([...tables.donate.donate.values()], (card, kind) => card.show(kind, () => this.donate(kind.type)));
+    this.list_donate.show([...tables.donate.donate.values()], (card, kind) =>
+      card.show(kind, () => this.donate(kind.type)),
+    );
     this.showNextNews();
   }
 
@@ -89,7 +95,9 @@ export class FamilyDonateView extends screen(() => FamilyDonationUI) {
 
 export class FamilyDonateViewMediator extends ScreenMediator<FamilyDonateView> {
   override interests = [
-    on(['s2c_family_donate_info_ret', 's2c_get_donate_progress_reward_ret', 's2c_family_donate_ret'], () => this.view.refreshView()),
+    on(['s2c_family_donate_info_ret', 's2c_get_donate_progress_reward_ret', 's2c_family_donate_ret'], () =>
+      this.view.refreshView(),
+    ),
     on(['s2c_family_info_ret', 'FamilyChanged'], () => this.view.refreshView()),
   ];
 }

@@ -21,7 +21,13 @@ const FamilyEventItemUI = layout(
   {
     img_row: rowBackground(),
     lab_time: label({ ...onPaper(22, TEXT_GOOD), x: ROW_PADDING_PX, y: 16 }),
-    lab_content: html({ ...onPaper(26), x: ROW_PADDING_PX, y: 46, width: ROW_WIDTH_PX - 2 * ROW_PADDING_PX, leading: 6 }),
+    lab_content: html({
+      ...onPaper(26),
+      x: ROW_PADDING_PX,
+      y: 46,
+      width: ROW_WIDTH_PX - 2 * ROW_PADDING_PX,
+      leading: 6,
+    }),
   },
   { width: ROW_WIDTH_PX },
 );
@@ -77,8 +83,14 @@ export class FamilyEventView extends screen(() => FamilyEventUI) {
 
 export class FamilyEventViewMediator extends ScreenMediator<FamilyEventView> {
   override interests = [
-    on(['s2c_family_history_ret', 's2c_family_dungeon_history_ret', 's2c_family_donate_info_ret', 's2c_family_donate_ret'], () =>
-      this.view.refreshView(),
+    on(
+      [
+        's2c_family_history_ret',
+        's2c_family_dungeon_history_ret',
+        's2c_family_donate_info_ret',
+        's2c_family_donate_ret',
+      ],
+      () => this.view.refreshView(),
     ),
   ];
 }

@@ -18,7 +18,14 @@ import { closeButton, currencyBar, inputFrame, inputText, listField, tallBoard }
 import type { FamilyInfo } from './FamilyProxy.ts';
 
 const rowButton = (text: string, color: 'green' | 'blue') =>
-  scaleButton({ ...textButton(text, color), labelStyle: { ...onColor(26), centerY: -3 }, width: 152, height: 68, right: 14, centerY: -2 });
+  scaleButton({
+    ...textButton(text, color),
+    labelStyle: { ...onColor(26), centerY: -3 },
+    width: 152,
+    height: 68,
+    right: 14,
+    centerY: -2,
+  });
 
 const FamilyListItemUI = layout(
   'ui.Family.FamilyListItemUI',
@@ -85,7 +92,13 @@ const FamilyListUI = layout('ui.Family.FamilyListUI', {
         btn_search: scaleButton({ ...textButton('搜 索', 'blue'), width: 164, right: 30, y: 76 }),
         img_field: listField(162),
         lab_empty: label({ text: '没有找到这样的家族喵', ...onPaper(28), centerX: 0, y: 420, visible: false }),
-        list_family: list(() => FamilyListItemView, { columns: 1, gap: 4, centerX: 0, top: 172, bottom: LIST_BOTTOM_PX.alone }),
+        list_family: list(() => FamilyListItemView, {
+          columns: 1,
+          gap: 4,
+          centerX: 0,
+          top: 172,
+          bottom: LIST_BOTTOM_PX.alone,
+        }),
         btn_create: scaleButton({ ...textButton('创建家族', 'orange'), width: 260, centerX: 0, bottom: 30 }),
       }),
       box_topmenu: currencyBar(),

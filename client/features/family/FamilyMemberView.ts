@@ -48,7 +48,13 @@ const FamilyMemberUI = layout('ui.Family.FamilyMemberUI', {
         tab_type: tabs({ centerX: 0, y: 94 }, { item0: tab('成员列表', 0), item1: tab('申请列表', 236) }),
         img_field: listField(LIST_TOP_PX.alone - LIST_PADDING_PX),
         lab_empty: label({ text: '暂时没有猫来敲门', ...onPaper(28), centerX: 0, y: 420 }),
-        list_member: list(() => FamilyMemberItemView, { columns: 1, gap: 4, centerX: 0, top: LIST_TOP_PX.alone, bottom: 40 }),
+        list_member: list(() => FamilyMemberItemView, {
+          columns: 1,
+          gap: 4,
+          centerX: 0,
+          top: LIST_TOP_PX.alone,
+          bottom: 40,
+        }),
       }),
       box_topmenu: currencyBar(),
       box_manager: box(
@@ -157,7 +163,7 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
       entry.clickHandler = () => runCommand(command, id);
     });
     img_menu.height = list_menu.height + 2 * MENU_PADDING_PX;
-    const { x, y } = box_manager.globalToLocal(button.localToGlobal(new Point(0, button.height / 2)));
+    const { x, y } = box_manager.fromStage(button.toStage(new Point(0, button.height / 2)));
     img_menu.pos(x - img_menu.width, Math.min(y - img_menu.height / 2, box_manager.height - img_menu.height));
     box_manager.visible = true;
   }
@@ -165,7 +171,9 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
 
 export class FamilyMemberViewMediator extends ScreenMediator<FamilyMemberView> {
   override interests = [
-    on(['s2c_family_apply_info_ret', 's2c_family_apply_confirm_ret', 's2c_family_info_ret'], () => this.view.refreshView()),
+    on(['s2c_family_apply_info_ret', 's2c_family_apply_confirm_ret', 's2c_family_info_ret'], () =>
+      this.view.refreshView(),
+    ),
     on(['s2c_kick_from_family_ret', 's2c_family_set_member_type_ret'], () => {
       this.view.closeMenu();
       this.view.refreshView();

@@ -48,7 +48,8 @@ export class FamilyNoticeView extends screen(() => FamilyNoticeUI) {
       return;
     }
     this.leave();
-    if (SocketManager.sendMsg('c2s_set_family_notice_req', { content })) GameData.FamilyProxy.familyInfo.notice = content;
+    if (SocketManager.sendMsg('c2s_set_family_notice_req', { content }))
+      GameData.FamilyProxy.familyInfo.notice = content;
   }
 }
 

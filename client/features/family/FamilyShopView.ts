@@ -76,7 +76,8 @@ export class FamilyShopView extends screen(() => FamilyShopUI)<Params> {
 
   refreshCountdown(): void {
     this.lab_time.visible = this.shopType === FamilyShopType.Random;
-    if (this.lab_time.visible) this.lab_time.text = `刷新时间:${formatTime(GameData.FamilyShopProxy.getLeftRandomRefreshTime())}`;
+    if (this.lab_time.visible)
+      this.lab_time.text = `刷新时间:${formatTime(GameData.FamilyShopProxy.getLeftRandomRefreshTime())}`;
   }
 
   private showTab(): void {
@@ -90,7 +91,9 @@ export class FamilyShopView extends screen(() => FamilyShopUI)<Params> {
 export class FamilyShopViewMediator extends ScreenMediator<FamilyShopView> {
   override interests = [
     on('SECOND_LOOP', () => this.view.refreshCountdown()),
-    on(['s2c_family_shop_info_ret', 's2c_family_shop_buy_ret', 's2c_family_buy_info_ret'], () => this.view.refreshView()),
+    on(['s2c_family_shop_info_ret', 's2c_family_shop_buy_ret', 's2c_family_buy_info_ret'], () =>
+      this.view.refreshView(),
+    ),
     on(['NEW_DAY_COME', 's2c_family_info_ret', 'FamilyChanged'], () => this.view.refreshView()),
   ];
 }

@@ -24,7 +24,15 @@ export const FamilyUI = layout('ui.Family.FamilyUI', {
         { ...board, width: 580, height: 226, centerX: 50, top: 50 },
         {
           img_title: title('家族公告'),
-          lab_notice: label({ ...onPaper(26), x: 40, y: 56, width: 500, height: 100, wordWrap: true, leading: 6, overflow: 'hidden' }),
+          lab_notice: label({
+            ...onPaper(26),
+            x: 40,
+            y: 56,
+            width: 500,
+            height: 100,
+            wordWrap: true,
+            leading: 6,
+          }),
           lab_dismissTime: label({ ...onPaper(24, TEXT_BAD), centerX: 0, y: 166 }),
         },
       ),
@@ -46,7 +54,13 @@ export const FamilyUI = layout('ui.Family.FamilyUI', {
     {
       img_menu: image(
         { ...board, right: 30, bottom: 170, height: 196, anchorX: 0.8, anchorY: 1, visible: false },
-        { list_manage: list(scaleButton({ width: MENU_CELL_PX, height: 140 }), { rows: 1, x: MENU_PADDING_PX, y: 26 }) },
+        {
+          list_manage: list(scaleButton({ width: MENU_CELL_PX, height: 140 }), {
+            columns: 3,
+            x: MENU_PADDING_PX,
+            y: 26,
+          }),
+        },
       ),
     },
   ),

@@ -16,6 +16,7 @@ import { FamilyUI, MENU_CELL_PX, MENU_PADDING_PX } from './FamilyUI.ts';
 
 export const TURTLE_SKELETON = getUIEffectSkeleton('xuanwu');
 const MENU_FOLD_MS = 100;
+const NOTICE_LINES = 3;
 const BUTTON_DOT = { y: 12, right: 18 };
 
 interface MenuEntry {
@@ -30,7 +31,12 @@ const countApplicants = () => GameData.ReminderProxy.getFamilyApply();
 function confirmDissolution(): void {
   const hours = formatTime(GameData.tables.family.cancelDissolutionTime, 'h');
   const warning = `家族将在${hours}小时后解散，解散后将失去未使用的家族活跃度，请三思而后行！`;
-  UIManager.showAlert(warning, () => SocketManager.sendMsg('c2s_destroy_family_req'), '家族', AlertInfoType.CANCEL_CONFIRM);
+  UIManager.showAlert(
+    warning,
+    () => SocketManager.sendMsg('c2s_destroy_family_req'),
+    '家族',
+    AlertInfoType.CANCEL_CONFIRM,
+  );
 }
 
 /** Only managers can open the menu. */
@@ -84,9 +90,8 @@ export class FamilyView extends screen(() => FamilyUI) {
     const { FamilyProxy } = GameData;
     const { hasData, notice } = FamilyProxy.familyInfo;
     this.btn_manage.visible = isManager(FamilyProxy.getMyType());
-    // The record arrives a moment after the screen opens, which must not close a menu that is already in use.
-    if (!this.btn_manage.visible && this.isMenuOpen) this.toggleMenu(false);
-    this.lab_notice.text = hasData ? notice || '这个族长很懒，什么都没留下！' : '';
+    this.hideMenu();
+    this.showNotice(hasData ? notice || '这个族长很懒，什么都没留下！' : '');
     this.refreshDestroyTime();
     this.refreshReminder();
   }
@@ -95,6 +100,12 @@ export class FamilyView extends screen(() => FamilyUI) {
     const { destroyTime } = GameData.FamilyProxy;
     this.lab_dismissTime.visible = destroyTime !== 0;
     this.lab_dismissTime.text = `家族解散倒计时：${formatTime(destroyTime - GameData.getNowTime())}`;
+  }
+
+  /** A notice of more lines than the board holds is shown without its line breaks. */
+  private showNotice(notice: string): void {
+    this.lab_notice.text = notice;
+    if (this.lab_notice.lineCount > NOTICE_LINES) this.lab_notice.text = notice.replace(/\n+/g, ' ');
   }
 
   private refreshReminder(): void {
@@ -121,17 +132,18 @@ export class FamilyView extends screen(() => FamilyUI) {
 
   private toggleMenu(isOpen: boolean): void {
     const { img_menu, box_mask } = this;
-    const applyVisibility = () => {
-      img_menu.visible = box_mask.visible = isOpen;
-    };
     this.isMenuOpen = isOpen;
     tweens.stop(img_menu);
     if (isOpen) {
-      applyVisibility();
+      img_menu.visible = box_mask.visible = true;
       tweens.to<Node>(img_menu.scale(0), { scaleX: 1, scaleY: 1 }, MENU_FOLD_MS, backOut(0.8));
     } else {
-      tweens.to<Node>(img_menu, { scaleX: 0, scaleY: 0 }, MENU_FOLD_MS, 'linear', applyVisibility);
+      tweens.to<Node>(img_menu, { scaleX: 0, scaleY: 0 }, MENU_FOLD_MS, 'linear', () => this.hideMenu());
     }
+  }
+
+  private hideMenu(): void {
+    this.isMenuOpen = this.img_menu.visible = this.box_mask.visible = false;
   }
 }
 

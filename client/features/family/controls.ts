@@ -13,7 +13,15 @@ export const closeButton = () => scaleButton({ skin: 'res/common/btn/shanchen-4.
 export const currencyBar = () => view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 });
 
 export const inputFrame = { skin: 'res/common/bg/shurudi.png', sizeGrid: '18,18,18,18' };
-export const inputText = (prompt: string) => ({ ...onPaper(28), prompt, promptColor: '#b98a5a', left: 18, right: 18, top: 8, bottom: 8 });
+export const inputText = (prompt: string) => ({
+  ...onPaper(28),
+  prompt,
+  promptColor: '#b98a5a',
+  left: 18,
+  right: 18,
+  top: 8,
+  bottom: 8,
+});
 
 /** Passes the field's text through `restrict` after every change. */
 export function restrictInput(input: TextInput, restrict: (text: string) => string): void {

@@ -11,7 +11,9 @@ const fillFamily: Step = async ({ command, until }) => {
   const [first, second] = FamilyProxy.applyPlayers;
   for (const player_id of [first, second]) SocketManager.sendMsg('c2s_family_apply_confirm_req', { player_id, res: 0 });
   SocketManager.sendMsg('c2s_family_set_member_type_req', { player_id: first, type: 1 });
-  SocketManager.sendMsg('c2s_set_family_notice_req', { content: '每天记得捐献，晚上八点一起挑战魔王宝藏，迟到的负责洗碗和铲砂' });
+  SocketManager.sendMsg('c2s_set_family_notice_req', {
+    content: '每天记得捐献，晚上八点一起挑战魔王宝藏，迟到的负责洗碗和铲砂',
+  });
   SocketManager.sendMsg('c2s_destroy_family_req');
   await until(() => FamilyProxy.destroyTime);
 };
@@ -19,9 +21,15 @@ const fillFamily: Step = async ({ command, until }) => {
 export const gallery: Gallery = {
   player: { family: 'chief' },
   screens: {
-    FamilyView: [{ before: fillFamily }, { name: 'menu', act: ({ tap }) => tap('FamilyView', 'btn_manage') }],
+    FamilyView: [
+      { before: fillFamily },
+      { name: 'menu', act: ({ tap, wait }) => wait(2000).then(() => tap('FamilyView', 'btn_manage')) },
+    ],
     FamilyNoticeView: {},
-    FamilyMemberView: [{}, { name: 'menu', tabs: false, act: ({ tap }) => tap('FamilyMemberView', 'list_member[1].btn_manager') }],
+    FamilyMemberView: [
+      {},
+      { name: 'menu', tabs: false, act: ({ tap }) => tap('FamilyMemberView', 'list_member[1].btn_manager') },
+    ],
     FamilyEventView: { before: () => GameData.DonateProxy.requestDonate(3) },
     FamilyShopView: {},
     FamilyCreateView: {},

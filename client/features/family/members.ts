@@ -13,7 +13,8 @@ const { Chief, Assistant, Normal } = FamilyMemberType;
 
 export const isSelf = (id: PlayerId): boolean => samePlayer(id, GameData.UserProxy.userInfo.id);
 
-export const rankOf = (id: PlayerId): FamilyMemberType => GameData.FamilyProxy.familyInfo.members.get(id)?.type ?? Normal;
+export const rankOf = (id: PlayerId): FamilyMemberType =>
+  GameData.FamilyProxy.familyInfo.members.get(id)?.type ?? Normal;
 
 /** A member who has left the game within the last minute still counts as online. */
 export function isOnline(id: PlayerId): boolean {
@@ -34,7 +35,9 @@ const confirm = (question: string, act: () => unknown) =>
 
 export function confirmLeaving(): void {
   const hours = formatTime(GameData.tables.family.joinCD, 'h');
-  confirm(`确定离开家族?<br>退出家族${hours}小时之内，无法加入家族`, () => SocketManager.sendMsg('c2s_exit_family_req'));
+  confirm(`确定离开家族?<br>退出家族${hours}小时之内，无法加入家族`, () =>
+    SocketManager.sendMsg('c2s_exit_family_req'),
+  );
 }
 
 export function answerApplicant(player_id: PlayerId, res: number): void {

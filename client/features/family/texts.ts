@@ -1,6 +1,5 @@
 // The texts that the family's screens build: last-online times, donation news and the event log.
 import { FamilyEventID } from '../../../common/enums/family.ts';
-import { decodeEventLine } from '../../../common/rules/chat.ts';
 import { type Donation, donationGain } from '../../../common/rules/family.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -25,14 +24,7 @@ export function donationText(donation: Donation): string {
   return eventText(isCrit ? FamilyEventID.CriticalDonation : FamilyEventID.Donation, params);
 }
 
-function historyText({ content, name = '' }: FamilyHistoryRecord): string {
-  if (content) {
-    const { eventID, params } = decodeEventLine(content);
-    return eventText(eventID, params);
-  }
-  const { contribution, personalContribution } = GameData.tables.family_chapter.checkpoint.get(1)!;
-  return eventText(FamilyEventID.DungeonTry, [name, contribution, personalContribution]);
-}
+const historyText = ({ content, name = '' }: FamilyHistoryRecord) => GameData.ChatProxy.familyStstem(content || name);
 
 export interface LogEntry {
   readonly time: number;
@@ -40,10 +32,10 @@ export interface LogEntry {
   readonly content: string;
 }
 
-/** The family's events, dungeon fights and today's donations, newest first. Events without a template are left out. */
+/** The family's events, dungeon fights and today's donations, newest first. */
 export function logEntries(): LogEntry[] {
   const { FamilyProxy, DonateProxy } = GameData;
   const events = Array.from(FamilyProxy.history, ([time, record]) => ({ time, content: historyText(record) }));
   const donations = DonateProxy.donateInfos.map(donation => ({ time: donation.time, content: donationText(donation) }));
-  return [...events, ...donations].filter(({ content }) => content).sort((a, b) => b.time - a.time);
+  return [...events, ...donations].sort((a, b) => b.time - a.time);
 }

@@ -28,7 +28,11 @@ const entries: readonly Entry[] = [
   to('paihangbang', 'RankingView'),
   to('tujian1', 'ManualEntranceView'),
   to('woyaobianqiang', 'StrongerView'),
-  { icon: 'jiazhu_15', leadsTo: () => GameData.FamilyProxy.entrance, count: () => GameData.ReminderProxy.getFamilyApply() },
+  {
+    icon: 'jiazhu_15',
+    leadsTo: () => GameData.FamilyProxy.entrance,
+    count: () => GameData.ReminderProxy.getFamilyApply(),
+  },
   to('baowu_03', 'TalismanListView', () => GameData.ReminderProxy.getTalismanPiece()),
   to('chongwu_02', 'PetListView', () => GameData.ReminderProxy.getPetPiece()),
   to('quan', 'ServiceView'),

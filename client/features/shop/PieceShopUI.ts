@@ -2,9 +2,9 @@ import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
+import { shopBoard, shopHeader } from '../../ui/common/shop-window.ts';
 import { field, onPaper, shade, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { shopBoard, shopHeader } from '../../ui/common/shop-window.ts';
 
 const box_panel = image(shopBoard, {
   ...shopHeader('', 'res/shop/keeper-hero.png'),

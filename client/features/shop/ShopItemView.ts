@@ -5,11 +5,11 @@ import { frames, image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { priceButton } from '../../ui/common/shop-window.ts';
 import { onPaper, TEXT_BAD, TEXT_GOOD } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { priceButton } from '../../ui/common/shop-window.ts';
 import { advertOf, type ShopItemInfo } from './ShopProxy.ts';
 
 const TEXT_X = 150;

@@ -5,12 +5,12 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
 import { field, shade } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
 import { ShopItemView } from './ShopItemView.ts';
 import type { ShopItemInfo } from './ShopProxy.ts';
 

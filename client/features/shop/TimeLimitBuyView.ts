@@ -8,13 +8,13 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { priceButton } from '../../ui/common/shop-window.ts';
 import { board, onColor, onPaper } from '../../ui/common/styles.ts';
 import { timeLimitedPageMargins } from '../../ui/hubs.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { priceButton } from '../../ui/common/shop-window.ts';
 import type { GlobalShopInfo } from './GlobalShopProxy.ts';
 import { flashSaleOrder } from './goods-order.ts';
 

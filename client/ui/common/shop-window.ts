@@ -1,7 +1,7 @@
 // The window that the shops share: a board under an awning, over which the shopkeeper peeks.
 import { image, label, row } from '../../engine/layout/controls.ts';
-import { board, onColor, textButton, title } from './styles.ts';
 import { scaleButton } from '../widgets/controls.ts';
+import { board, onColor, textButton, title } from './styles.ts';
 
 export const shopBoard = { ...board, width: 692, centerX: 0, top: 196, bottom: 60 };
 

@@ -56,8 +56,8 @@ const meadow = () =>
   each(
     [
       [66, 40],
-      [-96, 156],
-      [120, 156],
+      [-62, 152],
+      [56, 158],
     ],
     (x, y) => flower(x, y, x < 0 ? '#ffffff' : undefined, 1.2),
   ) +
@@ -65,7 +65,7 @@ const meadow = () =>
     [
       [-56, 10],
       [60, 80],
-      [70, 164],
+      [90, 158],
     ],
     (x, y) => tuft(x, y),
   );
@@ -94,10 +94,9 @@ const shell = () =>
 
 /** The turtle wears cat's ears and painted whiskers, so that it may be a member too. */
 const head = () =>
-  tube('M-120,210L-160,290', 104, TURTLE_SKIN, { shine: 0 }) +
   place(
     -170,
-    316,
+    330,
     both(side =>
       place(
         side * 56,
@@ -167,6 +166,7 @@ export const turtle = (): Puppet => ({
     { name: 'foam', joint: 'wake', drawing: flat(puff(0, 170, 362, 170, 26, 0.16), '#ffffff', 0.45) },
     { name: 'frontFlipper', joint: 'front', drawing: bold(flipper(70, 240, -36, 1), 1.6) },
     { name: 'sideFlipper', joint: 'side', drawing: bold(flipper(-272, 160, 22, 0.8), 1.6) },
+    { name: 'throat', joint: 'neck', drawing: tube('M-120,190L-160,300', 116, TURTLE_SKIN, { shine: 0 }) },
     { name: 'shell', joint: 'root', drawing: shell() + angler() },
     { name: 'head', joint: 'neck', drawing: head() },
   ],

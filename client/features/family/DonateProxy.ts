@@ -18,8 +18,9 @@ export class DonateProxy extends FeatureProxy {
   private showIndex = 0;
   private hasRequestDonateInfo = false;
 
-  override signInBegins(): void {
-    this.hasRequestDonateInfo = false;
+  /** Pushes may have been lost with the connection. */
+  override signInEnds(): void {
+    if (this.hasRequestDonateInfo) SocketManager.sendMsg('c2s_family_donate_info_req');
   }
 
   forgetFamily(): void {

@@ -19,7 +19,7 @@ const FamilyDonationItemUI = layout(
   'ui.Family.FamilyDonationItemUI',
   {
     img_card: image(),
-    lab_kind: label({ ...onColor(32), centerX: 0, y: 16 }),
+    lab_kind: label({ fontSize: 36, stroke: 3, centerX: 0, y: 14 }),
     lab_progress: gainLine(156),
     lab_active: gainLine(188),
     lab_contribution: gainLine(220),
@@ -76,7 +76,7 @@ export const FamilyDonationUI = layout('ui.Family.FamilyDonationUI', {
         { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
         {
           img_hall: image({ skin: 'res/scenebg/juanxian.jpg', centerX: 0, centerY: 0 }),
-          box_hero: view(() => HeroAniItemView, { centerX: 0, y: 130, scaleX: 0.7, scaleY: 0.7 }),
+          box_hero: view(() => HeroAniItemView, { centerX: 0, y: 252, scaleX: 0.44, scaleY: 0.44 }),
           box_news: box(
             { width: 692, height: 92, centerX: 0, y: 534 },
             {

@@ -6,11 +6,11 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
-import { onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
+import { onPaper, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { customPanel } from '../../ui/widgets/controls.ts';
-import { closeButton, listField, tallBoard } from './controls.ts';
+import { closeButton, listField, tallBoard, tallShade } from './controls.ts';
 import { type LogEntry, logEntries } from './texts.ts';
 
 const ROW_WIDTH_PX = 620;
@@ -41,7 +41,7 @@ class FamilyEventItemView extends viewOf(() => FamilyEventItemUI) {
 }
 
 const FamilyEventUI = layout('ui.Family.familyEventUI', {
-  box_bg: box({}, { img_dark: shade() }),
+  box_bg: box({}, { img_dark: tallShade() }),
   box_view: box(
     {},
     {

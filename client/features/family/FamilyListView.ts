@@ -8,13 +8,13 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
-import { onColor, onPaper, shade, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
+import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { closeButton, currencyBar, inputFrame, inputText, listField, tallBoard } from './controls.ts';
+import { closeButton, currencyBar, inputFrame, inputText, listField, tallBoard, tallShade } from './controls.ts';
 import type { FamilyInfo } from './FamilyProxy.ts';
 
 const rowButton = (text: string, color: 'green' | 'blue') =>
@@ -77,7 +77,7 @@ const LIST_BOTTOM_PX = { withButton: 128, alone: 40 };
 const LIST_PADDING_PX = 8;
 
 const FamilyListUI = layout('ui.Family.FamilyListUI', {
-  box_bg: box({}, { img_dark: shade() }),
+  box_bg: box({}, { img_dark: tallShade() }),
   box_view: box(
     {},
     {

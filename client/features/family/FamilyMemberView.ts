@@ -14,7 +14,7 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { closeButton, currencyBar, listField, tallBoard } from './controls.ts';
+import { closeButton, currencyBar, listField, tallBoard, tallShade } from './controls.ts';
 import { FamilyMemberItemView } from './FamilyMemberItemView.ts';
 import { commandsFor, isOnline, runCommand, sortedMembers } from './members.ts';
 
@@ -36,7 +36,7 @@ const commandButton = scaleButton({
 });
 
 const FamilyMemberUI = layout('ui.Family.FamilyMemberUI', {
-  box_bg: box({}, { img_dark: shade() }),
+  box_bg: box({}, { img_dark: tallShade() }),
   box_view: box(
     {},
     {
@@ -60,7 +60,7 @@ const FamilyMemberUI = layout('ui.Family.FamilyMemberUI', {
       box_manager: box(
         { fill: true, mouseThrough: true, visible: false },
         {
-          img_outside: shade(0),
+          img_outside: shade(0.15),
           img_menu: image(
             { ...board, width: 248 + 2 * MENU_PADDING_PX },
             { list_menu: list(commandButton, { columns: 1, x: MENU_PADDING_PX, y: MENU_PADDING_PX }) },

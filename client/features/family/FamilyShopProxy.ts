@@ -4,6 +4,7 @@ import type { FamilyShopInfo } from '../../../common/tables/family.ts';
 import { SECOND } from '../../../common/time.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { clamp } from '../../engine/core/geometry.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -37,8 +38,8 @@ export class FamilyShopProxy extends FeatureProxy {
   }
 
   /** A purchase may have been lost with the connection, or made on another device. */
-  override signInBegins(): void {
-    this.hasBuyInfo = false;
+  override signInEnds(): void {
+    if (this.hasBuyInfo) SocketManager.sendMsg('c2s_family_buy_info_req');
     this.lastRefreshTime = this.listRetryTime = 0;
   }
 
@@ -64,7 +65,7 @@ export class FamilyShopProxy extends FeatureProxy {
     if (this.isLocked(goods)) UIManager.showToast(`家族等级要达到${goods.lv}级才可购买哦`);
     else if (
       ItemProxy.hasEnoughItem(SystemID.FamilyContribution, goods.costNumber, true) &&
-      !ItemProxy.checkBagFull(goods.item.id, true)
+      ItemProxy.checkBagFull(goods.item.id, true)
     ) {
       SocketManager.sendMsg('c2s_family_shop_buy_req', { buy_type: type, index });
     }
@@ -78,12 +79,13 @@ export class FamilyShopProxy extends FeatureProxy {
   /** The ms until the time-limited list is renewed. Once that time has passed, it asks for the new list. */
   getLeftRandomRefreshTime(): number {
     const now = GameData.getNowTime();
-    const left = this.lastRefreshTime + GameData.tables.family_shop.refreshTime - now;
+    const { refreshTime } = GameData.tables.family_shop;
+    const left = this.lastRefreshTime + refreshTime - now;
     if (left < 0 && now >= this.listRetryTime) {
       this.listRetryTime = now + LIST_RETRY_MS;
       SocketManager.sendMsg('c2s_family_shop_info_req');
     }
-    return Math.max(0, left);
+    return clamp(left, 0, refreshTime);
   }
 
   setRandomList(shopIDs: readonly number[], refreshTime: number): void {

@@ -7,17 +7,17 @@ import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { type GoodsRow, GoodsRowView } from '../../ui/common/GoodsRowView.ts';
 import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
-import { onPaper, shade } from '../../ui/common/styles.ts';
+import { onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { currencyBar, listField } from './controls.ts';
+import { currencyBar, listField, tallShade } from './controls.ts';
 import type { FamilyOffer } from './FamilyShopProxy.ts';
 
 const LIST_TOP_PX = { [FamilyShopType.Static]: 160, [FamilyShopType.Random]: 204 };
 
 const FamilyShopUI = layout('ui.Family.FamilyShopUI', {
-  box_bg: box({}, { img_dark: shade() }),
+  box_bg: box({}, { img_dark: tallShade() }),
   box_view: box(
     {},
     {

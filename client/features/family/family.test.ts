@@ -1,0 +1,76 @@
+// Tests the family's models against the real server.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { FamilyShopType } from '../../../common/enums/family.ts';
+import { SystemID } from '../../../common/ids.ts';
+import { DAY, HOUR, MINUTE, SECOND } from '../../../common/time.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { GameData } from '../../app/GameData.ts';
+import { features } from '../../features.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
+import { familyInfoOf } from './FamilyProxy.ts';
+import { logEntries, onlineFormat } from './texts.ts';
+
+const account = 'member11';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await open(features);
+  await server.createPlayer(account, { family: 'member' });
+  await signIn(account, { password: account });
+  await next('s2c_player_login_complete_notify');
+  SocketManager.sendMsg('c2s_family_info_req');
+  await settled();
+});
+afterAll(() => server.close());
+
+test.each([
+  [59 * SECOND, '当前'],
+  [31 * MINUTE - SECOND, '30分钟前'],
+  [45 * MINUTE, '半小时前'],
+  [2 * HOUR, '2小时前'],
+  [7 * DAY - HOUR, '6天前'],
+  [8 * DAY, '1周前'],
+])('a member who left %i ms ago was last online "%s"', (awayMs, text) => {
+  expect(onlineFormat(1, 2, 2 + awayMs)).toBe(text);
+});
+
+test('a donation and a purchase are each counted once', async () => {
+  const { DonateProxy, FamilyProxy, FamilyShopProxy, UserProxy } = GameData;
+  DonateProxy.requestDonate(3);
+  await settled();
+  const own = DonateProxy.donateInfos.filter(({ name }) => name === UserProxy.userInfo.name);
+  const gain = own[0]!.isCrit ? 4500 : 3000;
+  expect([own.length, FamilyProxy.activeDegree]).toEqual([1, gain]);
+
+  FamilyShopProxy.requestBuy(FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!);
+  await settled();
+  expect(GameData.ItemProxy.getItemCount(SystemID.FamilyContribution)).toBe(gain - 750);
+  expect(FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!.left).toBe(2);
+});
+
+test('leaving forgets the old family but keeps the contribution, and a refused application is undone', async () => {
+  const { FamilyProxy } = GameData;
+  const { activeDegree, myFamilyID } = FamilyProxy;
+  SocketManager.sendMsg('c2s_family_history_req');
+  await settled();
+  expect(logEntries()).not.toEqual([]);
+  SocketManager.sendMsg('c2s_exit_family_req');
+  await settled();
+  expect(seen.toasts).toContain('您离开家族');
+  expect([logEntries(), FamilyProxy.familyInfo.memberCnt, FamilyProxy.activeDegree]).toEqual([[], 0, activeDegree]);
+
+  FamilyProxy.addListPage([familyInfoOf({ id: myFamilyID })]);
+  FamilyProxy.applyFamily(myFamilyID);
+  expect(FamilyProxy.applyFamilyIDs).toEqual([myFamilyID]);
+  await settled();
+  expect(FamilyProxy.applyFamilyIDs).toEqual([]);
+});
+
+test('a list page replaces the families at its places, and paging ignores a family known from an application', () => {
+  const { FamilyProxy } = GameData;
+  const pageOf = (firstID: number) => Array.from({ length: 20 }, (_, rank) => familyInfoOf({ id: firstID + rank, rank }));
+  FamilyProxy.familyInfoDic.set(900, familyInfoOf({ id: 900, rank: 57 }));
+  FamilyProxy.addListPage(pageOf(100));
+  FamilyProxy.addListPage(pageOf(101));
+  expect([FamilyProxy.nextListRank, FamilyProxy.familyInfoDic.size, FamilyProxy.familyInfoDic.has(100)]).toEqual([20, 21, false]);
+});

@@ -1,0 +1,99 @@
+// A player finds a family, donates, shops and leaves it. A day later the player founds one and leads it.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SystemID } from '../common/ids.ts';
+import { DAY, HOUR, MINUTE, startOfDay } from '../common/time.ts';
+import { devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player } from './driver.ts';
+
+const MORNING = startOfDay(Date.now(), 2) + 9 * HOUR;
+
+let player: Player;
+const server = () => devClient(player.address);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+const views = () => expect.poll(() => player.views(), { timeout: 30_000 });
+
+async function chooseFromMenu(index: number): Promise<void> {
+  await player.tap('FamilyView', 'btn_manage');
+  await player.tap('FamilyView', `list_manage[${index}]`);
+}
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 25, heroes: 1, gear: false });
+  await server().setTime(MORNING);
+});
+afterAll(() => player?.close());
+
+test('a player is accepted by a family found by name, donates, shops and leaves', async () => {
+  await player.tap('HomeView', 'btn_tree');
+  await player.type('FamilyListView', 'input_name', '一只猫');
+  await player.tap('FamilyListView', 'btn_search');
+  await reads('FamilyListView', 'list_family[0].lab_name').toBe('一只猫的家');
+  await player.tap('FamilyListView', 'list_family[0].btn_apply');
+  await reads('FamilyListView', 'list_family[0].lab_name').toBe('鱼干联盟');
+  await player.tap('FamilyListView', 'btn_close');
+  await server().setTime(MORNING + 2 * MINUTE);
+
+  await player.tap('HomeView', 'btn_tree');
+  await reads('FamilyView', 'lab_notice').toBe('这个族长很懒，什么都没留下！');
+  await player.tap('FamilyView', 'btn_donate');
+  await player.tap('FamilyDonateView', 'list_donate[0].btn_donate');
+  await reads('FamilyDonateView', 'lab_own').toMatch(/^[23]00$/);
+  await player.tap('FamilyDonateView', 'btn_close');
+  await player.tap('FamilyView', 'btn_dynamic');
+  await reads('FamilyEventView', 'panel_event').toMatch(/橘猫队长1\s*进行了\s*初级贡献.*恭喜成员\s*橘猫队长1/s);
+  await player.tap('FamilyEventView', 'btn_close');
+
+  await server().give('player1', [{ id: SystemID.FamilyContribution, amount: 3000 }]);
+  await player.tap('FamilyView', 'btn_shop');
+  await reads('FamilyShopView', 'list_shop[2].lab_limittip').toBe('家族2级可购买');
+  await player.tap('FamilyShopView', 'item1');
+  await reads('FamilyShopView', 'list_shop[0].lab_price').toBe('3000');
+  await player.tap('FamilyShopView', 'list_shop[0].btn_buy');
+  await player.dismiss('GetItemView');
+  await reads('FamilyShopView', 'list_shop[3].lab_limittip').toBe('已达购买上限');
+  await server().setTime(MORNING + DAY + HOUR);
+  await reads('FamilyShopView', 'list_shop[3].lab_limittip').toBe('今日可购买1次');
+  await player.tap('FamilyShopView', 'btn_close');
+
+  await player.tap('FamilyView', 'btn_member');
+  await reads('FamilyMemberView', 'list_member[1].lab_name').toBe('橘猫队长1.s1');
+  await player.tap('FamilyMemberView', 'list_member[1].btn_leave');
+  await player.tap('AlertView', 'btn_confirm');
+  await views().not.toContain('FamilyView');
+  await player.tap('HomeView', 'btn_tree');
+  await reads('FamilyListView', 'lab_leave').toMatch(/^冷却时间：2[34]:/);
+});
+
+test('a chief founds a family, admits an applicant, writes the notice and dissolves it', async () => {
+  await server().setTime(MORNING + 3 * DAY);
+  await server().command('player1', 'recharge 4 10');
+  await player.reload();
+  await player.signIn();
+  await player.tap('HomeView', 'btn_tree');
+  await player.tap('FamilyListView', 'btn_create');
+  await player.type('FamilyCreateView', 'input_name', '六个字的家族名');
+  await player.tap('FamilyCreateView', 'btn_create');
+
+  await player.tap('FamilyView', 'btn_member');
+  await reads('FamilyMemberView', 'lab_title').toBe('六个字的家族');
+  await server().setTime(MORNING + 3 * DAY + 5 * MINUTE);
+  await player.tap('FamilyMemberView', 'item1');
+  await player.tap('FamilyMemberView', 'list_member[0].btn_confirm');
+  await reads('FamilyMemberView', 'lab_num').toBe('家族人数：2/30');
+  await player.tap('FamilyMemberView', 'item0');
+  await player.tap('FamilyMemberView', 'list_member[1].btn_manager');
+  await player.tap('FamilyMemberView', 'list_menu[0]');
+  await player.tap('AlertView', 'btn_confirm');
+  await reads('FamilyMemberView', 'lab_onLine').toBe('当前在线：1/1');
+  await player.tap('FamilyMemberView', 'btn_close');
+
+  await chooseFromMenu(0);
+  await player.type('FamilyNoticeView', 'input_content', `开 饭${'喵'.repeat(29)}`);
+  await player.tap('FamilyNoticeView', 'btn_confirm');
+  await reads('FamilyView', 'lab_notice').toBe(`开饭${'喵'.repeat(28)}`);
+  await chooseFromMenu(2);
+  await player.tap('AlertView', 'btn_confirm');
+  await reads('FamilyView', 'lab_dismissTime').toMatch(/^家族解散倒计时：7[12]:/);
+  await server().setTime(MORNING + 7 * DAY);
+  await views().not.toContain('FamilyView');
+});

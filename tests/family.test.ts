@@ -40,7 +40,7 @@ test('a player is accepted by a family found by name, donates, shops and leaves'
   await reads('FamilyDonateView', 'lab_own').toMatch(/^[23]00$/);
   await player.tap('FamilyDonateView', 'btn_close');
   await player.tap('FamilyView', 'btn_dynamic');
-  await reads('FamilyEventView', 'panel_event').toMatch(/橘猫队长1\s*进行了\s*初级贡献.*恭喜成员\s*橘猫队长1/s);
+  await reads('FamilyEventView', 'panel_event').toMatch(/橘猫队长1.*初级贡献.*橘猫队长1.*加入了家族/);
   await player.tap('FamilyEventView', 'btn_close');
 
   await server().give('player1', [{ id: SystemID.FamilyContribution, amount: 3000 }]);
@@ -56,6 +56,9 @@ test('a player is accepted by a family found by name, donates, shops and leaves'
   await player.tap('FamilyShopView', 'btn_close');
 
   await player.tap('FamilyView', 'btn_member');
+  await player.tap('FamilyMemberView', 'list_member[0].btn_detail');
+  await player.tap('FriendDetailView', 'btn_visit');
+  await player.tap('VisitView', 'btn_close');
   await reads('FamilyMemberView', 'list_member[1].lab_name').toBe('橘猫队长1.s1');
   await player.tap('FamilyMemberView', 'list_member[1].btn_leave');
   await player.tap('AlertView', 'btn_confirm');
@@ -83,7 +86,10 @@ test('a chief founds a family, admits an applicant, writes the notice and dissol
   await player.tap('FamilyMemberView', 'item0');
   await player.tap('FamilyMemberView', 'list_member[1].btn_manager');
   await player.tap('FamilyMemberView', 'list_menu[0]');
+  await server().forgetTraffic();
   await player.tap('AlertView', 'btn_confirm');
+  // The family's new record would close the menu that is opened next. A chief's client follows it with this request.
+  await expect.poll(() => server().traffic('c2s_family_apply_info_req'), { timeout: 30_000 }).not.toEqual([]);
   await reads('FamilyMemberView', 'lab_onLine').toBe('当前在线：1/1');
   await player.tap('FamilyMemberView', 'btn_close');
 

@@ -68,9 +68,14 @@ test('leaving forgets the old family but keeps the contribution, and a refused a
 
 test('a list page replaces the families at its places, and paging ignores a family known from an application', () => {
   const { FamilyProxy } = GameData;
-  const pageOf = (firstID: number) => Array.from({ length: 20 }, (_, rank) => familyInfoOf({ id: firstID + rank, rank }));
+  const pageOf = (firstID: number) =>
+    Array.from({ length: 20 }, (_, rank) => familyInfoOf({ id: firstID + rank, rank }));
   FamilyProxy.familyInfoDic.set(900, familyInfoOf({ id: 900, rank: 57 }));
   FamilyProxy.addListPage(pageOf(100));
   FamilyProxy.addListPage(pageOf(101));
-  expect([FamilyProxy.nextListRank, FamilyProxy.familyInfoDic.size, FamilyProxy.familyInfoDic.has(100)]).toEqual([20, 21, false]);
+  expect([FamilyProxy.nextListRank, FamilyProxy.familyInfoDic.size, FamilyProxy.familyInfoDic.has(100)]).toEqual([
+    20,
+    21,
+    false,
+  ]);
 });

@@ -1,6 +1,7 @@
 import { HOUR } from '../../../common/time.ts';
 import type { Gallery, Step } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
+import type { List } from '../../engine/widgets/list.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
 /** Gives the player's new family an assistant, a member, two applicants, a long notice and a countdown. */
@@ -18,6 +19,14 @@ const fillFamily: Step = async ({ command, until }) => {
   await until(() => FamilyProxy.destroyTime);
 };
 
+const scrollToSecondPage: Step = async ({ find, until }) => {
+  const { scrollBar } = find<List<unknown>>('FamilyListView', 'list_family');
+  await until(() => scrollBar.max > 0);
+  scrollBar.value = scrollBar.max;
+  await until(() => GameData.FamilyProxy.familyInfoDic.size > GameData.tables.family.listOnceNumber);
+  scrollBar.value += 400;
+};
+
 export const gallery: Gallery = {
   player: { family: 'chief' },
   screens: {
@@ -33,7 +42,7 @@ export const gallery: Gallery = {
     FamilyEventView: { before: () => GameData.DonateProxy.requestDonate(3) },
     FamilyShopView: {},
     FamilyCreateView: {},
-    FamilyListView: { player: {} },
+    FamilyListView: [{ name: 'second page', act: scrollToSecondPage }, { player: {} }],
     FamilyDonateView: { player: { family: 'member' }, time: noon => noon + 6 * HOUR },
   },
 };

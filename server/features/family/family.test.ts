@@ -54,7 +54,14 @@ test('an old data folder gets two pages of simulated families, whose chiefs acce
   const ids = first.map(({ id }) => id!);
   const results = [];
   for (const id of [ids[0]!, ids[0]!, 999, ids[1]!, ids[2]!, ids[3]!]) results.push(await apply(player, id));
-  expect(results).toEqual([0, CODE.eEC_Family_AlreadyApply, CODE.eEC_Family_BeInDestroy, 0, 0, CODE.eEC_Family_MoreThanApplyReqLimit]);
+  expect(results).toEqual([
+    0,
+    CODE.eEC_Family_AlreadyApply,
+    CODE.eEC_Family_BeInDestroy,
+    0,
+    0,
+    CODE.eEC_Family_MoreThanApplyReqLimit,
+  ]);
   expect((await attributes(player)).apply_info).toHaveLength(3);
 
   await game().dev.setTime(now + 2 * MINUTE);
@@ -91,7 +98,8 @@ test('each rank has its rights, and only leaving by choice starts the cooldown',
   const [deputy, other, member] = [members[0]!, members[1]!, members[2]!];
   const appoint = async (by: TestPlayer, player_id: string | number, type: number = Assistant) =>
     (await by.ask('c2s_family_set_member_type_req', { player_id, type })).code;
-  const expel = async (by: TestPlayer, player_id: string | number) => (await by.ask('c2s_kick_from_family_req', { player_id })).code;
+  const expel = async (by: TestPlayer, player_id: string | number) =>
+    (await by.ask('c2s_kick_from_family_req', { player_id })).code;
 
   expect([await appoint(chief, deputy.id), await appoint(chief, other.id)]).toEqual([0, 0]);
   expect(await appoint(chief, member.id)).toBe(CODE.eEC_Family_MaxTypeCount);
@@ -106,7 +114,10 @@ test('each rank has its rights, and only leaving by choice starts the cooldown',
   expect((await deputy.player.ask('c2s_set_family_notice_req', { content: '开饭了' })).code).toBe(0);
   const tooLong = await chief.ask('c2s_set_family_notice_req', { content: '喵'.repeat(31) });
   await caughtUp(chief);
-  expect([tooLong.code, chief.told.at(-2)!.fields]).toMatchObject([CODE.eEC_Family_NoticeOutOfSize, { notice: '开饭了' }]);
+  expect([tooLong.code, chief.told.at(-2)!.fields]).toMatchObject([
+    CODE.eEC_Family_NoticeOutOfSize,
+    { notice: '开饭了' },
+  ]);
 
   expect(await expel(deputy.player, member.id)).toBe(0);
   expect(await apply(member.player, familyID)).toBe(0);
@@ -127,7 +138,9 @@ test('a dissolution happens once after a restart, tells the members, and frees t
   const { name } = await chief.ask('c2s_family_info_req');
   expect((await chief.ask('c2s_destroy_family_req')).code).toBe(0);
   await game().dev.setTime(now + 72 * HOUR - 30_000);
-  expect((await chief.ask('c2s_kick_from_family_req', { player_id: members[0]!.id })).code).toBe(CODE.eEC_Family_BeInDestroy);
+  expect((await chief.ask('c2s_kick_from_family_req', { player_id: members[0]!.id })).code).toBe(
+    CODE.eEC_Family_BeInDestroy,
+  );
 
   await game().server.close();
   await game().start();
@@ -161,10 +174,15 @@ test('a donation and its daily task pay once a day, and a large family opens two
 test('the shop checks level, limit and price, and sells nothing from a list that has run out', async () => {
   const now = await goToDay(9);
   const { chief } = await familyOfHumans();
-  const buy = async (buy_type: number, index: number) => (await chief.ask('c2s_family_shop_buy_req', { buy_type, index })).code;
+  const buy = async (buy_type: number, index: number) =>
+    (await chief.ask('c2s_family_shop_buy_req', { buy_type, index })).code;
   expect(await buy(0, 2010)).toBe(CODE.eEC_Item_NotEnough);
   await game().dev.give('chief1', [{ id: SystemID.FamilyContribution, amount: 20_000 }]);
-  expect([await buy(0, 2030), await buy(0, 7), await buy(1, 0)]).toEqual([CODE.eEC_Family_NotEnoughLevel, CODE.eEC_Family_ConfigError, CODE.eEC_Shop_OffShelf]);
+  expect([await buy(0, 2030), await buy(0, 7), await buy(1, 0)]).toEqual([
+    CODE.eEC_Family_NotEnoughLevel,
+    CODE.eEC_Family_ConfigError,
+    CODE.eEC_Shop_OffShelf,
+  ]);
   expect(new Set((await chief.ask('c2s_family_shop_info_req')).shop_id).size).toBe(4);
   expect([await buy(1, 0), await buy(1, 0)]).toEqual([0, CODE.eEC_Shop_BuyLimit]);
 
@@ -180,7 +198,9 @@ test('a family chat line reaches the members and nobody else', async () => {
   const outsider = await game().enterPrepared('stranger1', LIGHT);
   const content = encodeContent('开饭了');
   expect((await outsider.ask('c2s_send_chat_content_family_req', { content })).code).toBe(CODE.eEC_Chat_NotInFamily);
-  expect((await chief.ask('c2s_send_chat_content_family_req', { content: '7004|橘猫' })).code).toBe(CODE.eEC_Chat_ContentInvalid);
+  expect((await chief.ask('c2s_send_chat_content_family_req', { content: '7004|橘猫' })).code).toBe(
+    CODE.eEC_Chat_ContentInvalid,
+  );
   expect((await chief.ask('c2s_send_chat_content_family_req', { content })).code).toBe(0);
   const { player } = members[0]!;
   expect((await player.ask('c2s_chat_history_family_req')).content[0]).toMatchObject({ content });

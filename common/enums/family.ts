@@ -30,5 +30,4 @@ export const FamilyEventID = {
   CriticalDonation: 7009,
   Donation: 7010,
   DailyTask: 7011,
-  DungeonTry: 7013,
 } as const;

@@ -50,7 +50,7 @@ const places: [min: number, max: number, gold: number, food: number, souls: numb
 export const worldBoss: DraftOf<typeof worldBossTable> = {
   openLv: FIRST_LEVEL,
   helpTip: `1.每天18:00开始炮轰，持续15分钟；
-2.星球被击毁后，下次会飞来更高一级的星球；
+2.星球被击毁后，马上会飞来更高一级的星球；
 3.每一炮都有金币，打偏了也有；
 4.结束后按当天总伤害发放排名奖励；
 5.参加过的喵喵都能免费开一个宝箱，24:00前有效；

@@ -57,6 +57,8 @@ import { levelGifts } from './features/welfare/level-gifts.ts';
 import { mainQuests } from './features/welfare/main-quests.ts';
 import { sevenDays } from './features/welfare/seven-days.ts';
 import { work } from './features/work/index.ts';
+import { worldBoss } from './features/world-boss/index.ts';
+import { worldBossShooters } from './features/world-boss/simulated.ts';
 
 export const features: readonly Feature[] = [
   unbuilt,
@@ -106,6 +108,8 @@ export const features: readonly Feature[] = [
   fortune,
   levelGifts,
   ranking,
+  worldBoss,
+  worldBossShooters,
   familyManagement,
   familyApplications,
   familyDonations,

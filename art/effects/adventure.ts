@@ -16,7 +16,7 @@ const JOKE_MS = 3600;
 /** One drawing on a joint of its own. The drawing's origin is the joint, which rests at x, y of the whole figure. */
 type Piece = readonly [name: string, x: number, y: number, drawing: string, parent?: string];
 
-function puppet(pieces: readonly Piece[], ...clips: Clip[]): Puppet {
+export function puppet(pieces: readonly Piece[], ...clips: Clip[]): Puppet {
   const joints = pieces.map(([name, x, y, , parent = 'root']) => ({ name, parent, x, y }));
   const isOnRoot = ({ parent }: { parent: string }) => parent === 'root';
   return {
@@ -34,7 +34,7 @@ function puppet(pieces: readonly Piece[], ...clips: Clip[]): Puppet {
 }
 const joke = (pieces: readonly Piece[], ...moves: Move[]) => puppet(pieces, { name: 'play', duration: JOKE_MS, moves });
 
-const move = (name: string, property: Property, ...keys: Key[]): Move => [
+export const move = (name: string, property: Property, ...keys: Key[]): Move => [
   property === 'alpha' ? `${name}-skin` : name,
   property,
   keys,
@@ -44,7 +44,7 @@ const popAt = (name: string, ms: number) => zoom(name, [0, 0], [ms, 0, 'backOut'
 const shown = (name: string, from: number, to?: number) =>
   move(name, 'alpha', ...(from ? [[0, 0, 'step'] as const] : []), [from, 1, 'step'], ...(to ? [[to, 0] as const] : []));
 /** Swings to either side of the rest position, `count` times in all. */
-function swing(name: string, property: Property, reach: number, from: number, to: number, count: number): Move {
+export function swing(name: string, property: Property, reach: number, from: number, to: number, count: number): Move {
   const keys = Array.from({ length: count }, (_, i): Key => {
     return [from + ((to - from) * (i + 0.5)) / count, i % 2 ? -reach : reach, 'sineInOut'];
   });
@@ -60,7 +60,7 @@ const toss = (name: string, ms: number, dx: number, dy: number, height: number) 
 
 const cat = (look: Cat) => drawCat(() => look, { outer: 3, shadow: false });
 /** A head with its chin on the origin. */
-const head = (look: Cat, scale = 1) => place(0, 80 * scale, bold(headOf(look), 3), { scale });
+export const head = (look: Cat, scale = 1) => place(0, 80 * scale, bold(headOf(look), 3), { scale });
 const shout = (word: string, color = '#ff6a4d') =>
   solid(star(0, 0, 66, 46, 10), '#fff3a0', { shade: null, shine: null }) + caption(0, 0, word, 54, { fill: color });
 const cloudlet = (size: number) =>

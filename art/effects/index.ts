@@ -9,8 +9,9 @@ import { missiles } from './missiles.ts';
 import { failure, giftBalloon, luckyCat, victory } from './puppets.ts';
 import { effects } from './screens.ts';
 import { battleWords } from './words.ts';
+import { cannonShip } from './world-boss.ts';
 
-const puppets = { ...adventurePuppets, reqiqiu: giftBalloon, 1023: luckyCat, victory, failure };
+const puppets = { ...adventurePuppets, dapao: cannonShip, reqiqiu: giftBalloon, 1023: luckyCat, victory, failure };
 /** Soft light goes with a little loss, and what flashes past need not be as sharp as what stays. */
 const SOFT = { quality: 82, scale: 1.25 };
 

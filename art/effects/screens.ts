@@ -1,11 +1,12 @@
 // What flashes, turns and twinkles on screens, by the name of its atlas.
 
 import type { Pictures } from '../kit/atlas.ts';
-import { block, bold, each, flat, hoop, INK, oval, place, puff, solid, star, stroke } from '../kit/draw.ts';
+import { block, each, flat, hoop, INK, oval, place, puff, solid, star, stroke } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { easeOut, faded, film, part, ripple, scatter, spark, spread, swell, wheel } from './film.ts';
+import { curledCat } from './world-boss.ts';
 
 const CONFETTI = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
 const bit = (i: number) => flat(block(-5, -3, 10, 6, 2), CONFETTI[i % CONFETTI.length]!);
@@ -233,13 +234,7 @@ export const effects: Readonly<Record<string, Pictures>> = {
     true,
   ),
   // The cannon that is aimed at a planet: its cat, its fire, its blow and what becomes of the planet.
-  'uieffect/worldbosscat': film(
-    8,
-    160,
-    160,
-    time => place(0, 0, bold(icons.hero(), 1.6), { scale: 1.6, turn: time * 360 }),
-    true,
-  ),
+  'uieffect/worldbosscat': film(8, 160, 160, time => place(0, 0, curledCat, { turn: time * 360 }), true),
   'uieffect/worldbossfire': film(
     18,
     400,

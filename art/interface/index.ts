@@ -46,6 +46,7 @@ import { treasureAtlases } from './treasure.ts';
 import { vitalityAtlases } from './vitality.ts';
 import { welfareAtlases } from './welfare.ts';
 import { work } from './work.ts';
+import { worldBossAtlases } from './world-boss.ts';
 
 const common = { 'common/bg': backgrounds, 'common/btn': buttons, 'common/icon': symbols, 'common/txt': words };
 /** One line for each feature. Several may add pictures to the same atlas. */
@@ -94,6 +95,7 @@ const parts: readonly Atlases[] = [
   vitalityAtlases,
   welfareAtlases,
   { work },
+  worldBossAtlases,
 ];
 
 const names = new Set(parts.flatMap(part => Object.keys(part)));

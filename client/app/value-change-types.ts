@@ -41,4 +41,5 @@ export type ValueChangeType =
   | 'FamilyDungeon'
   | 'ActivityDungeon'
   | 'Shop'
+  | 'WorldBoss'
   | 'GrabbingMine';

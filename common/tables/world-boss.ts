@@ -37,7 +37,7 @@ export const worldBossTable = {
     'unbroken',
   ),
   shellTime: row('shell_time', { min: number('time_min'), max: number('time_max') }),
-  /** The shells that the gunner may get, with their damage multipliers in ten-thousandths. */
+  /** The shells that the gunner may get, with their damage multipliers in hundredths. */
   shell: keyed(
     'shell',
     'id',

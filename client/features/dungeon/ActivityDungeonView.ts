@@ -86,6 +86,7 @@ export class ActivityDungeonView extends screen(() => ActivityDungeonUI)<Params>
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY);
     UIManager.setListScroll(this.list_dungeon);
     GameData.ReminderProxy.registerReminder(this, 'GrabbingMine', () => this.refreshView());
+    GameData.ReminderProxy.registerReminder(this, 'WorldBoss', () => this.refreshView());
     this.refreshView();
   }
 

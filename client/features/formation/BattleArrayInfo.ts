@@ -63,8 +63,7 @@ export class BattleArrayInfo {
 
   /** Whether the formation may be changed. The world boss formation is locked while the player is in that fight. */
   canAlterBattleArray(showAlert = false): boolean {
-    const { isJoin, isBossBattleAvailable } = GameData.WorldBossProxy;
-    const isLocked = this.type === BattleArrayType.WorldBoss && isJoin && isBossBattleAvailable;
+    const isLocked = this.type === BattleArrayType.WorldBoss && GameData.WorldBossProxy.isInBattle();
     return !isRefused(isLocked ? '炮击星球活动中，无法调整布阵哦' : undefined, showAlert);
   }
 

@@ -75,7 +75,7 @@ function countFreeShops(): number {
 /** The changes after which the houses' red dots are refreshed. */
 const reminderTypes: readonly ValueChangeType[] = [
   ...(['DrawCard', 'AdventureCard', 'Work', 'Race', 'FRIEND_RECV_REWARD', 'AddedFriend', 'MESSAGE_LIST'] as const),
-  ...(['FamilyApply', 'FamilyDungeon', 'Shop', 'GrabbingMine', 'ActivityDungeon', 'LEVEL'] as const),
+  ...(['FamilyApply', 'FamilyDungeon', 'Shop', 'GrabbingMine', 'WorldBoss', 'ActivityDungeon', 'LEVEL'] as const),
 ];
 
 /** The tutorial steps that point at a house. One that waits does not start right after the step before it. */

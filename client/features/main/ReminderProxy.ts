@@ -240,7 +240,7 @@ export class ReminderProxy extends FeatureProxy {
 
   getWorldBoss(): number {
     const { openLv } = GameData.tables.world_boss;
-    return Number(GameData.UserProxy.hasLv(openLv) && GameData.WorldBossProxy.isBossBattleAvailable);
+    return Number(GameData.UserProxy.hasLv(openLv) && GameData.WorldBossProxy.isBossBattleAvailable());
   }
 
   getEquipDungeon(): number {

@@ -68,6 +68,14 @@ const upperRow: readonly ActivityButton[] = [
     hasRing: () => true,
   },
   {
+    name: 'btn_worldboss',
+    icon: 'world_boss-10',
+    open: () => UIManager.startup('WorldBossView'),
+    isShown: () => GameData.WorldBossProxy.isBossBattleAvailable(),
+    comesBack: true,
+    hasRing: () => true,
+  },
+  {
     name: 'btn_limitDraw',
     icon: 'limitdraw',
     open: () => UIManager.startup('LimitDrawView'),

@@ -9,6 +9,5 @@ declare module '../../ui/UIManager.ts' {
     FamilyDungeonView: object;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
-    WorldBossView: object;
   }
 }

@@ -40,12 +40,6 @@ const lists: Readonly<Record<string, readonly string[]>> = {
   BattleVictoryView: [...atlases('battleresult'), 'res/uieffect/skeleton/victory.sk'],
   BattleDefeatView: [...atlases('battleresult'), 'res/uieffect/skeleton/failure.sk'],
   DungeonView: [ResManifest.boxCanRewardAni],
-  WorldBossView: [
-    ...atlases('rankingicon', 'skilleffect/205010'),
-    'res/scenebg/worldboss.jpg',
-    ResManifest.boxCanRewardAni,
-    ...Object.values(ResManifest.worldbossAtlas),
-  ],
   HeroStrongView: [
     'res/scenebg/maochangjing2.jpg',
     ...atlases('equip', 'herodetail'),

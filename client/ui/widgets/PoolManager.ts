@@ -14,7 +14,7 @@ export type Animation = Skeleton | MovieClip;
 export type AnimationSource = string | { readonly url: string; readonly atlas: string; readonly resID: number };
 
 /** Skeletons that are loaded even when the setting `EnableSkeleton` is off. */
-const ALWAYS_LOADED = ['reqiqiu', 'feichuandapao', '1023'];
+const ALWAYS_LOADED = ['reqiqiu', 'feichuandapao', 'dapao', '1023'];
 
 const animationPool = new Pool<Animation>();
 const sources = new WeakMap<Animation, AnimationSource>();

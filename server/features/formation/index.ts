@@ -6,6 +6,7 @@ import { BattleArrayType, type Lineup } from '../../../common/rules/player.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { isLineupLocked } from '../world-boss/records.ts';
 
 const faultCodes: Record<FormationFault, ResultCode> = {
   empty: MSG_ERROR_CODE.eEC_BattleArray_EmptyIsInvalid,
@@ -39,6 +40,8 @@ export const formation: Feature = {
   requests: {
     c2s_update_battlearray_request(player, { type = BattleArrayType.Default, heros }) {
       if (!isFormation(type)) refuse(MSG_ERROR_CODE.eEC_InvalidParam);
+      if (type === BattleArrayType.WorldBoss && isLineupLocked(player))
+        refuse(MSG_ERROR_CODE.eEC_WorldBoss_AlreadyJoined);
       const heroes = checkedLineup(player, type, heros);
       player.record.formations.set(type, heroes);
       // The formation screen redraws on this notice only.

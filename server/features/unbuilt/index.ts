@@ -6,7 +6,6 @@ const nothing = () => ({});
 
 export const unbuilt: Feature = {
   requests: {
-    c2s_world_boss_data_request: nothing,
     c2s_family_dungeon_info_req: nothing,
     c2s_family_dungeon_play_info_req: nothing,
     c2s_global_family_dungeon_player_rank_req: () => ({ self_rank: 101, self_score: 0 }),

@@ -1,0 +1,61 @@
+import { HOUR, MINUTE, SECOND } from '../../../common/time.ts';
+import type { Gallery, Step, Tools } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+const VIEW = 'WorldBossView';
+const model = () => GameData.WorldBossProxy;
+
+/** Moves the server's clock on in steps, at each of which the simulated players act. */
+async function passTime({ server, wait }: Tools, stepMs: number, steps = 1): Promise<void> {
+  const start = GameData.getNowTime();
+  for (let step = 1; step <= steps; step++) await server.setTime(start + step * stepMs);
+  await wait(500);
+}
+
+const openWindow: Step = async tools => {
+  await passTime(tools, 6 * HOUR + SECOND);
+  await passTime(tools, 20 * SECOND, 10);
+};
+
+/** Fires as the cursor crosses the middle of the aim bar. */
+const firePerfectly: Step = async ({ until, find }) => {
+  await until(() => model().canFire());
+  find(VIEW, 'img_cursor').x = 107;
+  find(VIEW, 'box_ship').emit('press');
+};
+
+export const gallery: Gallery = {
+  screens: {
+    WorldBossBattleArrayView: {},
+    WorldBossInspireView: {},
+    WorldBossView: [
+      { name: 'waiting' },
+      { name: 'open', before: openWindow },
+      {
+        name: 'running in',
+        async act({ tap }) {
+          await tap(VIEW, 'btn_join');
+          await tap('WorldBossBattleArrayPromptView', 'btn_confirm');
+        },
+        waitMs: 900,
+        // The heads are still on their way into the hero list, and the hero may be at the edge.
+        ignore: /./,
+      },
+      { name: 'loading', before: () => model().requestInspire(1) },
+      { name: 'flight', act: firePerfectly, waitMs: 1100 },
+      { name: 'hit', act: firePerfectly, waitMs: 2100 },
+    ],
+    WorldBossBattleArrayPromptView: {},
+    WorldBossRankView: {},
+    WorldBossTreasureBoxView: [
+      { name: 'early' },
+      {
+        async before(tools) {
+          await passTime(tools, 2 * MINUTE, 9);
+          UIManager.shutdown('MessageView');
+        },
+      },
+    ],
+  },
+};

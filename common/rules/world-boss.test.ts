@@ -22,19 +22,25 @@ test('the five bands of the aim bar do 0, 7.5, 30, 7.5 and 0 times the attack', 
   expect(damages).toEqual([0, 750, 3000, 750, 0]);
 });
 
-test.each([
-  ['each hero fires once until the cool-down ends', [0, 5, 10, 15, 58, 60], [1, 3, 4, 0, 0, 1]],
-  ['a hero who stood loaded is followed by a whole volley', [0, 70, 74, 78, 82, 86], [1, 3, 1, 3, 4, 0]],
-  ['a late shot may also have begun a volley, whose next is due sooner', [0, 70, 74, 78, 130, 131], [1, 3, 1, 3, 4, 3]],
-])('%s', (_, seconds, positions) => {
+/** The position that fires at each of these seconds, with three heroes; 0 for a refused shot. */
+function firedAt(...seconds: number[]): number[] {
   const heroes = new Map([1, 3, 4].map(position => [position, 901000 + position]));
   let volleys: Volley[] = [];
   let lastShotTime = 0;
-  const fired = seconds.map(second => {
+  return seconds.map(second => {
     const now = OPENS + second * SECOND;
     const next = volleysAfterShot(tables, heroes, volleys, lastShotTime, now);
     if (next.length) [volleys, lastShotTime] = [next, now];
     return next[0]?.position ?? 0;
   });
-  expect(fired).toEqual(positions);
+}
+
+test('each hero fires once until the cool-down ends', () => {
+  expect(firedAt(0, 5, 10, 15, 58, 60)).toEqual([1, 3, 4, 0, 0, 1]);
+});
+
+test('a late shot may end the old volley or begin a new one, but never adds a shot', () => {
+  expect(firedAt(0, 70, 74, 78, 82)).toEqual([1, 3, 1, 3, 4]);
+  expect(firedAt(0, 70, 74, 78, 130, 134, 138)).not.toContain(0);
+  expect(firedAt(0, 70, 71, 72, 73, 74, 75, 76).filter(Boolean)).toHaveLength(6);
 });

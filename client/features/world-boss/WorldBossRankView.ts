@@ -23,9 +23,9 @@ const WorldBossRankingRewardUI = layout(
     img_row: rowBackground(),
     box_place: view(() => RankingPlaceView, { x: 60, centerY: -2 }),
     lab_order: label({ ...onPaper(36, TEXT_POWER), x: 10, width: 180, align: 'center', centerY: -2 }),
-    list_item: list(() => GetItemRenderView, { repeatX: 3, gap: 24, x: 220, y: 14, scaleX: 0.82, scaleY: 0.82 }),
+    list_item: list(() => GetItemRenderView, { repeatX: 3, gap: 24, x: 220, y: 20, scaleX: 0.82, scaleY: 0.82 }),
   },
-  { width: 620, height: 140 },
+  { width: 620, height: 152 },
 );
 
 /** The reward of one range of places. */

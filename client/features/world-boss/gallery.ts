@@ -1,7 +1,6 @@
 import { HOUR, MINUTE, SECOND } from '../../../common/time.ts';
 import type { Gallery, Step, Tools } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 
 const VIEW = 'WorldBossView';
 const model = () => GameData.WorldBossProxy;
@@ -10,6 +9,8 @@ const model = () => GameData.WorldBossProxy;
 async function passTime({ server, wait }: Tools, stepMs: number, steps = 1): Promise<void> {
   const start = GameData.getNowTime();
   for (let step = 1; step <= steps; step++) await server.setTime(start + step * stepMs);
+  // Game time stands still until this is answered, and the new clock arrives before the answer.
+  model().requestDamageRank();
   await wait(500);
 }
 
@@ -33,29 +34,20 @@ export const gallery: Gallery = {
       { name: 'waiting' },
       { name: 'open', before: openWindow },
       {
-        name: 'running in',
+        name: 'joining',
         async act({ tap }) {
           await tap(VIEW, 'btn_join');
           await tap('WorldBossBattleArrayPromptView', 'btn_confirm');
         },
         waitMs: 900,
-        // The heads are still on their way into the hero list, and the hero may be at the edge.
-        ignore: /./,
       },
       { name: 'loading', before: () => model().requestInspire(1) },
+      { name: 'running in', waitMs: 900 },
       { name: 'flight', act: firePerfectly, waitMs: 1100 },
       { name: 'hit', act: firePerfectly, waitMs: 2100 },
     ],
     WorldBossBattleArrayPromptView: {},
     WorldBossRankView: {},
-    WorldBossTreasureBoxView: [
-      { name: 'early' },
-      {
-        async before(tools) {
-          await passTime(tools, 2 * MINUTE, 9);
-          UIManager.shutdown('MessageView');
-        },
-      },
-    ],
+    WorldBossTreasureBoxView: [{ name: 'early' }, { before: tools => passTime(tools, 2 * MINUTE, 9) }],
   },
 };

@@ -17,7 +17,7 @@ const SHOOTERS = 15;
 /** The shooters come from this weakest share of the simulated players, as the strongest would fell planets alone. */
 const WEAKEST_SHARE = 0.75;
 /** How likely each shell is. With the two numbers above, this destroys three to six planets a window. */
-const AIM = [22, 22, 12, 22, 22].map((weight, index) => ({ shellID: index + 1, weight }));
+const AIM = [12, 24, 28, 24, 12].map((weight, index) => ({ shellID: index + 1, weight }));
 
 const JOIN_AFTER_MS = [15 * SECOND, 2 * MINUTE] as const;
 const RELOAD_MS = [5 * SECOND, 8 * SECOND] as const;

@@ -118,10 +118,6 @@ test('fifteen simulated players destroy three to six planets, and then open thei
     if (time === OPENS + 12 * SECOND) expect(await ranking(player)).toEqual([]);
   }
   const destroyed = (await data(player)).cur_boss_lev! - 20;
-  console.log(
-    destroyed,
-    (await ranking(player)).map(r => r.rank_value),
-  );
   expect(destroyed).toBeGreaterThanOrEqual(3);
   expect(destroyed).toBeLessThanOrEqual(6);
   expect(await ranking(player)).toHaveLength(15);

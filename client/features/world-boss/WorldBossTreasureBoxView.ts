@@ -50,7 +50,6 @@ const WorldBossTreasureBoxUI = layout(
         ani_boxCanReward: frames({
           source: ResManifest.boxCanRewardAni,
           loop: true,
-          autoPlay: true,
           width: 320,
           height: 320,
           centerX: 0,
@@ -95,6 +94,7 @@ export class WorldBossTreasureBoxView extends screen(() => WorldBossTreasureBoxU
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.btn_opentreasurebox.clickHandler = () => this.model.requestOpenTreasureBox();
+    this.ani_boxCanReward.play();
     UIManager.setListScroll(this.list_history);
   }
 

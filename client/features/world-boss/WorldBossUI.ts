@@ -16,7 +16,7 @@ const GLASS = { skin: 'res/worldboss/boli.png', sizeGrid: '24,24,24,24' };
 const YELLOW = '#ffe14d';
 
 /** Where the next hero's feet stop on the roof. */
-const HERO = { x: 150, y: 1062 };
+const HERO = { x: 130, y: 1062 };
 /** The mouth of the cannon. */
 const MUZZLE = { x: 360, y: 770 };
 
@@ -41,7 +41,7 @@ const gunnerControls = () => ({
   box_ship: box(
     { x: MUZZLE.x - 130, y: MUZZLE.y, width: 280, height: 300, mouseEnabled: true },
     {
-      inspireAni: frames({ source: EFFECTS.worldbossinspire, interval: 60, loop: true, autoPlay: true, x: -10, y: 20 }),
+      inspireAni: frames({ source: EFFECTS.worldbossinspire, interval: 60, loop: true, x: -10, y: 20 }),
     },
   ),
   fireAni: frames({ source: EFFECTS.worldbossfire, ...MUZZLE, ...MIDDLE, scaleX: 0.7, scaleY: 0.7, visible: false }),
@@ -140,7 +140,6 @@ export const WorldBossUI = layout(
     ani_boxCanReward: frames({
       source: ResManifest.boxCanRewardAni,
       loop: true,
-      autoPlay: true,
       width: 180,
       height: 180,
       centerX: 80,

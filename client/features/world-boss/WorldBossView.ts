@@ -38,6 +38,8 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.btn_refresh.clickHandler = () => this.model.requestRefresh();
     this.box_boss.switchedHandler = () => this.onBossSwitched();
     this.box_gunner.visible = false;
+    this.ani_boxCanReward.play();
+    this.inspireAni.play();
     UIManager.setListScroll(this.list_damage);
     UIManager.addTipHelp(this.btn_helptip, GameData.tables.world_boss.helpTip);
     GameData.ReminderProxy.registerReminder(this, 'VIP', () => this.refreshRefreshTimes());

@@ -3,6 +3,8 @@ import type { Gallery, Step, Tools } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 
 const VIEW = 'WorldBossView';
+/** The health is written across the whole bar, not only across its filling. */
+const ignore = /lab_bosshp .* sticks out/;
 const model = () => GameData.WorldBossProxy;
 
 /** Moves the server's clock on in steps, at each of which the simulated players act. */
@@ -32,19 +34,20 @@ export const gallery: Gallery = {
     WorldBossInspireView: {},
     WorldBossView: [
       { name: 'waiting' },
-      { name: 'open', before: openWindow },
+      { name: 'open', ignore, before: openWindow },
       {
         name: 'joining',
+        ignore,
         async act({ tap }) {
           await tap(VIEW, 'btn_join');
           await tap('WorldBossBattleArrayPromptView', 'btn_confirm');
         },
         waitMs: 900,
       },
-      { name: 'loading', before: () => model().requestInspire(1) },
-      { name: 'running in', waitMs: 900 },
-      { name: 'flight', act: firePerfectly, waitMs: 1100 },
-      { name: 'hit', act: firePerfectly, waitMs: 2100 },
+      { name: 'loading', ignore, before: () => model().requestInspire(1) },
+      { name: 'running in', ignore, waitMs: 900 },
+      { name: 'flight', ignore, act: firePerfectly, waitMs: 1100 },
+      { name: 'hit', ignore, act: firePerfectly, waitMs: 2100 },
     ],
     WorldBossBattleArrayPromptView: {},
     WorldBossRankView: {},

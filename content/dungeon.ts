@@ -488,6 +488,3 @@ const planet: Dungeon = {
 };
 
 export const chapter: DraftOf<typeof chapterTable> = { dungeons: [normal, elite, gear, soul, dream, planet] };
-
-/** What the chapters of the family's treasury show. */
-export const FAMILY_SHOWN = [HERO_SOUL, SOUL, 610013, 610015];

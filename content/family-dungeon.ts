@@ -4,14 +4,14 @@ import type { familyChapterTable } from '../common/tables/family-dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising } from './curve.ts';
-import { FAMILY_SHOWN } from './dungeon.ts';
 
-const { GOLD, MONEY, FOOD } = SystemID;
-
-// ---------- the treasury
+const { GOLD, MONEY, FOOD, HERO_SOUL, SOUL } = SystemID;
 
 const CHAPTERS = 30;
 const CHECKPOINTS = 5;
+const STARTING_FIX = 25;
+const TALISMAN_PILL = 610013;
+const PET_PILL = 610015;
 const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const SITES = [5, 1, 3, 4, 6];
 
@@ -56,24 +56,34 @@ const pills = rising(
 /** The chief hits a little harder; these are known to the point. */
 const chief: Readonly<Record<number, number>> = { 0: 8261, 1: 10224, 9: 44212, 13: 63372 };
 
+const chapterAt = (index: number) => ({
+  id: 101 + index,
+  name: `第${index + 1}章 魔王宝藏`,
+  icon: `jiazumowangbz_0${(index % 3) + 1}`,
+  // The last chapter is only announced: it has neither limits nor checkpoints.
+  limit: index < CHAPTERS ? { chapterID: index && 100 + index, familyLv: Math.floor(index / 5) + 1 } : {},
+  boxItems: [
+    { id: HERO_SOUL, amount: 20 + 2 * index, weight: 20 },
+    { id: SOUL, amount: 2 + Math.floor(index / 5), weight: 10 },
+    { id: TALISMAN_PILL, amount: 100 + 10 * index, weight: 35 },
+    { id: PET_PILL, amount: 100 + 10 * index, weight: 35 },
+  ],
+});
+
 export const familyChapter: DraftOf<typeof familyChapterTable> = {
   openLv: 1,
   help: `1.每天可以免费挑战5次，0点恢复；
 2.免费次数用完后，可以花钻石继续挑战；
 3.VIP等级越高，能买的次数越多；
 4.族长每天可以重置一次进度；
-5.重置后从第一关打起，最高到上一轮打到的地方；
+5.重置后从打到的关卡退回${STARTING_FIX}关，最低第1关，整章跳过的没有宝箱；
 6.每打通一章，每位成员可以开一个宝箱；
 7.上一轮没开的宝箱还留着，大魔王没数过。`,
+  startingFix: STARTING_FIX,
+  sweepOpenLv: 3,
   freeNumber: VIP_LEVELS.map(vip => [vip, 5]),
   costNumber: VIP_LEVELS.map(vip => [vip, { id: MONEY, amount: 10 + 5 * Math.floor(vip / 2) }]),
-  chapter: Array.from({ length: CHAPTERS }, (_, index) => ({
-    id: 101 + index,
-    name: `第${index + 1}章 魔王宝藏`,
-    icon: `jiazumowangbz_0${(index % 3) + 1}`,
-    familyLv: Math.floor(index / 5) + 1,
-    showIDs: FAMILY_SHOWN,
-  })),
+  chapter: Array.from({ length: CHAPTERS + 1 }, (_, index) => chapterAt(index)),
   checkpoint: Array.from({ length: CHAPTERS * CHECKPOINTS }, (_, index) => {
     const chapter = Math.floor(index / CHECKPOINTS);
     const look = (index * 3) % MONSTER_LOOKS;

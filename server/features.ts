@@ -18,6 +18,8 @@ import { familyDonations } from './features/family/donations.ts';
 import { familyManagement } from './features/family/management.ts';
 import { familyShop } from './features/family/shop.ts';
 import { simulatedFamilies } from './features/family/simulated.ts';
+import { familyDungeon } from './features/family-dungeon/index.ts';
+import { simulatedTries } from './features/family-dungeon/simulated.ts';
 import { formation } from './features/formation/index.ts';
 import { duels } from './features/friend/duels.ts';
 import { friend } from './features/friend/index.ts';
@@ -116,6 +118,8 @@ export const features: readonly Feature[] = [
   familyShop,
   familyChat,
   simulatedFamilies,
+  familyDungeon,
+  simulatedTries,
   // The guide follows all features with state: the client opens its first screen when the tutorial's progress arrives.
   guide,
   battle,

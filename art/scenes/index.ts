@@ -14,6 +14,7 @@ import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
 import { bedroom, dream, planetSky } from './expedition.ts';
 import { donationHall, familySea, turtle } from './family.ts';
+import { familyDungeonBackgrounds } from './family-dungeon.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
@@ -165,6 +166,7 @@ export const products: Products = () => [
   ...Object.entries(scenes()).map(([name, image]) => file(`res/scenebg/${name}`, image, 82)),
   ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, fromAfar(worldOf(theme)), GLIMPSE, 84)),
   skeleton('res/uieffect/skeleton/xuanwu', turtle()),
+  ...familyDungeonBackgrounds(),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
   atlas('planetmap', { ...planets(), ...planetMapPictures }),

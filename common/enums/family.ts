@@ -8,6 +8,16 @@ export const FamilyShopType = { Static: 0, Random: 1 } as const;
 export type FamilyShopType = (typeof FamilyShopType)[keyof typeof FamilyShopType];
 
 export const FamilyDungeonRankType = { Member: 1, Player: 2, Family: 3 } as const;
+export type FamilyDungeonRankType = (typeof FamilyDungeonRankType)[keyof typeof FamilyDungeonRankType];
+
+export const FamilyDungeonType = { Normal: 0 } as const;
+
+/** A round of the family dungeon lasts from one reset to the next. Messages name it in `reward_type`. */
+export const FamilyDungeonRound = { Current: 0, Last: 1 } as const;
+
+/** In a preview the guards of a chapter cannot be tapped. */
+export const FamilyChapterViewType = { Normal: 'Normal', Preview: 'Preview' } as const;
+export type FamilyChapterViewType = (typeof FamilyChapterViewType)[keyof typeof FamilyChapterViewType];
 
 /** The three sizes of a donation. */
 export const donateTitles: Readonly<Record<number, string>> = { 1: '初级贡献', 2: '中级贡献', 3: '高级贡献' };

@@ -1,6 +1,7 @@
 import { ChatChannelID, ChatInfoType } from '../../../common/enums/chat.ts';
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { getSystemType } from '../../../common/ids.ts';
+import type { family_dungeon_history } from '../../../common/messages.ts';
 import { decodeContent, decodeEventLine, encodeContent } from '../../../common/rules/chat.ts';
 import { SECOND } from '../../../common/time.ts';
 import { FeatureProxy } from '../../app/feature.ts';
@@ -36,6 +37,8 @@ export class ChatProxy extends FeatureProxy {
   heroID = 0;
   private lastSendTime = 0;
   private hasAskedFamilyHistory = false;
+  /** The time of the latest try in the family dungeon that the family channel has been given. */
+  private lastTryTime = 0;
 
   /** Family lines that were said while the connection was down come with the next history. */
   override signInBegins(): void {
@@ -64,7 +67,15 @@ export class ChatProxy extends FeatureProxy {
     this.addChat({ ...lineOf(SYSTEM, { content: encodeContent(richText), create_time: GameData.getNowTime() }), isGM });
   }
 
+  /** Files the tries that are new since the family dungeon's history was last fetched. */
+  addDungeonTries(newestFirst: readonly family_dungeon_history[]): void {
+    const unseen = newestFirst.filter(({ time = 0 }) => time > this.lastTryTime);
+    for (const { name } of unseen.toReversed()) this.addChat(lineOf(FALIMY, { content: name }));
+    this.lastTryTime = unseen[0]?.time ?? this.lastTryTime;
+  }
+
   clearChat(channel: number): void {
+    if (channel === FALIMY) this.lastTryTime = 0;
     this.chatChannle.get(channel)?.splice(0);
   }
 

@@ -30,9 +30,6 @@ export const chat: Feature = {
     FamilyChanged: () => GameData.ChatProxy.forgetFamily(),
     s2c_chat_history_ret: ({ channel = FALIMY, content }) => addHistory(channel, content),
     sync_chat_content_req: ({ channel = FALIMY, content = {} }) => GameData.ChatProxy.addChat(lineOf(channel, content)),
-    s2c_family_dungeon_history_ret({ info }) {
-      const records = info.map(({ name }) => ({ content: name }));
-      addHistory(FALIMY, records);
-    },
+    s2c_family_dungeon_history_ret: ({ info }) => GameData.ChatProxy.addDungeonTries(info),
   },
 };

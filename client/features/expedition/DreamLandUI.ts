@@ -5,10 +5,11 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { BattleMarkView } from '../../ui/battle/BattleMarkView.ts';
+import { background, MAP, sideButton, topBar } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { getCommonHeroQualityBg, getHeroAvatar } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { background, chest, MAP, sideButton, topBar } from './controls.ts';
+import { chest } from './controls.ts';
 import { DreamerView } from './DreamerView.ts';
 
 const NODE = { width: 230, height: 200, cloudY: 150 };

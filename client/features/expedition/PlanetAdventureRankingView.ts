@@ -5,11 +5,11 @@ import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { placeText, RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
+import { popup } from '../../ui/common/scene-controls.ts';
 import { field, onPaper, SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { popup } from './controls.ts';
 
 const BOARD = { type: RankingType.planet, unit: '星数' };
 

@@ -3,11 +3,12 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { DungeonRewardItemView } from '../../ui/common/DungeonRewardItemView.ts';
+import { popup } from '../../ui/common/scene-controls.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { format } from '../../ui/richText.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { popup, STAR_ICON } from './controls.ts';
+import { STAR_ICON } from './controls.ts';
 
 interface Params {
   chapter: number;

@@ -5,12 +5,13 @@ import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
 import { box, image, label, movie, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { background, MAP, sideButton, topBar } from '../../ui/common/scene-controls.ts';
 import { showStars, stars } from '../../ui/common/stars.ts';
 import { board, onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getHeroPath, getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { background, chest, MAP, sideButton, smallStar, topBar } from './controls.ts';
+import { chest, smallStar } from './controls.ts';
 import { BonusTotalsView } from './planet-bonuses.ts';
 
 /** The boss's feet are at the bottom middle of this box. */

@@ -5,11 +5,12 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { STATISTICS } from '../../ui/common/bag-rows.ts';
 import { onRowTap } from '../../ui/common/ranking-rows.ts';
+import { popup } from '../../ui/common/scene-controls.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { popup, smallStar } from './controls.ts';
+import { smallStar } from './controls.ts';
 import { BONUS_LOOKS, BonusTotalsView, CARD_SIZE } from './planet-bonuses.ts';
 
 const starPrice = (text: string, y: number) =>

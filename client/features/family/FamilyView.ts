@@ -110,6 +110,7 @@ export class FamilyView extends screen(() => FamilyUI) {
 
   private refreshReminder(): void {
     const { ReminderProxy } = GameData;
+    ReminderProxy.mark(this.btn_dungeon, 'FamilyActivityView', ReminderProxy.getFamilyDungeon(), { y: 150, right: 44 });
     for (const button of [this.btn_manage, this.btn_member]) {
       ReminderProxy.mark(button, 'FamilyMemberView', countApplicants(), BUTTON_DOT);
     }

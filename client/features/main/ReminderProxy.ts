@@ -124,7 +124,18 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   getFamily(): number {
-    return this.getFamilyApply();
+    return this.getFamilyApply() + this.getFamilyDungeonReward();
+  }
+
+  /** How many chapter boxes of the family dungeon the player may take, in both rounds. */
+  getFamilyDungeonReward(): number {
+    const chapters = [...GameData.tables.family_chapter.chapter.keys()];
+    return chapters.reduce((sum, id) => sum + GameData.FamilyDungeonProxy.countBoxes(id), 0);
+  }
+
+  /** The tries and boxes that wait in the family dungeon. */
+  getFamilyDungeon(): number {
+    return GameData.FamilyDungeonProxy.hasTimes() + this.getFamilyDungeonReward();
   }
 
   getSign(): number {

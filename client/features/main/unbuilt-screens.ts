@@ -4,9 +4,6 @@ import type { BattleInfo } from '../../model/BattleInfo.ts';
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    FamilyActivityView: object;
-    FamilyDungeonBattleView: { isKill: boolean };
-    FamilyDungeonView: object;
     GrabbingBattleVictoryView: { battleInfo: BattleInfo };
     GrabbingMineView: object;
   }

@@ -1,0 +1,72 @@
+import { FamilyDungeonRankType, FamilyDungeonType } from '../../../common/enums/family.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
+import { LAST_RANK } from '../../../common/rules/family-dungeon.ts';
+import { MINUTE } from '../../../common/time.ts';
+import { GameData } from '../../app/GameData.ts';
+
+const PAGE_SIZE = 12;
+const STALE_AFTER_MS = MINUTE;
+
+/** A player or a family on a board. Players' names and pictures are kept by `FriendProxy`. */
+export interface RankingEntry {
+  /** Unset for a family. */
+  readonly playerID?: PlayerId;
+  /** Unset on the board of the own family's members. */
+  readonly familyName?: string;
+  /** A player's damage, or the id of a family's highest checkpoint. */
+  readonly score: number;
+}
+
+/** One of the three boards. The members come in one reply, the server-wide boards page by page. */
+export class FamilyDungeonRankingInfo {
+  readonly type: FamilyDungeonRankType;
+  /** The entries loaded so far, best first. */
+  ranking: RankingEntry[] = [];
+  /** The player's or the own family's position from 0; -1 until a reply gives it. */
+  order = -1;
+  selfScore = 0;
+  /** Whether the board's end has been loaded. */
+  isComplete = false;
+  private refreshTime = 0;
+
+  constructor(type: FamilyDungeonRankType) {
+    this.type = type;
+  }
+
+  /** The own place from 1; 0 if not listed. */
+  get place(): number {
+    return this.order > LAST_RANK ? 0 : this.order + 1;
+  }
+
+  /** Drops a stale board and asks for its first page. */
+  load(): void {
+    if (GameData.getNowTime() - this.refreshTime <= STALE_AFTER_MS) return;
+    this.refreshTime = GameData.getNowTime();
+    this.ranking = [];
+    this.isComplete = false;
+    this.requestRank();
+  }
+
+  /** Asks for the next page, if there is one. */
+  requestRank(): void {
+    if (this.isComplete) return;
+    const { FamilyProxy } = GameData;
+    const type = FamilyDungeonType.Normal;
+    const page = { type, begin: this.ranking.length, count: PAGE_SIZE };
+    if (this.type === FamilyDungeonRankType.Member)
+      FamilyProxy.requestSever('c2s_family_dungeon_player_rank_req', { type });
+    else if (this.type === FamilyDungeonRankType.Player)
+      FamilyProxy.requestSever('c2s_global_family_dungeon_player_rank_req', page);
+    else FamilyProxy.requestSever('c2s_global_family_dungeon_family_rank_req', page);
+  }
+
+  addPage(begin: number, entries: readonly RankingEntry[], order: number, selfScore: number): void {
+    this.order = order;
+    this.selfScore = selfScore;
+    // A page that was asked for before the board was dropped would leave a gap.
+    if (begin > this.ranking.length) return;
+    this.ranking = this.ranking.toSpliced(begin, entries.length, ...entries);
+    const isLastPage = this.type === FamilyDungeonRankType.Member || entries.length < PAGE_SIZE;
+    this.isComplete ||= isLastPage || this.ranking.length > LAST_RANK;
+  }
+}

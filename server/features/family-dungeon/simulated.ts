@@ -1,0 +1,79 @@
+// Simulated members in the family dungeon. Each visits it once for every free try, at times that are fixed for the
+// day, fights for real and opens the boxes that wait. A simulated chief resets as soon as no guard is open.
+import { currentCheckpoint, freeTries, hasOpenGuard, ROUNDS, refuseBox } from '../../../common/rules/family-dungeon.ts';
+import { HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
+import { Dice } from '../../core/dice.ts';
+import type { Feature } from '../../core/feature.ts';
+import type { Player } from '../../core/player.ts';
+import type { Transaction } from '../../core/transaction.ts';
+import { addActivity } from '../family/activity.ts';
+import { isSimulatedFamily } from '../family/membership.ts';
+import { type Family, findFamily, levelOf, type ReadonlyFamily, rankedFamilies } from '../family/records.ts';
+import { simulatedPlayers } from '../simulated/index.ts';
+import { attackGuards, boxClaim, dungeonOf, openBox, passedBy, startNewRound, wasResetToday } from './progress.ts';
+
+const VISITING_HOURS = 23;
+
+const simulatedMembers = ({ members }: ReadonlyFamily) => simulatedPlayers.filter(id => members.has(id));
+
+const canResetItself = (transaction: Transaction, family: ReadonlyFamily) =>
+  isSimulatedFamily(family) && !wasResetToday(transaction, family);
+
+/** Whether at least so many guards are open in a row. */
+const hasOpenGuards = (transaction: Transaction, family: ReadonlyFamily, count: number) =>
+  hasOpenGuard(transaction.game.tables, levelOf(transaction, family), passedBy(transaction, family) + count - 1);
+
+function resetIfDone(transaction: Transaction, family: ReadonlyFamily): void {
+  if (canResetItself(transaction, family) && !hasOpenGuards(transaction, family, 1)) startNewRound(transaction, family);
+}
+
+function openWaitingBoxes(player: Player, family: Family): void {
+  for (const round of ROUNDS) {
+    for (const chapter of dungeonOf.read(player.transaction, family.id).rounds[round].completeTimes.keys()) {
+      if (!refuseBox(boxClaim(player, family, chapter, round))) openBox(player, family, chapter, round);
+    }
+  }
+}
+
+function visit(transaction: Transaction, familyID: number, memberID: string): void {
+  const player = transaction.player(memberID)!;
+  const family = findFamily(transaction, familyID)!;
+  // The last open guard is left to humans, so that they can spend their tries, unless a reset brings new guards.
+  if (hasOpenGuards(transaction, family, canResetItself(transaction, family) ? 1 : 2)) {
+    addActivity(transaction, family, memberID, currentCheckpoint(player.tables, passedBy(transaction, family)));
+    attackGuards(player, family);
+  }
+  openWaitingBoxes(player, family);
+  resetIfDone(transaction, family);
+}
+
+/** Today's visits of a member, as times. */
+function visitTimes({ now, game }: Transaction, memberID: string): number[] {
+  const midnight = startOfDay(now);
+  const dice = new Dice(Math.floor(midnight / HOUR) * 997 + simulatedPlayers.indexOf(memberID));
+  return Array.from({ length: freeTries(game.tables, 0) }, () => midnight + dice.number(1, VISITING_HOURS * HOUR));
+}
+
+function visitSince(transaction: Transaction, since: number): void {
+  for (const family of rankedFamilies(transaction)) {
+    resetIfDone(transaction, family);
+    const visits = simulatedMembers(family)
+      .flatMap(id => visitTimes(transaction, id).map(time => ({ id, time })))
+      .filter(({ time }) => since < time && time <= transaction.now);
+    for (const { id } of visits.sort((a, b) => a.time - b.time)) visit(transaction, family.id, id);
+  }
+}
+
+export const simulatedTries: Feature = {
+  upgrades: {
+    // One visit each, so that the rankings are not empty on a new server.
+    'simulated members have tried the family dungeon': {
+      world(transaction) {
+        for (const family of rankedFamilies(transaction)) {
+          for (const id of simulatedMembers(family)) visit(transaction, family.id, id);
+        }
+      },
+    },
+  },
+  jobs: { 'simulated family dungeon tries': { next: last => last + 5 * MINUTE, run: visitSince } },
+};

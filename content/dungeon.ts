@@ -14,7 +14,7 @@ type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
 type Checkpoint = NonNullable<Dungeon['checkPoint']>[number];
 type Drop = NonNullable<Dungeon['drops']>[number];
 
-const { GOLD, FOOD, EXP, SOUL, VITALITY, MONEY, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
+const { GOLD, FOOD, EXP, SOUL, VITALITY, MONEY, EQUIP_PIECE, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
 const CHAPTERS = [
   '喵乃伊沙漠',

@@ -148,12 +148,12 @@ export const familyDungeonAtlases: Atlases = {
     add: centred(70, 76, knob(28, '#8fe04a', icons.plus(), 0.8)),
     emblem: centred(330, 250, place(0, 104, hoard(), { scale: 1.25 }) + place(0, -4, demonKing(), { scale: 1.15 })),
   },
-  familycheckpoint: { guard: centred(144, 144, place(0, 20, demonKing())) },
+  familycheckpoint: { guard: centred(144, 144, place(0, 18, demonKing(), { scale: 0.94 })) },
   familydungeonreward: {
     vault: vault(),
     shelf,
-    closed: centred(156, 144, place(0, 68, closedChest(RED), { scale: 0.92 })),
-    open: centred(156, 144, place(0, 68, bold(openChest(), 2), { scale: 0.96 })),
+    closed: centred(156, 144, place(0, 65, closedChest(RED), { scale: 0.92 })),
+    open: centred(156, 144, place(0, 65, bold(openChest(), 2), { scale: 0.96 })),
   },
   familyactivity: { mowangfuben: card() },
 };

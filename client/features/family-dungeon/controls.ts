@@ -1,11 +1,11 @@
 // Parts that the family dungeon's screens share.
 import type { MovieClip } from '../../engine/anim/movie-clip.ts';
-import { button, label } from '../../engine/layout/controls.ts';
+import { label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import type { Film } from '../../ui/res/manifest.ts';
-import { maskProgress } from '../../ui/widgets/controls.ts';
+import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
 const HealthBarUI = layout(
   'ui.FamilyDungeon.HealthBarUI',
@@ -29,7 +29,7 @@ export const loadFilm = (clip: MovieClip, { url, atlas }: Film) => clip.load(url
 const TAB_STEP_PX = 206;
 
 export const tab = (text: string, index: number) =>
-  button({
+  scaleButton({
     skin: 'res/ranking/leixing.png',
     stateNum: 2,
     label: text,

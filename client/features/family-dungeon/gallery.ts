@@ -22,13 +22,12 @@ const showChapter =
     find<FamilyDungeonView>('FamilyDungeonView').scrollToChapter(GameData.FamilyDungeonProxy.getChapter(id));
   };
 
-const sweep: Step = ({ until }) => {
-  GameData.FamilyDungeonProxy.requestQuick(GameData.FamilyDungeonProxy.getCurCheckPoint().id);
-  return until('FamilyDungeonBattleView');
+const afterTry: Step = () => {
+  GameData.FamilyDungeonProxy.challengeLv = 1;
 };
 
 export const gallery: Gallery = {
-  player: { family: 'chief', vip: 3, lv: 90 },
+  player: { family: 'chief' },
   screens: {
     FamilyActivityView: {},
     FamilyDungeonView: [
@@ -37,7 +36,10 @@ export const gallery: Gallery = {
       { name: 'seam', act: showChapter(105) },
       { name: 'end', act: showChapter(131) },
     ],
-    FamilyDungeonBattleView: { open: sweep },
+    FamilyDungeonBattleView: [
+      { before: afterTry, params: { isKill: true } },
+      { name: 'no kill', params: { isKill: false } },
+    ],
     FamilyChapterView: [
       { params: { chapterID: 103, viewType: Normal } },
       { name: 'preview', params: { chapterID: 104, viewType: Preview } },

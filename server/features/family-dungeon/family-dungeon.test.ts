@@ -94,7 +94,14 @@ test('a box goes once to each member of its time, and outlives one reset; skippe
   expect(await passes(chief)).toEqual([7, 32]);
   await passUpTo(chief, 10);
   const codes = [];
-  for (const [chapter, round] of [[101, 1], [102, 1], [101, 0], [102, 0], [102, 0], [103, 2]] as const) {
+  for (const [chapter, round] of [
+    [101, 1],
+    [102, 1],
+    [101, 0],
+    [102, 0],
+    [102, 0],
+    [103, 2],
+  ] as const) {
     codes.push((await takeBox(chief, chapter, round)).code);
   }
   const { eEC_Dungeon_RewardGot: taken, eEC_Dungeon_NotComplete: none } = MSG_ERROR_CODE;

@@ -25,4 +25,4 @@ export const GUARD_SPOTS = [
   { x: 360, y: 770 },
 ] as const;
 
-export const CHAPTER_CHEST = { x: 600, y: 200 };
+export const CHAPTER_CHEST = { x: 612, y: 212 };

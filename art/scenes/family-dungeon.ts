@@ -160,9 +160,9 @@ function cave(): string {
       inside: stroke('M320,150V340M360,150V340M400,150V340', 3, wooden.deep),
     }) +
     place(360, 256, demonKing(), { scale: 0.62 }) +
-    both(side => torch(360 + side * 150, 230)) +
+    both(side => torch(360 + side * 136, 230)) +
     place(90, WALL_FOOT_Y - 6, hoard(), { scale: 0.62 }) +
-    place(CHAPTER_CHEST.x, WALL_FOOT_Y + 8, hoard(), { scale: 1.1 }) +
+    place(CHAPTER_CHEST.x, WALL_FOOT_Y + 8, hoard(), { scale: 0.86 }) +
     road(`M360,${WALL_FOOT_Y + 48}V${bottom}${paths.join('')}`) +
     solid(block(290, WALL_FOOT_Y + 4, 140, 40, 8), '#e8564f', { ...PART }) +
     caption(360, WALL_FOOT_Y + 24, '请擦爪', 22) +
@@ -171,9 +171,9 @@ function cave(): string {
       [
         [-110, 520],
         [830, 700],
-        [40, 790],
+        [70, 790],
         [-140, 1040],
-        [690, 830],
+        [668, 830],
         [850, 1150],
         [70, 1260],
         [660, 1250],

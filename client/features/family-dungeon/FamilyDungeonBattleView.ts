@@ -23,8 +23,8 @@ const FamilyDungeonBattleUI = layout(
         img_bg: image(
           { ...board, width: WIDTH_PX, height: 320, centerX: 0, centerY: 0 },
           {
+            ani_strike: movie({ x: WIDTH_PX / 2, y: -60, scaleX: 0.7, scaleY: 0.7, mouseEnabled: false }),
             img_emblem: image({ skin: 'res/familychapter/emblem.png', centerX: 0, y: -150 }),
-            ani_strike: movie({ x: WIDTH_PX / 2, y: -50, scaleX: 0.7, scaleY: 0.7, mouseEnabled: false }),
             lab_challenge: heading('挑战奖励', 112),
             list_challenge: items(166),
             box_kill: box(

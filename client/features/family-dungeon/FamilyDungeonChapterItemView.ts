@@ -23,14 +23,14 @@ const FamilyDungeonChapterItemUI = layout(
       { fill: true },
       {
         img_chapter: image({ x: width / 2, y: footY, anchorX: 0.5, anchorY: 0.9 }),
-        img_pass: image({ skin: 'res/familydungeon/cleared.png', x: 8, y: 96 }),
-        img_lock: image({ skin: 'res/familydungeon/lock.png', centerX: 0, y: 100 }),
+        img_pass: image({ skin: 'res/familydungeon/cleared.png', centerX: 0, y: 118, scaleX: 0.85, scaleY: 0.85 }),
         lab_name: label({ ...onColor(28), centerX: 0, y: footY + 2 }),
         box_hp: view(() => HealthBarView, { centerX: 0, y: footY + 38 }),
       },
     ),
-    ani_fighting: movie({ x: width / 2, y: -14, scaleX: 0.7, scaleY: 0.7, mouseEnabled: false }),
-    box_reward: view(() => TreasureBoxView, { right: -10, y: 78 }),
+    img_lock: image({ skin: 'res/familydungeon/lock.png', x: 22, y: 112 }),
+    ani_fighting: movie({ x: width / 2, y: -26, scaleX: 0.7, scaleY: 0.7, mouseEnabled: false }),
+    box_reward: view(() => TreasureBoxView, { right: -20, y: 78 }),
   },
   { width, height },
 );

@@ -80,9 +80,8 @@ export class FamilyDungeonView extends screen(() => FamilyDungeonUI) {
     GameData.FamilyDungeonProxy.requestInfo();
   }
 
+  /** The first drawing waits for the screen's size, which decides the scroll position. */
   protected override onResize(isInit: boolean): void {
-    // The map reaches under a phone's notch and home bar.
-    this.list_bg.top = this.list_bg.bottom = (this.height - UIManager.baseLayer.height) / 2;
     if (isInit) this.refreshView();
   }
 

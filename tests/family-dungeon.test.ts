@@ -61,5 +61,5 @@ test('the rankings list damage and chapters, and a reset brings the guards back'
   await player.tap(RANKING, 'btn_close');
   await player.tap(MAP, 'btn_reset');
   await player.tap('AlertView', 'btn_confirm');
-  await reads(MAP, `${FIRST_CHAPTER}.lab_hp`).toBe('100%');
+  await reads(MAP, `${FIRST_CHAPTER}.box_hp.lab_hp`).toBe('100%');
 });

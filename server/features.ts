@@ -48,7 +48,6 @@ import { simulated } from './features/simulated/index.ts';
 import { neighbours } from './features/simulated/neighbours.ts';
 import { timeActivity } from './features/time-activity/index.ts';
 import { treasure } from './features/treasure/index.ts';
-import { unbuilt } from './features/unbuilt/index.ts';
 import { user } from './features/user/index.ts';
 import { newcomers } from './features/user/newcomers.ts';
 import { vitality } from './features/vitality/index.ts';
@@ -63,7 +62,6 @@ import { worldBoss } from './features/world-boss/index.ts';
 import { worldBossShooters } from './features/world-boss/simulated.ts';
 
 export const features: readonly Feature[] = [
-  unbuilt,
   newcomers,
   preparedPlayers,
   user,

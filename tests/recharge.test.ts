@@ -9,10 +9,7 @@ let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
 const nextPage = () => player.tap('ActivityView', 'box_menu.btn_right');
 
-async function closeRewards(): Promise<void> {
-  await player.waitFor('GetItemView');
-  await player.dismiss('GetItemView');
-}
+const closeRewards = () => player.dismiss('GetItemView');
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 36, heroes: 1, gear: false, riches: false });
@@ -38,6 +35,15 @@ test("a large pack opens the growth fund and VIP 6's gift, and the first-recharg
   await player.tap('VipView', 'btn_get');
   await player.tap('ShowHeroView', 'btn_confirm');
   await closeRewards();
+
+  // The line drops before a claim's reply, so the open page must learn of the claim from the new sign-in.
+  const server = devClient(player.address);
+  await server.delay('c2s_get_vip_lev_gift_request', null);
+  await player.tap('VipView', 'btn_left');
+  await player.tap('VipView', 'btn_get');
+  await expect.poll(() => server.traffic('c2s_get_vip_lev_gift_request'), POLL).toHaveLength(2);
+  await server.drop('player1');
+  await reads('VipView', 'btn_get').toBe('已领取');
 
   await nextPage();
   await player.tap('GrowFundView', 'btn_buy');

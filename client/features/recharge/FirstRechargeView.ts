@@ -22,7 +22,7 @@ export const FirstRechargeUI = layout('ui.Activity.FirstRechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/burst.png'),
-      box_hero: view(() => RankedHeroView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 226 }),
+      box_hero: view(() => RankedHeroView, { scaleX: 0.45, scaleY: 0.45, x: 260, y: 244 }),
       img_parcel: image({ skin: 'res/recharge/parcel.png', centerX: 0, y: 456 }),
       row_offer: row(
         { ...line, y: 30 },
@@ -69,8 +69,8 @@ export class FirstRechargeView extends screen(() => FirstRechargeUI) {
 
 export class FirstRechargeViewMediator extends ScreenMediator<FirstRechargeView> {
   override interests = [
-    on('s2c_recharge_success_notify', () => this.view.refreshView()),
-    on('s2c_get_first_recharge_gift_response', () => {
+    on(['s2c_recharge_success_notify', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
+    on(['s2c_get_first_recharge_gift_response', 's2c_player_login_complete_notify'], () => {
       if (GameData.RechargeProxy.hasGotFirstRechargeReward) UIManager.shutdown('ActivityView');
     }),
   ];

@@ -1,4 +1,5 @@
-import { LEVEL_GIFT_CLAIMED, RewardStatus } from '../../../common/enums/welfare.ts';
+import { LEVEL_GIFT_CLAIMED, type RewardStatus } from '../../../common/enums/welfare.ts';
+import { claimState } from '../../../common/rules/recharge.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -25,8 +26,7 @@ export class LevelGiftProxy extends FeatureProxy {
   }
 
   private statusOf(level: number): RewardStatus {
-    if (this.claimedLevels.has(level)) return RewardStatus.ALREADY_RECEIVED;
-    return GameData.UserProxy.hasLv(level) ? RewardStatus.RECEIVE : RewardStatus.MISS;
+    return claimState(GameData.UserProxy.hasLv(level), this.claimedLevels.has(level));
   }
 }
 

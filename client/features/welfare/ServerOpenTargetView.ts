@@ -4,10 +4,10 @@ import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { HubMenuView } from '../../ui/common/HubMenuView.ts';
 import { HubUI } from '../../ui/common/HubScreen.ts';
 import { ListTabView } from '../../ui/common/ListTabView.ts';
+import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { byClaimState, RewardRowView, rewardStatusOf } from '../../ui/common/RewardRowView.ts';
 import { onColor, title } from '../../ui/common/styles.ts';
 import { hubPageMargins } from '../../ui/hubs.ts';
@@ -28,7 +28,7 @@ export const ServerOpenTargetUI = layout('ui.ServerOpenTarget.ServerOpenTargetUI
   img_banner: image(
     { skin: 'res/serveropentarget/qiri.png', centerX: 0, top: hubPageMargins.top },
     {
-      box_hero: view(() => HeroAniItemView, { x: 496, y: 84, scaleX: 0.32, scaleY: 0.32 }),
+      box_hero: view(() => RankedHeroView, { x: 500, y: 78, scaleX: 0.3, scaleY: 0.3 }),
       lab_activitydeadline: label({ ...onColor(23), x: 28, y: 200 }),
       lab_rewarddeadline: label({ ...onColor(23), x: 28, y: 234 }),
     },
@@ -139,7 +139,7 @@ export class ServerOpenTargetViewMediator extends ScreenMediator<ServerOpenTarge
         's2c_get_seven_day_quest_reward_response',
         's2c_seven_day_shop_buy_response',
         's2c_seven_day_quest_data_notify',
-        's2c_seven_day_quest_list_notify',
+        's2c_player_login_complete_notify',
       ],
       () => this.view.refreshView(),
     ),

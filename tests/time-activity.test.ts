@@ -21,10 +21,7 @@ async function turnTo(arrow: 'left' | 'right', ...views: string[]): Promise<void
   }
 }
 
-async function closeRewards(): Promise<void> {
-  await player.waitFor('GetItemView');
-  await player.dismiss('GetItemView');
-}
+const closeRewards = () => player.dismiss('GetItemView');
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 20, heroes: 1, gear: false, server: { openingTime: OPENED } });
@@ -77,7 +74,7 @@ test('the vitality rebate leads to the chapter map and back', async () => {
 test('when the first week ends, the open hub says so, and the next one lists the recurring activities', async () => {
   await server().setTime(startOfDay(OPENED, 7) + SECOND);
   await reads('ToastView', 'lab_content').toBe('该活动已结束');
-  await expect.poll(() => player.views(), POLL).not.toContain('VitalityRebateView');
+  await reads('TimeActivityView', 'lab_empty').toBe('当前暂无活动开启');
   await player.tap('TimeActivityView', 'btn_close');
   await player.tap('MainActivityMenuView', 'btn_timeActivity');
   await row('AddRechargeView', 0).toBe('累计充值满6元（0／6）');

@@ -1,7 +1,7 @@
 // When time-limited activities run. A line of the calendar makes runs, and a run consists of rounds. Both follow from
 // the clock alone, so nothing about them is stored. A round begins when the one before it ends; the keep time follows
 // only the last round.
-import type { CalendarEntry } from '../tables/time-activity.ts';
+import type { ActivityTier, CalendarEntry } from '../tables/time-activity.ts';
 import { daysBetween, startOfDay } from '../time.ts';
 
 /** The rounds of one run as the client is told them. All times and durations are in ms. */
@@ -101,3 +101,8 @@ export function scheduleOf(run: ActivityRun): RoundSchedule {
     keepTime: run.closeTime - run.endTime,
   };
 }
+
+/** What identifies a rebate's tier: its level, and the days in a row on which that level must be reached. */
+export type Goal = Pick<ActivityTier, 'level' | 'day'>;
+
+export const isSameGoal = (goal: Goal) => (other: Goal) => other.level === goal.level && other.day === goal.day;

@@ -6,6 +6,7 @@ import {
   spendingFamilies,
   TimeActivityID,
 } from '../../../common/enums/time-activity.ts';
+import type { Goal } from '../../../common/rules/time-activity.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -29,7 +30,6 @@ import {
   tierList,
   yuan,
 } from './page-parts.ts';
-import type { Goal } from './TimeActivityInfo.ts';
 
 const { AddConsume, AddRecharge, DailyConsume, VitalityRebate } = TimeActivityID;
 

@@ -6,16 +6,13 @@ import { spendingFamilies, TimeActivityID } from '../../../common/enums/time-act
 import type { RewardStatus } from '../../../common/enums/welfare.ts';
 import type { activity_base } from '../../../common/messages.ts';
 import { claimState } from '../../../common/rules/recharge.ts';
+import { type Goal, isSameGoal } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { TimeActivityBaseInfo } from '../../model/TimeActivityBaseInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-
-export type Goal = Pick<ActivityTier, 'level' | 'day'>;
-
-export const matches = (goal: Goal) => (other: Goal) => other.level === goal.level && other.day === goal.day;
 
 const noProgress = () => ({
   /** The diamonds or vitality spent. */
@@ -71,7 +68,7 @@ export class TimeActivityInfo {
     const reached = progress.flatMap(({ level, day }) =>
       Array.from({ length: day }, (_, i) => ({ level, day: i + 1 })),
     );
-    return reached.filter(goal => !got.some(matches(goal))).length;
+    return reached.filter(goal => !got.some(isSameGoal(goal))).length;
   }
 
   /** The days in a row on which a level has been reached. */
@@ -80,7 +77,7 @@ export class TimeActivityInfo {
   }
 
   statusOf(goal: Goal): RewardStatus {
-    return claimState(this.streakOf(goal.level) >= goal.day, this.status.got.some(matches(goal)));
+    return claimState(this.streakOf(goal.level) >= goal.day, this.status.got.some(isSameGoal(goal)));
   }
 
   clearProgress(): void {

@@ -8,7 +8,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import type { Label } from '../../engine/text/label.ts';
 import type { Button } from '../../engine/widgets/button.ts';
 import { type HubPage, HubScreen, HubUI } from '../../ui/common/HubScreen.ts';
-import { onPaper } from '../../ui/common/styles.ts';
+import { onColor, onPaper } from '../../ui/common/styles.ts';
 import type { PageRequest } from '../../ui/hubs.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { type ScreenName, type ScreenParams, UIManager } from '../../ui/UIManager.ts';
@@ -47,6 +47,7 @@ const rows = [
 const recordOf = (row: ActivityRow) => activityOf(row.id, row);
 const isRunning = (row: ActivityRow) => !!recordOf(row)?.baseData.isAvailable;
 
+const NO_ACTIVITY = '当前暂无活动开启';
 /** What the hub reads without any activity. */
 const EMPTY = { title: '充值返利', begin: '活动截止日期：12月12日0时', end: '领奖截止日期：12月12日0时' };
 
@@ -59,12 +60,14 @@ export const TimeActivityUI = layout('ui.TimeActivity.TimeActivityUI', {
       lab_endTime: label({ ...onPaper(23), right: 22, centerY: -1 }),
     },
   ),
+  lab_empty: label({ ...onColor(36), text: NO_ACTIVITY, centerX: 0, centerY: -160 }),
   btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 12, top: 10 }),
 });
 
 export class TimeActivityView extends HubScreen<ActivityRow> {
   declare readonly lab_beginTime: Label;
   declare readonly lab_endTime: Label;
+  declare readonly lab_empty: Label;
   declare readonly btn_help: Button;
   protected override readonly host = 'timeactivityLayer';
   private menuArr = rows;
@@ -82,7 +85,7 @@ export class TimeActivityView extends HubScreen<ActivityRow> {
   }
 
   protected override onOpened(): void {
-    if (!this.selected) UIManager.showToast('当前暂无活动开启');
+    if (!this.selected) UIManager.showToast(NO_ACTIVITY);
   }
 
   /** Takes the rows of ended activities out of the menu, and moves the selection off them. */
@@ -116,6 +119,7 @@ export class TimeActivityView extends HubScreen<ActivityRow> {
     super.refreshView();
     this.img_title.visible = true;
     this.lab_title.text = this.selected?.title ?? EMPTY.title;
+    this.lab_empty.visible = !this.selected;
     this.btn_help.visible = this.helpText !== '';
     this.refreshTime();
   }

@@ -8,10 +8,11 @@ import {
 } from '../../../common/enums/time-activity.ts';
 import type { item_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { type Goal, isSameGoal } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
-import { type Goal, matches, type SyncFields, type TimeActivityInfo } from './TimeActivityInfo.ts';
+import type { SyncFields, TimeActivityInfo } from './TimeActivityInfo.ts';
 
 const { ContinuityRecharge, AddRecharge, FightingTest, TimitDrop } = TimeActivityID;
 const OK = MSG_ERROR_CODE.eEC_Sucess;
@@ -40,7 +41,7 @@ function change(id: TimeActivityID, type: number, apply: (activity: TimeActivity
 function recordClaim(id: TimeActivityID, type: number, claimed: Goal): void {
   change(id, type, ({ status, table }) => {
     status.got = [...status.got, claimed];
-    GameData.ItemProxy.push(table?.find(matches(claimed))?.rewards ?? []);
+    GameData.ItemProxy.push(table?.find(isSameGoal(claimed))?.rewards ?? []);
     GameData.ItemProxy.checkRepeat();
   });
 }

@@ -7,6 +7,7 @@ import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { dailyRebates, TimeActivityID } from '../../../common/enums/time-activity.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { sumItems } from '../../../common/rules/items.ts';
+import { type Goal, isSameGoal } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import { daysBetween, startOfDay } from '../../../common/time.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
@@ -22,8 +23,6 @@ const leftoverMails = {
   [TimeActivityID.DailyConsume]: MessageEventID.DAILY_CONSUME_LEFTOVERS,
 };
 export type RebateID = keyof typeof leftoverMails;
-
-type Goal = Pick<ActivityTier, 'level' | 'day'>;
 
 export interface Progress {
   readonly id: RebateID;
@@ -78,9 +77,7 @@ function isReached(progress: Progress, { level, day }: Goal): boolean {
   return progress.amounts.some((_, lastDay) => streakUntil(progress, level, lastDay) >= day);
 }
 
-const matches = (goal: Goal) => (other: Goal) => other.level === goal.level && other.day === goal.day;
-
-export const isClaimed = (progress: Progress, goal: Goal): boolean => progress.claimed.some(matches(goal));
+export const isClaimed = (progress: Progress, goal: Goal): boolean => progress.claimed.some(isSameGoal(goal));
 
 export const reachedTiers = (player: Player, progress: Progress): ActivityTier[] =>
   tiersOf(player, progress.id).filter(tier => isReached(progress, tier));
@@ -88,7 +85,7 @@ export const reachedTiers = (player: Player, progress: Progress): ActivityTier[]
 /** Gives a tier's rewards, or refuses. */
 export function claimTier(player: Player, id: RebateID, type: number, goal: Goal): void {
   const run = openRun(player.transaction, id, type) ?? refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
-  const { rewards } = tiersOf(player, id).find(matches(goal)) ?? refuse(MSG_ERROR_CODE.eEC_Activity_RewardNotFound);
+  const { rewards } = tiersOf(player, id).find(isSameGoal(goal)) ?? refuse(MSG_ERROR_CODE.eEC_Activity_RewardNotFound);
   const progress = progressIn(player, id, run);
   if (isClaimed(progress, goal)) refuse(MSG_ERROR_CODE.eEC_Activity_HasGotReward);
   if (!isReached(progress, { ...goal, day: 1 })) refuse(MSG_ERROR_CODE.eEC_Activity_LessAmount);

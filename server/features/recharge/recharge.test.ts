@@ -4,7 +4,8 @@ import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
 
-const game = useGame();
+const WEDNESDAY_NOON = new Date(2027, 2, 10, 12).getTime();
+const game = useGame({ openingTime: WEDNESDAY_NOON });
 
 async function enter() {
   const player = await game().enter('abc123');
@@ -13,15 +14,13 @@ async function enter() {
 }
 
 test("only today's gift of the player's band is sold, one piece a day, also after rising into the next band", async () => {
-  const wednesdayNoon = startOfDay(Date.now(), 10 - new Date().getDay()) + 12 * 3_600_000;
-  await game().dev.setTime(wednesdayNoon);
   const { player, buy } = await enter();
   expect([await buy('20 1'), await buy('14 1'), await buy('13 2')]).not.toContain(0);
   expect(await buy('13 1')).toBe(0);
   await game().dev.give('abc123', [{ id: SystemID.LEVEL, amount: 35 }]);
   expect([await buy('20 1'), await buy('13 1')]).not.toContain(0);
 
-  await game().dev.setTime(startOfDay(wednesdayNoon, 1) + 5000);
+  await game().dev.setTime(startOfDay(WEDNESDAY_NOON, 1) + 5000);
   await expect.poll(() => player.last('s2c_daily_recharge_data_notify')?.day_index).toBe(4);
   expect(await buy('21 1')).toBe(0);
 });

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
@@ -6,7 +7,7 @@ import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
 import { PlayType } from '../../../common/rules/dungeon.ts';
 import { runAt } from '../../../common/rules/time-activity.ts';
-import { HOUR, startOfDay } from '../../../common/time.ts';
+import { DAY, HOUR, startOfDay } from '../../../common/time.ts';
 import { Game } from '../../core/game.ts';
 import { useGame } from '../../testing/game.ts';
 import { builtTables as tables } from '../../testing/tables.ts';
@@ -21,6 +22,12 @@ const SIX_YUAN = 'recharge 2 1';
 const OPENED = new Date(2027, 2, 10, 12).getTime();
 const game = useGame({ openingTime: OPENED });
 
+const realNow = Date.now;
+let offMs = 0;
+beforeEach(() => {
+  offMs = 0;
+});
+
 const noon = (day: number) => startOfDay(OPENED, day) + 12 * HOUR;
 const goToDay = (day: number) => game().dev.setTime(noon(day));
 const spend = (id: number, amount: number) => game().dev.give(ACCOUNT, [{ id, amount: -amount }]);
@@ -29,6 +36,14 @@ async function signIn() {
   const player = game().connect(ACCOUNT);
   await player.signIn();
   return player;
+}
+
+/** Stops the server, lets the time pass while it is off, and starts it again. */
+async function restartAfter(ms: number): Promise<void> {
+  await game().server.close();
+  offMs += ms;
+  vi.spyOn(Date, 'now').mockImplementation(() => realNow() + offMs);
+  await game().start();
 }
 
 async function mailedEvents() {
@@ -77,10 +92,8 @@ test('unclaimed tiers are mailed once, also across restarts: daily ones after th
   await spend(MONEY, 580);
   await spend(VITALITY, 50);
   await game().dev.command(ACCOUNT, SIX_YUAN);
-  await goToDay(1);
-  for (let starts = 0; starts < 2; starts++) {
-    await game().server.close();
-    await game().start();
+  for (const downtime of [DAY, 0]) {
+    await restartAfter(downtime);
     expect((await mailedEvents()).sort()).toEqual([3009, 3010]);
   }
   const player = await signIn();
@@ -124,18 +137,18 @@ test('the streak that is told never passes the last tier', async () => {
   expect((await signIn()).last('s2c_syn_lianchongfanli')?.pay_info[0]).toEqual({ day: 5, rmb: 600 });
 });
 
-test('the contest mails the ten strongest, simulated players too, the prize of their band, once', async () => {
+test('the contest mails the ten strongest, simulated players too, the prize of their band, once, also after downtime', async () => {
   // Simulated players cannot sign in, so the test looks into the running game for their mail.
   const setTime = vi.spyOn(Game.prototype, 'setTime');
+  const running = () => setTime.mock.contexts.at(-1) as Game;
   await goToDay(6);
-  const running = setTime.mock.contexts[0] as Game;
   const prizes = () =>
-    topPlayers(running, RankingType.battleValue, 11).map(({ id }) => {
-      const box = running.inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
+    topPlayers(running(), RankingType.battleValue, 11).map(({ id }) => {
+      const box = running().inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
       return box?.mails.filter(({ event }) => event === 3012) ?? [];
     });
   expect(prizes().flat()).toEqual([]);
-  await goToDay(7);
+  await restartAfter(DAY);
   await goToDay(8);
   const bands = tables.activity_reward.activities.get(FightingTest)!.tiers;
   const expected = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3].map((band, i) => [
@@ -157,4 +170,14 @@ test("sweeps drop the running exchange's token, and none after its last round", 
     return tokens.filter(id => ids.includes(id));
   };
   expect([await tokensOn(6), await tokensOn(7), await tokensOn(19)]).toEqual([[tokens[0]], [tokens[1]], []]);
+});
+
+test('wild monsters drop the token too', async () => {
+  const player = await game().enterPrepared(ACCOUNT);
+  const dropped: unknown[] = [];
+  for (let fight = 0; fight < 15; fight++) {
+    await game().dev.command(ACCOUNT, `next_event ${EVENT_ID.BATTLE}`);
+    dropped.push(...(await player.ask('c2s_enter_adventure_request')).reward.map(({ id }) => id));
+  }
+  expect(dropped).toContain(tables.global_shop.tokens[0]!.id);
 });

@@ -1,10 +1,11 @@
 // The sign-in calendar: a reward for each consecutive day, and milestone rewards for the total number of days.
 import type { Messages } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { daysBetween, SECOND, startOfDay } from '../../../common/time.ts';
+import { daysBetween, SECOND } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { midnightJob } from '../time-activity/schedule.ts';
 
 const calendars = playerRecord('attendance', () => ({ inRow: 0, inAll: 0, last: 0 }));
 
@@ -23,23 +24,12 @@ function calendarData(player: Player): Messages['s2c_daily_sign_data_notify'] {
   return { daily_sign_day: inRow, total_sign_day: inAll, last_sign_time: last };
 }
 
-export const attendance: Feature = {
-  signIn(player) {
-    player.send('s2c_daily_sign_data_notify', calendarData(player));
-  },
+const sendCalendar = (player: Player) => player.send('s2c_daily_sign_data_notify', calendarData(player));
 
-  jobs: {
-    /** Just after midnight, when clients have done their own day change, sends them the calendar of the new day. */
-    attendance: {
-      next: last => startOfDay(last, 1) + 3 * SECOND,
-      run(transaction) {
-        for (const id of transaction.game.online.keys()) {
-          const player = transaction.player(id)!;
-          player.send('s2c_daily_sign_data_notify', calendarData(player));
-        }
-      },
-    },
-  },
+export const attendance: Feature = {
+  signIn: sendCalendar,
+
+  jobs: { attendance: midnightJob(sendCalendar, 3 * SECOND) },
 
   requests: {
     c2s_daily_sign_request(player) {

@@ -6,10 +6,11 @@ import { SystemID } from '../../../common/ids.ts';
 import type { quest_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { dayOfGoods, dayOfTarget } from '../../../common/rules/welfare-seven-days.ts';
-import { SECOND, startOfDay } from '../../../common/time.ts';
+import { SECOND } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
+import { midnightJob } from '../time-activity/schedule.ts';
 import { datesOf, isReached, measure } from './goals.ts';
 
 const weeks = playerRecord('seven days', () => ({
@@ -72,15 +73,8 @@ export const sevenDays: Feature = {
 
   settle: sendChanges,
 
-  jobs: {
-    /** Whoever stays in the game over midnight reaches the new day's login target. */
-    'seven-day logins': {
-      next: last => startOfDay(last, 1) + SECOND,
-      run(transaction) {
-        for (const id of transaction.game.online.keys()) sendChanges(transaction.player(id)!);
-      },
-    },
-  },
+  // Whoever stays in the game over midnight reaches the new day's login target.
+  jobs: { 'seven-day logins': midnightJob(sendChanges, SECOND) },
 
   requests: {
     c2s_get_seven_day_quest_reward_request(player, { quest_id = 0 }) {

@@ -6,8 +6,10 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { mainQuest } from '../../../content/welfare-main-quests.ts';
 import { useGame } from '../../testing/game.ts';
+import { builtTables as tables } from '../../testing/tables.ts';
 
-const game = useGame();
+const OPENED = new Date(2027, 2, 10, 12).getTime();
+const game = useGame({ openingTime: OPENED });
 const RAISE_A_HERO = 1120;
 
 test('a daily task is counted, rewarded once, and reset the next day', async () => {
@@ -28,13 +30,13 @@ test('a daily task is counted, rewarded once, and reset the next day', async () 
     player.told.findIndex(({ name }) => name === 's2c_get_quest_reward_response'),
   );
 
-  await game().dev.setTime(startOfDay(Date.now(), 1));
+  await game().dev.setTime(startOfDay(OPENED, 1));
   expect(await claim()).toBe(MSG_ERROR_CODE.eEC_Quest_NotComplete);
   await raise();
   expect(task()).toEqual({ id: RAISE_A_HERO, status: 1, progress: 1 });
 });
 
-test('the main quests advance in order, and skip those that need an unbuilt feature', async () => {
+test('the main quests advance in order, and the current one survives a new sign-in', async () => {
   const player = await game().enterPrepared('abc123', { lv: 5, checkpointsWon: { [DungeonType.NORMAL]: 5 } });
   const { quests } = mainQuest;
   const current = () => player.last('s2c_main_quest_data_notify')!;
@@ -58,7 +60,6 @@ test('the main quests advance in order, and skip those that need an unbuilt feat
   expect([currentName(), await claim()]).toEqual(['通关1-6普通副本', MSG_ERROR_CODE.eEC_Quest_NotComplete]);
 
   await player.ask('c2s_play_dungeon_req', { type: DungeonType.NORMAL, level: 6 });
-  // A skipped quest is still rewarded if the player reaches its goal.
   await claim();
   await player.ask('c2s_work_collect_reward_request');
   await player.ask('c2s_heartbeat_req');
@@ -67,4 +68,28 @@ test('the main quests advance in order, and skip those that need an unbuilt feat
   const again = game().connect('abc123');
   await again.signIn();
   expect(again.last('s2c_main_quest_data_notify')).toEqual(current());
+});
+
+test('a gift that does not fit into the bag is refused, and stays claimable', async () => {
+  const LEVEL_20_TALISMAN = 701005;
+  const player = await game().enterPrepared('abc123', { lv: 20, gear: false });
+  const claim = async () => (await player.ask('c2s_get_level_gift_request', { level: 20 })).err_code;
+  await game().dev.give('abc123', [{ id: LEVEL_20_TALISMAN, amount: tables.items.bag_limit.talismanMax }]);
+  expect(await claim()).toBe(MSG_ERROR_CODE.eEC_PackageFull);
+  await game().dev.give('abc123', [{ id: LEVEL_20_TALISMAN, amount: -1 }]);
+  expect(await claim()).toBe(0);
+});
+
+test('everybody hears of a fortune multiplier from 20 up, and of no other', async () => {
+  const listener = await game().enter('def456');
+  const player = await game().enterPrepared('abc123');
+  await game().dev.command('abc123', 'recharge 8 5');
+  const multipliers: number[] = [];
+  for (let draw = 0; draw < 55; draw++) multipliers.push((await player.ask('c2s_fortune_draw_request')).crit_mul!);
+  await listener.ask('c2s_heartbeat_req');
+  const announced = listener.told.flatMap(({ name, fields }) =>
+    name === 's2c_notice_notify' && fields.data?.prefab_id === 4001 ? Number(fields.data.content_param[1]) : [],
+  );
+  expect(announced.length).toBeGreaterThan(0);
+  expect(announced).toEqual(multipliers.filter(multiplier => multiplier >= 20));
 });

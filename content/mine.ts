@@ -1,4 +1,5 @@
 // The mines, in pages of nine with the richest first.
+import { MineType } from '../common/enums/mine.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { mineGrabbingTable } from '../common/tables/mine.ts';
@@ -7,8 +8,7 @@ import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 const { GOLD, MONEY, VITALITY, FOOD } = SystemID;
 const HOUR = 60 * 60 * 1000;
 
-const NORMAL = 1;
-const DIAMOND = 2;
+const { NORMAL, DIAMOND } = MineType;
 
 const mines: [area: number, mineID: number, name: string, icon: string, gold: number, food: number, box: number][] = [
   [NORMAL, 1001, '石矿', 'shikuang_1', 19, 4, 601062],
@@ -95,7 +95,7 @@ export const mineGrabbing: DraftOf<typeof mineGrabbingTable> = {
           { id: GOLD, amount: gold },
           { id: FOOD, amount: food },
         ],
-        mineProgress: [8, 16, 24].map((held, index) => [held * HOUR, { id: box, amount: index + 1 }] as const),
+        mineProgress: [8, 16, 24].map(held => [held * HOUR, { id: box, amount: 1 }] as const),
         mineMonster: guards(mineID),
       })),
   ]),

@@ -32,6 +32,8 @@ import { mail } from './features/inbox/mail.ts';
 import { messages } from './features/inbox/messages.ts';
 import { rareFinds } from './features/inbox/rare-finds.ts';
 import { invite } from './features/invite/index.ts';
+import { mine } from './features/mine/index.ts';
+import { simulatedMiners } from './features/mine/simulated.ts';
 import { operator } from './features/operator/index.ts';
 import { preparedPlayers } from './features/operator/prepared-players.ts';
 import { ranking } from './features/ranking/index.ts';
@@ -94,6 +96,7 @@ export const features: readonly Feature[] = [
   adventure,
   lamp,
   raids,
+  mine,
   chat,
   messages,
   mail,
@@ -124,4 +127,5 @@ export const features: readonly Feature[] = [
   operator,
   simulated,
   neighbours,
+  simulatedMiners,
 ];

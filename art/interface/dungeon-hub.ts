@@ -6,6 +6,7 @@ import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { glow, wash } from '../parts/landscape.ts';
+import { hardHat } from '../parts/miners.ts';
 import { smith } from './equipment-cats.ts';
 
 const [WIDTH, HEIGHT] = [660, 210];
@@ -169,10 +170,6 @@ const expedition = scene(
   ),
 );
 
-const hardHat =
-  solid('M-54,-190Q-52,-246 0,-246Q52,-246 54,-190Z', GOLD) +
-  tube('M-62,-188H62', 16, '#ffb53a') +
-  solid(oval(0, -220, 15), '#fffbe6');
 const scoop = place(
   88,
   -84,

@@ -17,6 +17,7 @@ import { donationHall, familySea, turtle } from './family.ts';
 import { familyDungeonBackgrounds } from './family-dungeon.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
+import { mineValley } from './mine.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
 import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
@@ -58,6 +59,7 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'fubenmap_dream.jpg': covering(valley(HOURS.night)),
   'fubenmap_planet.jpg': covering(valley(HOURS.dusk)),
   'fubenmap3_4.jpg': covering(valley(HOURS.winter)),
+  'kuangqu.jpg': covering(mineValley()),
   'fubenmap2_4.jpg': covering(mine('#a5968c', '#ffcb5e')),
   'fubenmap2_5.jpg': covering(mine('#8a86b8', '#7fe0ff')),
 });

@@ -22,6 +22,15 @@ const minePageForm = {
   mineSite: map('mine_site', number('site'), number('mine_id'), 'unbroken'),
 };
 
+const scienceForm = {
+  scienceLv: number('lv'),
+  /** The output bonus, in ten-thousandths. */
+  scienceAddition: number('addition'),
+  /** The total mining time that the level needs, in ms. */
+  scienceCondition: number('condition'),
+  scienceCost: items('cost', 'num'),
+};
+
 export const mineGrabbingTable = {
   openLV: number('open_lv'),
   /** The length of a settlement period, in ms. */
@@ -41,19 +50,7 @@ export const mineGrabbingTable = {
     'unbroken',
   ),
   enemies: row('enemy_rank', { showNumber: number('show_number'), cleanTime: number('clean_time') }),
-  mineScience: keyed(
-    'mine_science_lv',
-    'scienceLv',
-    {
-      scienceLv: number('lv'),
-      /** The output bonus, in ten-thousandths. */
-      scienceAddition: number('addition'),
-      /** The total mining time that the level needs, in ms. */
-      scienceCondition: number('condition'),
-      scienceCost: items('cost', 'num'),
-    },
-    'unbroken',
-  ),
+  mineScience: keyed('mine_science_lv', 'scienceLv', scienceForm, 'unbroken'),
   /** The mines of each area. */
   mineType: map('mine_type', number('type'), keyed('mine_information', 'mineID', mineForm), 'unbroken'),
   normalChapter: keyed('normal_chapter', 'chapterId', minePageForm, 'unbroken'),
@@ -61,3 +58,4 @@ export const mineGrabbingTable = {
 };
 export type MineMessageInfo = RowOf<typeof mineForm>;
 export type MinePageInfo = RowOf<typeof minePageForm>;
+export type MineScienceInfo = RowOf<typeof scienceForm>;

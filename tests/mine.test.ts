@@ -1,0 +1,66 @@
+// A player searches for the best mine, takes it and is paid; then takes a stone mine, extends it and gives it up.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { HOUR } from '../common/time.ts';
+import { devClient } from '../server/dev-client.ts';
+import { openAtHome, type Player } from './driver.ts';
+
+const MAP = 'GrabbingMineView';
+const DETAIL = 'GrabbingMineMessageView';
+const RESULT = 'GrabbingBattleVictoryView';
+
+let player: Player;
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
+
+async function enter(): Promise<void> {
+  await player.tap('HomeView', 'btn_family');
+  await player.drag('ActivityDungeonView', 'list_dungeon[3]', 'list_dungeon[0]');
+  await player.tap('ActivityDungeonView', 'list_dungeon[5]');
+}
+
+async function occupy(): Promise<void> {
+  await player.tap(DETAIL, 'btn_grabbing');
+  await player.waitFor(RESULT);
+  await reads(RESULT, 'lab_enemyNme').toBe('矿场守卫');
+  await player.dismiss(RESULT);
+}
+
+beforeAll(async () => {
+  player = await openAtHome({ lv: 100 });
+});
+afterAll(() => player?.close());
+
+test('the last page has a stone mine to take, extend and give up', async () => {
+  await enter();
+  await player.type(MAP, 'input_pageNum', '61');
+  await player.tap(MAP, 'btn_turnPage');
+  await reads('ToastView', 'lab_content').toBe('喵没找到这页');
+  await player.tap(MAP, 'btn_pageLast');
+  await player.tap(MAP, 'box_mine0');
+  await reads(DETAIL, 'lab_title').toBe('石矿');
+  await occupy();
+
+  await player.tap(MAP, 'btn_nomal');
+  await player.tap(DETAIL, 'btn_addTime');
+  await reads(DETAIL, 'lab_hasTime').toBe('16小时');
+  await reads(DETAIL, 'list_getReward[0].lab_amount').toBe('36480');
+  await player.tap(DETAIL, 'btn_giveUp');
+  await player.tap('AlertView', 'btn_confirm');
+  await reads(MAP, 'lab_nomal').toBe('未开采');
+});
+
+test('the search finds a free red crystal mine, whose eight hours count for the science', async () => {
+  await player.tap(MAP, 'tab_type.item1');
+  await player.tap(MAP, 'btn_prospecting');
+  await player.tap(MAP, 'list_mine[0]');
+  await player.tap(MAP, 'box_mine4');
+  await reads(DETAIL, 'lab_title').toBe('赤晶矿');
+  await reads(DETAIL, 'list_goods[0].lab_amount').toBe('72');
+  await reads(DETAIL, 'list_getReward[1].lab_amount').toBe('16320');
+  await occupy();
+  await reads(MAP, 'lab_diamond').toMatch(/^07:59/);
+
+  await devClient(player.address).setTime(Date.now() + 9 * HOUR);
+  await reads(MAP, 'lab_diamond').toBe('未开采');
+  await player.tap(MAP, 'btn_science');
+  await reads('GrabbingScienceView', 'lab_totalGrabbingTime').toBe('8小时00分钟');
+});

@@ -1,4 +1,4 @@
-// A player searches for the best mine, takes it and is paid; then takes a stone mine, extends it and gives it up.
+// A player extends and gives up a stone mine, loses another to a robber, and holds the best mine until it runs out.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
@@ -13,19 +13,19 @@ const reads = (view: string, control: string) => expect.poll(() => player.text(v
 
 async function enter(): Promise<void> {
   await player.tap('HomeView', 'btn_family');
-  await player.drag('ActivityDungeonView', 'list_dungeon[3]', 'list_dungeon[0]');
+  await player.drag('ActivityDungeonView', 'list_dungeon', { x: 0, y: -290 });
   await player.tap('ActivityDungeonView', 'list_dungeon[5]');
 }
 
-async function occupy(): Promise<void> {
+async function occupy(defender = '矿场守卫'): Promise<void> {
   await player.tap(DETAIL, 'btn_grabbing');
   await player.waitFor(RESULT);
-  await reads(RESULT, 'lab_enemyNme').toBe('矿场守卫');
+  await reads(RESULT, 'lab_enemyNme').toBe(defender);
   await player.dismiss(RESULT);
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 100 });
+  player = await openAtHome();
 });
 afterAll(() => player?.close());
 
@@ -46,6 +46,27 @@ test('the last page has a stone mine to take, extend and give up', async () => {
   await player.tap(DETAIL, 'btn_giveUp');
   await player.tap('AlertView', 'btn_confirm');
   await reads(MAP, 'lab_nomal').toBe('未开采');
+});
+
+test('the enemy list leads to the robber of a mine, who is too strong to be driven off', async () => {
+  await player.tap(MAP, 'box_mine0');
+  await occupy();
+  // Simulated players attack in turn. Once one has the mine, the others are refused.
+  for (let number = 1; number < 12; number++) {
+    await devClient(player.address)
+      .command('player1', `mine_attack ${number}`)
+      .catch(() => {});
+  }
+  await reads(MAP, 'lab_nomal').toBe('未开采');
+  await player.tap(MAP, 'btn_pageOne');
+  await player.tap(MAP, 'btn_enemy');
+  await player.tap('GrabbingEnemyView', 'list_enemy[0].box_mine');
+  await reads(MAP, 'list_page[59].lab_page').toBe('60');
+  await player.tap(MAP, 'box_mine0');
+  await reads(DETAIL, 'box_player.lab_fighting').toMatch(/^战:\d+$/);
+  const robber = await player.text(DETAIL, 'box_player.lab_name');
+  await occupy(robber);
+  await reads(MAP, 'box_mine0.lab_name').toBe(robber);
 });
 
 test('the search finds a free red crystal mine, whose eight hours count for the science', async () => {

@@ -104,8 +104,9 @@ const grabbingmine = {
   ),
   holder: namePlate(paper.face),
   holder_own: namePlate('#dcf7b0'),
+  level: picture(66, 22, flat(block(0, 0, 66, 22, 11), INK)),
   page: pageCart(wooden.face),
-  page_selected: pageCart('#ff8a3d'),
+  page_selected: pageCart(BUTTON.green[0]),
   tab: tabPicture(200, 72),
   time: picture(112, 32, flat(block(0, 0, 112, 32, 16), INK, 0.72)),
   next: centred(62, 70, nextButton),
@@ -121,7 +122,7 @@ const grabbingmine = {
   slate: picture(
     608,
     132,
-    solid(block(3, 3, 602, 122, 18), '#54405c', { line: 4, ...FLAT }) + stroke('M24,45H584', 2, paper.face, 0.35),
+    solid(block(3, 3, 602, 122, 18), '#382a40', { line: 4, ...FLAT }) + stroke('M24,45H584', 2, paper.face, 0.35),
   ),
   napping: centred(
     320,

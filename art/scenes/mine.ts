@@ -59,7 +59,7 @@ const catMountain = () =>
   );
 
 const onTrack = (row: number, x: number, drawing: string) =>
-  place(x, rowLine(row, x) + 10, drawing, { turn: TILT_DEGREES, scale: 0.8 });
+  place(x, rowLine(row, x) + 10, drawing, { turn: TILT_DEGREES, scale: 0.62 });
 
 export const mineValley = (): string =>
   sky([0, '#58b8f7'], [0.3, '#d9f1ec'], [1, '#fdf4d4']) +
@@ -76,10 +76,10 @@ export const mineValley = (): string =>
   terrace(2, '#92cf5a') +
   below(3, -84, '#87c750') +
   stitches(`M${LEFT},${rowLine(3, LEFT) - 30}L${RIGHT},${rowLine(3, RIGHT) - 30}`) +
-  onTrack(0, -100, boxCart(cat(0, -14, 0.62, napper))) +
-  onTrack(2, 820, boxCart(cat(0, -14, 0.62, { ...napper, fur: '#9aa3b5', eyes: 'big' }))) +
-  cat(-120, rowLine(2, -120) + 10, 0.56, digger) +
-  cat(800, rowLine(0, 800) + 10, 0.5, { ...digger, cloth: '#ff8a6b' }) +
-  bush(-130, 740) +
-  bush(850, 590) +
+  onTrack(0, -58, boxCart(cat(0, -14, 0.62, napper))) +
+  onTrack(2, 780, boxCart(cat(0, -14, 0.62, { ...napper, fur: '#9aa3b5', eyes: 'big' }))) +
+  cat(-72, rowLine(2, -72) + 10, 0.42, digger) +
+  cat(764, rowLine(0, 764) + 14, 0.4, { ...digger, cloth: '#ff8a6b' }) +
+  bush(-70, 740) +
+  bush(780, 450) +
   each(strewn(14, LEFT, 1200, RIGHT - LEFT, 200), (x, y, n) => (n % 2 ? tuft(x, y) : flower(x, y)));

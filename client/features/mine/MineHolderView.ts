@@ -4,7 +4,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import type { ShownPlayer } from '../../ui/common/player-head.ts';
-import { onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
+import { CREAM, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { isOwnHold, type MineNotifyInfo } from './GrabbingMineProxy.ts';
 
 /** A longer name or power is shrunk to this width. */
@@ -15,11 +15,14 @@ const MineHolderUI = layout(
   {
     img_bg: image({ skin: 'res/grabbingmine/holder.png' }),
     box_avatar: view(() => AvatarUI, { x: 2, y: -2, scaleX: 0.31, scaleY: 0.31 }),
-    lab_lv: label({ ...onColor(18), centerX: -67, y: 50 }),
+    img_level: image(
+      { skin: 'res/grabbingmine/level.png', y: 52 },
+      { lab_lv: label({ ...onPaper(18, CREAM), centerX: 0, centerY: 0 }) },
+    ),
     lab_name: label({ ...onPaper(21), x: 66, y: 10 }),
     lab_fighting: label({ ...onPaper(18, TEXT_POWER), x: 66, y: 38 }),
   },
-  { width: 200, height: 72 },
+  { width: 200, height: 74 },
 );
 
 /** The name plate of a mine's holder, on the map and in the detail panel. The player's own is green. */

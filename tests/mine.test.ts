@@ -66,7 +66,7 @@ test('the enemy list leads to the robber of a mine, who is too strong to be driv
   await reads(DETAIL, 'box_player.lab_fighting').toMatch(/^战:\d+$/);
   const robber = await player.text(DETAIL, 'box_player.lab_name');
   await occupy(robber);
-  await reads(MAP, 'box_mine0.lab_name').toBe(robber);
+  await reads(MAP, 'box_mine0.box_player.lab_name').toBe(robber);
 });
 
 test('the search finds a free red crystal mine, whose eight hours count for the science', async () => {

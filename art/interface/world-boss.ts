@@ -54,6 +54,7 @@ const worldboss = {
     flat(block(2, 2, 76, 76, 20), '#2a2350', 0.55) + stroke(block(2, 2, 76, 76, 20), 3, '#efe2ff', 0.7),
   ),
   hang: picture(266, 36, flat(block(0, 0, 266, 36, 12), paper.face)),
+  huise: picture(84, 84, flat(block(2, 2, 80, 80, 15), '#55545e', 0.72)),
   xuanzhong: centred(
     100,
     100,

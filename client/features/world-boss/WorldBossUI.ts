@@ -41,7 +41,7 @@ const gunnerControls = () => ({
   box_ship: box(
     { x: MUZZLE.x - 130, y: MUZZLE.y, width: 280, height: 300, mouseEnabled: true },
     {
-      inspireAni: frames({ source: EFFECTS.worldbossinspire, interval: 60, loop: true, x: -10, y: 20 }),
+      inspireAni: frames({ source: EFFECTS.worldbossinspire, interval: 60, alpha: 0.6, loop: true, x: -10, y: 20 }),
     },
   ),
   fireAni: frames({ source: EFFECTS.worldbossfire, ...MUZZLE, ...MIDDLE, scaleX: 0.7, scaleY: 0.7, visible: false }),

@@ -15,6 +15,8 @@ const WorldBossHeroListItemUI = layout(
   {
     img_bg: image({ width: 84, height: 84, x: 2, y: 2 }),
     img_avatar: image({ width: 68, height: 68, x: 10, y: 9 }),
+    // A grey veil, because a grey filter on each cell would cost more than the rest of a frame.
+    img_fired: image({ skin: 'res/worldboss/huise.png', x: 2, y: 2 }),
     img_selected: image({ skin: 'res/worldboss/xuanzhong.png', centerX: 0, centerY: 0 }),
   },
   { width: 88, height: 88 },
@@ -29,7 +31,7 @@ export class WorldBossHeroListItemView extends viewOf(() => WorldBossHeroListIte
     this.img_bg.skin = getCommonHeroQualityBg(hero?.quality);
     this.img_avatar.skin = getHeroAvatar(hero?.res_id ?? 0);
     this.img_selected.visible = !!hero && position === currFirePos;
-    this.gray = !currFirePos || position < currFirePos;
+    this.img_fired.visible = !currFirePos || position < currFirePos;
   }
 }
 

@@ -9,7 +9,9 @@ import { encodeContent } from '../common/rules/chat.ts';
 import { atMost, elapsedMs, type Figure, median } from '../tools/figures.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 
-const ROUNDS = 9;
+const ROUNDS = 31;
+/** The first rounds run before the browser has optimised the code, and are not counted. */
+const WARM_UP_ROUNDS = 6;
 /** The browser's timer is too coarse for a single line. */
 const TIMED_LINES = 10;
 
@@ -17,12 +19,13 @@ export default async function measure(): Promise<Figure[]> {
   await startSimulatedGame();
   await new Promise(loaded => UIManager.checkResNoLoading(UIManager.getViewData('ChatView')!.dependentRes, loaded));
   // The two sizes take turns, so that a busy machine slows both alike.
-  const rounds = Array.from({ length: ROUNDS }, () => ({ few: newLineMs(20), many: newLineMs(500) }));
+  const allRounds = Array.from({ length: ROUNDS }, () => ({ few: newLineMs(20), many: newLineMs(500) }));
+  const rounds = allRounds.slice(WARM_UP_ROUNDS);
   const few = median(rounds.map(round => round.few));
   const many = median(rounds.map(round => round.many));
   return [
     `a new chat line takes ${few.toFixed(2)} ms after 20 lines, ${many.toFixed(2)} ms after 500`,
-    atMost('a line after 500 against one after 20', many / few, 2, 'times'),
+    atMost('a line after 500 against one after 20', median(rounds.map(round => round.many / round.few)), 2, 'times'),
   ];
 }
 

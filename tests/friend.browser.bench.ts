@@ -4,18 +4,19 @@ import { stage } from '../client/engine/display/stage.ts';
 import { FriendView } from '../client/features/friend/FriendView.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 import { FriendType } from '../common/enums/friend.ts';
-import { createPlayerId } from '../common/player-id.ts';
-import { atMost, elapsedMs, type Figure, median } from '../tools/figures.ts';
-import { withoutDrawing } from './bare.ts';
+import { createPlayerId, type PlayerId } from '../common/player-id.ts';
+import { atMost, type Figure } from '../tools/figures.ts';
+import { compare } from './bare.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 
-const ROUNDS = 7;
-const FRAMES = 100;
 const FRAME_MS = 1000 / 60;
-/** A brisk flick: a new row every other frame, so that a round passes the short list several times. */
+/** A brisk flick: a new row every other frame. */
 const SCROLL_PX_PER_FRAME = 76;
+/** Enough frames for a screen to slide in. */
+const OPENING_FRAMES = 30;
 
 let now = 0;
+let shownView: FriendView | undefined;
 
 export default async function measure(): Promise<Figure[]> {
   await startSimulatedGame();
@@ -23,51 +24,50 @@ export default async function measure(): Promise<Figure[]> {
   // From here on the frames are ours.
   window.requestAnimationFrame = () => 0;
   now = performance.now();
-  // Once for real, so that the textures and programs are there.
-  stage.frame(now);
-  // The two sizes take turns, so that a busy machine slows both alike.
-  const rounds = withoutDrawing(() => Array.from({ length: ROUNDS }, () => ({ few: frameMs(20), many: frameMs(200) })));
-  const few = median(rounds.map(round => round.few));
-  const many = median(rounds.map(round => round.many));
+  const [many, few] = compare(scrollingScene(200), scrollingScene(20));
+  if (!many.calls || !few.calls) throw new Error('A friend screen was not drawn.');
   return [
-    `a frame of scrolling takes ${few.toFixed(2)} ms with 20 friends, ${many.toFixed(2)} ms with 200`,
-    atMost('200 friends against 20', many / few, 1.5, 'times'),
+    `a frame of scrolling takes ${few.ms.toFixed(2)} ms with 20 friends, ${many.ms.toFixed(2)} ms with 200`,
+    atMost('200 friends against 20', many.ratio, 1.5, 'times'),
   ];
 }
 
-function makeFriends(count: number): void {
-  const { FriendProxy } = GameData;
-  FriendProxy.friends.length = 0;
-  for (let n = 1; n <= count; n++) {
-    const friend = FriendProxy.getOrCreatePlayer(createPlayerId(1, n));
-    friend.initFriendData({ name: `猫友${n}`, level: 1 + (n % 100), vip_lev: n % 4, battle_value: 1000 + n * 37 });
-    friend.initHomeData();
-    friend.type = FriendType.Game;
-    FriendProxy.friends.push(friend.id);
-  }
+function drawFrame(): void {
+  now += FRAME_MS;
+  stage.frame(now);
 }
 
-/** The mean script time of a frame while the list scrolls up and down. */
-function frameMs(friends: number): number {
-  makeFriends(friends);
+/** Every friend has texts of the same lengths, so that a row costs the same in both lists. */
+function makeFriend(n: number): PlayerId {
+  const friend = GameData.FriendProxy.getOrCreatePlayer(createPlayerId(1, n));
+  friend.initFriendData({ name: `猫友${100 + n}`, level: 50, vip_lev: n % 4, battle_value: 10_000 + n * 37 });
+  friend.initHomeData();
+  friend.type = FriendType.Game;
+  return friend.id;
+}
+
+/** Opens a screen with so many friends. Each call of the result shows only that screen, and scrolls it for a frame. */
+function scrollingScene(count: number): () => void {
+  const ids = Array.from({ length: count }, (_, index) => makeFriend(index + 1));
   const view = new FriendView();
+  const show = () => {
+    if (shownView) shownView.visible = false;
+    shownView = view;
+    view.visible = true;
+    GameData.FriendProxy.friends.splice(0, Number.POSITIVE_INFINITY, ...ids);
+  };
+  show();
   view.ready();
   view.open();
-  const drawFrame = () => {
-    now += FRAME_MS;
-    stage.frame(now);
-  };
-  for (let frame = 0; frame < 20; frame++) drawFrame();
+  for (let frame = 0; frame < OPENING_FRAMES; frame++) drawFrame();
   const { scrollBar, length } = view.list_friend;
-  if (length !== friends) throw new Error(`The screen lists ${length} of ${friends} friends.`);
+  if (length !== count) throw new Error(`The screen lists ${length} of ${count} friends.`);
+
   let step = SCROLL_PX_PER_FRAME;
-  const ms = elapsedMs(() => {
-    for (let frame = 0; frame < FRAMES; frame++) {
-      if (scrollBar.value + step > scrollBar.max || scrollBar.value + step < 0) step = -step;
-      scrollBar.value += step;
-      drawFrame();
-    }
-  });
-  view.destroy();
-  return ms / FRAMES;
+  return () => {
+    if (shownView !== view) show();
+    if (scrollBar.value + step > scrollBar.max || scrollBar.value + step < 0) step = -step;
+    scrollBar.value += step;
+    drawFrame();
+  };
 }

@@ -58,7 +58,7 @@ const upperRow: readonly ActivityButton[] = [
     open: () => UIManager.startup('FortuneView'),
     hasRing: () => GameData.ReminderProxy.getFortune() > 0,
   },
-  { name: 'btn_ranking', icon: 'paihangbang', open: () => UIManager.startup('RankingView') },
+  { name: 'btn_ranking', icon: 'paihangbang_1', open: () => UIManager.startup('RankingView') },
   {
     name: 'btn_getPower',
     icon: 'haohuayanhui',
@@ -131,7 +131,7 @@ const lowerRow: readonly ActivityButton[] = [
   exchangeButton('btn_limitShop1', TimeActivityType.background),
   {
     name: 'btn_service',
-    icon: 'quan',
+    icon: 'quan_1',
     open: () => UIManager.startup('ServiceView'),
     isShown: () => !GameData.UserProxy.hasLv(SERVICE_HIDDEN_FROM_LV),
   },

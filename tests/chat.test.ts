@@ -4,11 +4,13 @@ import { MINUTE } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
+const OPENED = new Date(2027, 2, 10, 12).getTime();
+
 let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 15, heroes: 1, gear: false });
+  player = await openAtHome({ lv: 15, heroes: 1, gear: false, server: { openingTime: OPENED } });
 });
 afterAll(() => player?.close());
 
@@ -28,12 +30,10 @@ test('a line is cut to the limit, costs a horn, and shows masked in the chat and
 test("after a speaker's card and a visit, the chat is back with the card above it, each once", async () => {
   const shown = async () => (await player.views()).filter(view => ['ChatView', 'FriendDetailView'].includes(view));
   // A simulated player speaks every three minutes.
-  await devClient(player.address).setTime(Date.now() + 4 * MINUTE);
+  await devClient(player.address).setTime(OPENED + 10 * MINUTE);
   await player.tap('MainView', 'box_chat.img_chat');
   await player.tap('ChatView', 'panel_chat[1].box_avatar');
   await player.tap('FriendDetailView', 'btn_visit');
-  await player.waitFor('VisitView');
-  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('SwitchSceneView');
   await player.tap('VisitView', 'btn_close');
   await expect.poll(shown, { timeout: 20_000 }).toEqual(['ChatView', 'FriendDetailView']);
   await player.tap('FriendDetailView', 'btn_close');

@@ -1,4 +1,5 @@
 // A player makes friends, visits one of them, duels, and ends a friendship.
+import type { Route } from 'playwright';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openAtHome, type Player } from './driver.ts';
 
@@ -20,6 +21,21 @@ test('recommended players become friends, except one that is unticked', async ()
   await reads('FriendView', 'list_friend[1].lab_isfriend').toBe('已添加');
   await player.tap('FriendView', 'tab_change.item0');
   await reads('FriendView', 'lab_friendnum').toBe('19／50');
+});
+
+test('a visit that is left before its controls have loaded does not bring them home', async () => {
+  const picture = /visit[^/]*\.(png|webp)/;
+  const request = new Promise<Route>(held => void player.page.route(picture, held, { times: 1 }));
+  await player.tap('FriendView', 'list_friend[0].btn_visit');
+  await views().not.toContain('MoreView');
+  await player.tap('MainMenuView', 'btn_back');
+  await player.waitFor('MoreView');
+  const loaded = player.page.waitForEvent('requestfinished', each => picture.test(each.url()));
+  await (await request).continue();
+  await loaded;
+  await player.tap('MainMenuView', 'btn_friend');
+  await reads('FriendView', 'lab_friendnum').toBe('19／50');
+  expect(await player.views()).not.toContain('VisitView');
 });
 
 test('a visit from a scrolled list pops a balloon, and returns to the same place', async () => {

@@ -85,7 +85,8 @@ export class PlayerInfo {
   planetLv = 1;
   /** The player's gold (not diamonds, unlike `UserInfo.money`). */
   money = 0;
-  heroAmount = 0;
+  /** Undefined until it is known. Only the data of a friend or an enemy carries it. */
+  heroAmount: number | undefined;
   /** The player's score by `RankingType`, on the boards that have listed the player. */
   readonly RankingValue = new Map<number, number>();
   loginTime = 0;
@@ -117,6 +118,12 @@ export class PlayerInfo {
     // Stale but complete data is good enough for the next caller, who then need not wait.
     if (!isFresh && this.lv && this.battleValue) this.basic.refresh();
     return isFresh;
+  }
+
+  /** Requests a friend's data unless it is fresh. Basic data from elsewhere, such as a family, lacks heroes and gold. */
+  loadFriendData(): void {
+    if (this.heroAmount === undefined) this.requestBasicData();
+    else this.hasBasicData(true);
   }
 
   private requestBasicData(): void {

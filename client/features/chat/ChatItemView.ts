@@ -1,13 +1,10 @@
 import { ChatInfoType } from '../../../common/enums/chat.ts';
-import { VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
 import { html, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { AvatarUI } from '../../ui/common/AvatarUI.ts';
-import { VIP_NAME_COLOR } from '../../ui/common/player-head.ts';
+import { HEAD_PX, hasRedName, PlayerHeadView, VIP_NAME_COLOR } from '../../ui/common/player-head.ts';
 import { CREAM, onColor, TEXT_PLAIN } from '../../ui/common/styles.ts';
-import { getSystemAvatar } from '../../ui/res/paths.ts';
 import type { ChatInfo } from './ChatInfo.ts';
 
 export const LINE_WIDTH_PX = 616;
@@ -26,7 +23,7 @@ const looks = {
 const ChatItemUI = layout(
   'ui.Chat.ChatItemUI',
   {
-    box_avatar: view(() => AvatarUI, { y: 4, scaleX: AVATAR_PX / 200, scaleY: AVATAR_PX / 200 }),
+    box_avatar: view(() => PlayerHeadView, { y: 4, scaleX: AVATAR_PX / HEAD_PX, scaleY: AVATAR_PX / HEAD_PX }),
     lab_name: label({ ...onColor(26), y: 4 }),
     lab_vip: label({ font: 'vip-export', fontSize: 22, y: 8 }),
     img_contentbg: image({ skin: looks[ChatInfoType.PLAYER].bubble, sizeGrid: '42,36,22,36', y: BUBBLE_TOP_PX }),
@@ -48,24 +45,24 @@ export class ChatItemView extends viewOf(() => ChatItemUI) {
   }
 
   private showSpeaker({ type, id, name, vip }: ChatInfo): void {
-    const { img_avatar } = this.box_avatar;
+    const head = this.box_avatar;
     const { userInfo } = GameData.UserProxy;
     if (type === ChatInfoType.SYSTEM) {
       this.showName('系统', 0);
       this.paintNameRed();
-      img_avatar.skin = getSystemAvatar();
+      head.showSystem();
     } else if (type === ChatInfoType.SELF) {
       this.showName('自己', userInfo.getVip());
-      userInfo.setAvatar(img_avatar);
+      head.show(userInfo, { withLevel: false });
     } else {
       this.showName(name, vip);
       const speaker = GameData.FriendProxy.getOrCreatePlayer(id);
-      speaker.showIn(this, () => speaker.setAvatar(img_avatar));
+      speaker.showIn(this, () => head.show(speaker, { withLevel: false }));
     }
   }
 
   private showName(name: string, vip: number): void {
-    const isPrivileged = vipPrivilege(GameData.tables, VIPBuffType.Name, vip) > 0;
+    const isPrivileged = hasRedName(vip);
     this.lab_name.text = name;
     this.lab_vip.text = isPrivileged ? `VIP${vip}` : '';
     if (isPrivileged) this.paintNameRed();

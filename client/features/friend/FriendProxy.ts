@@ -125,7 +125,7 @@ export class FriendProxy extends FeatureProxy {
     if (!this.isFriend(id)) this.friends.push(id);
     // A whole list of friends asks for its profiles one per frame, not all at once.
     const index = this.friends.findIndex(each => samePlayer(each, id));
-    clock.afterFrames(index + 1, this, () => friend.hasBasicData(true));
+    clock.afterFrames(index + 1, this, () => friend.loadFriendData());
     GameData.ReminderProxy.changeValue('FRIEND_LIST');
   }
 

@@ -48,6 +48,8 @@ export class VisitProxy extends FeatureProxy {
       if (this.pendingVisit !== travel || !UIManager.has(from)) return;
       this.returnsToCard = returnsToCard;
       host.hasHomeData(true);
+      // Load the controls while the curtain closes, so that the host's sign hangs there when it opens.
+      UIManager.checkResNoLoading(UIManager.getViewData('VisitView')?.dependentRes, null, null, true);
       const arrive = () => this.showHomeOf(id);
       // The home is closed while another scene is shown, and then brings its own curtain.
       if (UIManager.has('HomeView')) UIManager.startup('SwitchSceneView', { switchHandler: arrive });

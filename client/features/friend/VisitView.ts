@@ -1,15 +1,16 @@
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
-import { nameColor, PlayerHeadView, vipOf } from '../../ui/common/player-head.ts';
+import { PlayerHeadView, showPlayerName } from '../../ui/common/player-head.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 /** Keeps the overlay above the home, with which it shares a layer. */
 const Z_ORDER = 10;
+
+const action = (skin: string, left: number) => scaleButton({ skin, left, bottom: 112 });
 
 const VisitUI = layout('ui.Visit.VisitUI', {
   box_view: box(
@@ -29,14 +30,9 @@ const VisitUI = layout('ui.Visit.VisitUI', {
         { skin: 'res/visit/bangzhu.png', left: 12, top: 156 },
         { lab_harvest: label({ ...onColor(30), centerX: 26, centerY: 1 }) },
       ),
-      box_actions: row(
-        { left: 14, bottom: 112, gap: 16 },
-        {
-          btn_addfriend: scaleButton({ skin: 'res/visit/tianjia.png' }),
-          btn_give: scaleButton({ skin: 'res/visit/zengsong.png' }),
-          btn_detail: scaleButton({ skin: 'res/visit/xiangqing.png' }),
-        },
-      ),
+      btn_detail: action('res/visit/xiangqing.png', 14),
+      btn_addfriend: action('res/visit/tianjia.png', 154),
+      btn_give: action('res/visit/zengsong.png', 154),
       btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },
   ),
@@ -60,8 +56,7 @@ export class VisitView extends screen(() => VisitUI) {
     const host = FriendProxy.getCurVisitPlayer();
     host.showIn(this, () => {
       this.box_head.show(host);
-      this.lab_name.text = host.name;
-      this.lab_name.color = nameColor(vipOf(host));
+      showPlayerName(this.lab_name, host);
     });
     const { harvestTimes } = tables.welfare_items;
     this.lab_harvest.text = `${Math.min(VisitProxy.helpTimes, harvestTimes)}/${harvestTimes}`;
@@ -74,8 +69,6 @@ export class VisitViewMediator extends ScreenMediator<VisitView> {
   override interests = [
     on(['VISIT_FRIEND', 'NEW_DAY_COME', 's2c_get_welfare_item_response'], () => this.view.refreshView()),
     on(['s2c_add_friend_ret', 's2c_del_friend_ret', 's2c_send_friend_reward_ret'], () => this.view.refreshView()),
-    // A visit also ends when the player jumps to another scene, for example from an item's sources.
-    on('PrimarySystemViewChanged', () => GameData.VisitProxy.isVisiting || UIManager.shutdown(this.view)),
   ];
 }
 

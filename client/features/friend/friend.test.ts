@@ -41,6 +41,16 @@ test('an added friend counts at once, settles his request, and gets one gift a d
   expect(FriendProxy.canSendGift(id)).toBe(true);
 });
 
+test("a friend's hero count is requested although another feature has filled in the basic data", async () => {
+  const { FriendProxy } = GameData;
+  const friend = FriendProxy.getOrCreatePlayer(FriendProxy.friends[0]!);
+  friend.heroAmount = undefined;
+  friend.initBasicData({ name: friend.name, lev: friend.lv, combat: friend.battleValue });
+  FriendProxy.addFriend(friend.id, FriendType.Game);
+  await next('s2c_normal_friends_info_ret');
+  expect(friend.heroAmount).toBeGreaterThan(0);
+});
+
 test('a refused add is taken back, unless the server says that they are friends', async () => {
   const { FriendProxy, UserProxy } = GameData;
   const friend = FriendProxy.friends.pop()!;

@@ -1,11 +1,12 @@
 import { FriendListType } from '../../../common/enums/friend.ts';
+import { NAME_WIDTH } from '../../../common/rules/rename.ts';
 import type { Gallery, Step } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-const LONGEST_NAME = '喵喵喵喵喵喵';
+const WIDEST_NAME = 'W'.repeat(NAME_WIDTH.most);
 
-/** Adds all recommended players. The first gets a gift, the longest name and the widest badge, and is an enemy too. */
+/** Adds all recommended players. The first gets a gift, the widest name and the widest badge, and is an enemy too. */
 const makeFriends: Step = async ({ wait }) => {
   const { FriendProxy } = GameData;
   FriendProxy.requestRefreshRecommend();
@@ -15,11 +16,13 @@ const makeFriends: Step = async ({ wait }) => {
   const id = FriendProxy.friends[0]!;
   FriendProxy.requestSendGift(id);
   FriendProxy.addEnemy(id);
-  Object.assign(FriendProxy.getOrCreatePlayer(id), { name: LONGEST_NAME, vip: 10, lv: 100, money: 1e9 });
+  Object.assign(FriendProxy.getOrCreatePlayer(id), { name: WIDEST_NAME, vip: 10, lv: 100, money: 1e9 });
   await wait(4000);
 };
 
 const visitFirstFriend: Step = async ({ tap, until }) => {
+  const { FriendProxy } = GameData;
+  FriendProxy.getOrCreatePlayer(FriendProxy.friends[0]!).lv = 100;
   UIManager.startup('FriendView');
   await tap('FriendView', 'list_friend[0].btn_visit');
   await until('VisitView');

@@ -142,6 +142,10 @@ export const friend: Feature = {
     s2c_welfare_item_be_collected_notify({ item_pos = 0 }) {
       GameData.VisitProxy.collected(GameData.UserProxy.userInfo.id, item_pos);
     },
+    // Any change of scene ends a visit. Its controls may still be loading, so their mediator cannot see to this.
+    PrimarySystemViewChanged() {
+      if (!GameData.VisitProxy.isVisiting) UIManager.shutdown('VisitView');
+    },
     SocketReset() {
       for (const player of GameData.FriendProxy.playerInfoDic.values) player.stopWaiting();
     },

@@ -49,6 +49,8 @@ export class MessageInfo {
   static ofData(kind: number, data: message_data) {
     const { prefab_id = 0, content_param, source_id: targetID = 0, create_time: time = 0 } = data;
     const items = data.items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    // Nothing else may have told of this player, whose row would then show the default picture.
+    if (data.figure_url) GameData.FriendProxy.getOrCreatePlayer(targetID).avatar = data.figure_url;
     return MessageInfo.ofEvent(kind, prefab_id, content_param, { items, targetID, time });
   }
 

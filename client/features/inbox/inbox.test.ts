@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { MessageEventID } from '../../../common/enums/inbox.ts';
+import { MessageEventID, MessageType } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
 import type { mail_brief } from '../../../common/messages.ts';
 import { makeupRewards } from '../../../common/rules/items.ts';
@@ -25,6 +25,12 @@ test("the inbox holds the server's messages, then the client's own", () => {
     '欢迎来到喵星！先找个舒服的纸箱坐下，冒险不着急。',
     '<font style="color:#ff7800;">汤圆</font>上门挑战，被您请了出去。',
   ]);
+});
+
+test('a message brings the picture of a player whom nothing else has told of', () => {
+  const data = { prefab_id: 2005, source_id: 77_777, figure_url: 'res/avatar/1.png', content_param: [], items: [] };
+  MessageInfo.ofData(MessageType.MESSAGE, data);
+  expect(GameData.FriendProxy.getOrCreatePlayer(data.source_id).avatar).toBe(data.figure_url);
 });
 
 test('a name is neither markup nor a placeholder', () => {

@@ -120,10 +120,11 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
 }
 
 export class RankingViewMediator extends ScreenMediator<RankingView> {
+  private readonly refreshSoon = () => clock.atFrameEnd(this.view, this.view.refreshView);
+
   override interests = [
-    on(['s2c_get_rank_info_response', 's2c_get_rank_list_response', 's2c_add_friend_ret', 's2c_del_friend_ret'], () =>
-      this.view.refreshView(),
-    ),
+    on(['s2c_get_rank_info_response', 's2c_get_rank_list_response'], this.refreshSoon),
+    on(['s2c_add_friend_ret', 's2c_del_friend_ret', 's2c_normal_friends_info_ret'], this.refreshSoon),
   ];
 }
 

@@ -1,12 +1,15 @@
 // How a player appears in any list, card or chat line: the head with its level, and the name with its VIP badge.
 import { serverOf } from '../../../common/player-id.ts';
 import { VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
+import { NAME_WIDTH } from '../../../common/rules/rename.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import type { Label } from '../../engine/text/label.ts';
 import type { PlayerInfo } from '../../model/PlayerInfo.ts';
 import type { UserInfo } from '../../model/UserProxy.ts';
+import { getSystemAvatar } from '../res/paths.ts';
 import { AvatarUI } from './AvatarUI.ts';
 import { onColor, onPaper } from './styles.ts';
 
@@ -22,8 +25,19 @@ export function vipOf(player: ShownPlayer): number {
   return serverOf(player.id) ? player.vip : 0;
 }
 
-export const nameColor = (vip: number): string =>
-  vipPrivilege(GameData.tables, VIPBuffType.Name, vip) ? VIP_NAME_COLOR : NAME_COLOR;
+export const hasRedName = (vip: number): boolean => vipPrivilege(GameData.tables, VIPBuffType.Name, vip) > 0;
+
+export const nameColor = (vip: number): string => (hasRedName(vip) ? VIP_NAME_COLOR : NAME_COLOR);
+
+/** Layouts leave room for the longest name in Chinese characters. A wider one, such as twelve W's, is squeezed. */
+export function showPlayerName(label: Label, player: ShownPlayer): void {
+  const roomPx = (label.fontSize * NAME_WIDTH.most) / 2;
+  label.text = player.name;
+  label.color = nameColor(vipOf(player));
+  label.scaleX = Math.min(1, roomPx / label.width);
+}
+
+export const HEAD_PX = 108;
 
 const PlayerHeadUI = layout(
   'ui.Common.PlayerHeadUI',
@@ -34,7 +48,7 @@ const PlayerHeadUI = layout(
       { lab_level: label({ ...onColor(20), centerX: 0, centerY: -1 }) },
     ),
   },
-  { width: 108, height: 108 },
+  { width: HEAD_PX, height: HEAD_PX },
 );
 
 /** A player's round picture, with the level on a plate once it is known. */
@@ -43,6 +57,12 @@ export class PlayerHeadView extends viewOf(() => PlayerHeadUI) {
     player.setAvatar(this.box_avatar.img_avatar);
     this.box_level.visible = withLevel && player.lv > 0;
     this.lab_level.text = `LV${player.lv}`;
+  }
+
+  /** Shows the face of the game itself, which speaks notices and announcements. */
+  showSystem(): void {
+    this.box_avatar.img_avatar.skin = getSystemAvatar();
+    this.box_level.visible = false;
   }
 }
 
@@ -57,8 +77,7 @@ const PlayerNameUI = layout('ui.Common.PlayerNameUI', {
 export class PlayerNameView extends viewOf(() => PlayerNameUI) {
   show(player: ShownPlayer): void {
     const vip = vipOf(player);
-    this.lab_name.text = player.name;
-    this.lab_name.color = nameColor(vip);
+    showPlayerName(this.lab_name, player);
     this.lab_vip.visible = vip > 0;
     this.lab_vip.text = `VIP${vip}`;
   }

@@ -1,4 +1,5 @@
 // The tutorial: the opening story, the first dialogue, and the steps that point at controls.
+import { GuideStart, GuideType } from '../common/enums/guide.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { guideTable, sourceTextTable } from '../common/tables/guide.ts';
 
@@ -19,14 +20,8 @@ export const sourceText: DraftOf<typeof sourceTextTable> = {
   ],
 };
 
-const STORY = 3;
-const DIALOGUE = 1;
-const NAME = 2;
-const TAPS = 0;
-
-/** Where a step may begin. */
-const HOME = 1;
-const AWAY = 2;
+const { Normal: TAPS, Dialog: DIALOGUE, Name: NAME, BlackScreen: STORY } = GuideType;
+const { Home: HOME, Away: AWAY } = GuideStart;
 
 interface Lesson {
   id: number;
@@ -205,13 +200,13 @@ const lessons: Lesson[] = [
   },
   { id: 121, lv: 11, save: 3, lines: ['装备可以升阶了。', '先选这把武器。', '材料够了，升！'] },
   { id: 122, lv: 15, save: 2, lines: ['在竞技场获得的排名越高，奖励越丰厚哦~', '点击玩家可以对他进行挑战呦。'] },
-  { id: 135, lv: 16, save: 3, lines: ['装备副本开放了！', '铁匠的地下室在这边。', '打赢了，东西随便挑一件。'] },
+  { id: 135, lv: 16, save: 3, lines: ['装备副本开放了！', '铁匠的地下室在这边。', '装备副本挑战，每日有次数限制呦'] },
   {
     id: 136,
     lv: 17,
     save: 3,
     start: [HOME, AWAY, 0],
-    lines: ['魂魄副本开放了，升星就靠它。', '第二个门，别走错。', '轻点走路，里面有猫在睡。'],
+    lines: ['魂魄副本开放了，升星就靠它。', '第二个门，别走错。', '魂魄副本挑战，每日有次数限制呦'],
   },
 ];
 

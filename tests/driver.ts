@@ -25,6 +25,8 @@ export interface OpenOptions {
   size?: { width: number; height: number };
   /** How long to wait for what is not there yet, in ms. */
   patience?: number;
+  /** Leaves the tutorial's steps on. Without it a newcomer only sees the story and gives a name. */
+  hasTutorial?: boolean;
 }
 
 /** A small window. Without a graphics card the game runs several times faster in it than at full size. */
@@ -45,7 +47,7 @@ const LIMITED_DRAWING_MS = 2000;
 const DISMISS_INTERVAL_MS = 500;
 
 export async function open(options: OpenOptions = {}): Promise<Player> {
-  const { address, server, size = { width: 720, height: 1280 }, patience = 5000 } = options;
+  const { address, server, size = { width: 720, height: 1280 }, patience = 5000, hasTutorial } = options;
   const game = address ? { address, close: async () => {} } : await host(server);
   const browser = await chromium.launch(browserOptions());
   const close = async () => {
@@ -56,7 +58,9 @@ export async function open(options: OpenOptions = {}): Promise<Player> {
     const page = await browser.newPage({ viewport: size });
     page.on('pageerror', error => console.error(error));
     page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
-    await page.goto(game.address);
+    const url = new URL(game.address);
+    if (!hasTutorial) url.searchParams.set('zorv_normalguide', '0');
+    await page.goto(url.href);
     await page.waitForFunction(() => 'probe' in window);
     return new Player(game.address, page, patience, close);
   } catch (error) {
@@ -75,8 +79,8 @@ export interface AtHomeOptions extends OpenOptions, Partial<PlayerProfile> {
  * The window is small, and is redrawn only now and then (and for each `shot`), which makes a journey much cheaper.
  */
 export async function openAtHome(options: AtHomeOptions = {}): Promise<Player> {
-  const { account = 'player1', address, server, size = SMALL, patience = 30_000, ...profile } = options;
-  const player = await open({ address, server, size, patience });
+  const { account = 'player1', address, server, size = SMALL, patience = 30_000, hasTutorial, ...profile } = options;
+  const player = await open({ address, server, size, patience, hasTutorial });
   try {
     await player.limitDrawing();
     await devClient(player.address).createPlayer(account, profile);

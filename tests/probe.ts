@@ -1,8 +1,10 @@
 // The test driver's half inside the page. It finds controls in the display tree, and leaves the game's state alone.
+import { GameData } from '../client/app/GameData.ts';
 import { Point } from '../client/engine/core/geometry.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
+import type { GuideView } from '../client/features/guide/GuideView.ts';
 
 /** The reason why a player could not read or touch a control right now. */
 class Fault extends Error {}
@@ -46,6 +48,14 @@ const probe = {
     Object.getPrototypeOf(stage.renderer).render.call(stage.renderer, stage.pixi.parent);
   },
 
+  /** The tutorial's step whose frame waits for a tap, such as "115.1", and what is wrong with its looks, if anything. */
+  lesson(): { step: string; fault: string | undefined } | undefined {
+    const overlay = [...outermostViews(stage)].find(view => nameOf(view) === 'GuideView') as GuideView | undefined;
+    if (!overlay?.canInteractive || overlay.isSpecial) return undefined;
+    const { ID, subID, currSubModule } = GameData.GuideProxy.currGuideModule!;
+    return { step: `${ID}.${subID}`, fault: overlayFault(overlay, currSubModule!.targetView!) };
+  },
+
   /** Design px to px of the page. */
   scale: (): number => stage.factor,
 
@@ -64,6 +74,16 @@ function attempt<T>(look: () => T): { found: T } | { fault: string } {
     if (error instanceof Fault) return { fault: error.message };
     throw error;
   }
+}
+
+function overlayFault({ box_content, box_indicator }: GuideView, control: Node): string | undefined {
+  if (hiddenAncestor(control)) return `${describe(control)} is hidden`;
+  const { x, y, right, bottom } = control.stageBounds();
+  const covering = [box_content, box_indicator].find(part => {
+    const other = part.stageBounds();
+    return part.visible && other.x < right && x < other.right && other.y < bottom && y < other.bottom;
+  });
+  return covering && `${describe(covering)} covers ${describe(control)}`;
 }
 
 const nameOf = (node: Node) => node.constructor.name;

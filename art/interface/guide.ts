@@ -1,7 +1,9 @@
 // The pictures of the tutorial.
+import { box } from '../heroes/warriors.ts';
 import type { Atlases } from '../kit/atlas.ts';
-import { each, flat, oval, place, solid } from '../kit/draw.ts';
-import { centred } from '../kit/picture.ts';
+import { block, each, flat, oval, place, solid } from '../kit/draw.ts';
+import { centred, picture } from '../kit/picture.ts';
+import { castMember } from './shapes.ts';
 
 const arrow = centred(
   120,
@@ -23,4 +25,23 @@ const arrow = centred(
     ),
 );
 
-export const guideAtlases: Atlases = { guide: { yindao_2: arrow } };
+const outline = (color: string, width: number) =>
+  `<path d="${block(8, 8, 56, 56, 12)}" fill="none" stroke="${color}" stroke-width="${width}"/>`;
+
+/** The frame round the control to tap. It is stretched in nine parts. */
+const frame = picture(72, 72, outline('#5a2d0c', 12) + outline('#ffd23f', 7));
+
+/** The speech bubble of the hint, with its tail towards the knight. */
+const bubble = picture(
+  506,
+  148,
+  solid('M54,4H474Q502,4 502,32V112Q502,140 474,140H54Q26,140 26,112V96L4,84L26,66V32Q26,4 54,4Z', '#8a5230', {
+    line: 5,
+    shade: [0, -7],
+    shine: [0, 5],
+  }),
+);
+
+const knight = picture(176, 160, castMember(box, 92, 154, 0.56));
+
+export const guideAtlases: Atlases = { guide: { yindao_2: arrow, frame, bubble, knight } };

@@ -25,7 +25,6 @@ export const editions = {
       EnableWSS: location.protocol === 'https:',
       CurrencyType: CurrencyType.RMB,
       IsZipData: true,
-      GUIDE_FLAG: false,
       CustomerService: `亲爱的玩家您好！
     欢迎来到《${GAME_TITLE}》！游戏内如有遇到任何问题，请直接找开服务器的那位朋友。喵喵小助手也全天在线，就是不太会打字。
     祝您游戏愉快！`,

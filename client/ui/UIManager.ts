@@ -33,8 +33,6 @@ export interface Screens {
   /** The hub of the welfare pages; `TimeActivityView` is the hub of the time-limited activities. */
   ActivityView: object;
   TimeActivityView: object;
-  /** The tutorial's finger. */
-  GuideView: object;
   /** The before-and-after popup for a hero or a piece of equipment that has gained a star or a step. */
   UpgradeSuccessView: { id: number; oldValue: number; newValue: number };
 }

@@ -3,7 +3,7 @@ import { keyed, map, number, type RowOf, rows, text } from './form.ts';
 
 const stepForm = {
   id: number('id'),
-  /** Where the step may start: 1 only at home, 2 only elsewhere. */
+  /** A `GuideStart`. */
   start: number('start', 0),
   /** 1 if the tutorial's progress is saved after this step. */
   storage: number('storage', 0),
@@ -12,7 +12,7 @@ const stepForm = {
 
 const moduleForm = {
   ID: number('module_id'),
-  /** The module's kind: 0 taps, 1 a dialogue, 2 choosing a name, 3 the story. */
+  /** A `GuideType`. */
   moduleType: number('type'),
   subModules: rows('submodule', stepForm),
 };

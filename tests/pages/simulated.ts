@@ -16,6 +16,7 @@ import { pictureScale } from '../../common/picture-scale.ts';
 
 export async function startSimulatedGame(): Promise<void> {
   GameTool.SIMULATE_LOGIN = true;
+  GameTool.GUIDE_FLAG = false;
   GameTool.DEBUG_MODE = false;
   GameTool.debugLevel = 0;
   await stage.start({ width: GameData.designWidth, height: GameData.designHeight });

@@ -28,5 +28,5 @@ tell('s2c_chat_history_notify', {
   record: [{ player_id: 8, name: '小鱼干', content: JSON.stringify(['0', '今晚一起炮轰星球喵~']), create_time: now }],
 });
 tell('s2c_main_quest_data_notify', { main_quest_id: 200001, main_quest_progress: 4, main_quest_status: 1 });
-GameData.GuideProxy.initFirst();
+UIManager.startup('MainView');
 Object.assign(globalThis, { UIManager, GameData, stage, tell });

@@ -65,14 +65,18 @@ export class AdventureView extends screen(() => AdventureUI) {
   }
 
   protected override onOpened(): void {
-    const { AdventureProxy, GuideProxy, SoundProxy, SystemProxy, facade } = GameData;
+    const { AdventureProxy, GuideProxy, LampProxy, SoundProxy, SystemProxy, facade } = GameData;
     for (const name of ['HomeView', 'PlanetMapView'] as const) UIManager.shutdown(name, false);
     UIManager.closeLayer(UIManager.secondLayer);
     SystemProxy.currPrimarySystemView = PrimarySystemView.AdventureView;
     for (const module of STEP_GUIDES) {
       GuideProxy.registerGuide(module, 2, this.box_actionarea, { handler: () => this.onBgClicked() });
     }
-    GuideProxy.registerGuide(GUARD_GUIDE, 2, this.box_challengeboss, { handler: () => this.onChallengeBossClicked() });
+    GuideProxy.registerGuide(GUARD_GUIDE, 2, this.box_challengeboss, {
+      handler: () => this.onChallengeBossClicked(),
+      // A step that a lost line has swallowed leaves the guard still to be found.
+      isAvailable: () => LampProxy.canChallengeBoss() || LampProxy.canRescueHero(),
+    });
     this.img_hascost.skin = this.img_costitem.skin = getItemIcon(AdventureProxy.cardID);
     UIManager.addTipItem(this.img_hascost, AdventureProxy.cardID);
     this.refreshView(false);

@@ -136,7 +136,7 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
     this.canAttack = this.btn_attack.mouseEnabled = true;
     const isTutorialOn = GameTool.GUIDE_FLAG && GameTool.NORMAL_GUIDE_FLAG;
     if (isTutorialOn && !GuideProxy.hasFinishGuide(LAST_ADVENTURE_GUIDE))
-      GuideProxy.startupSpecialGuide(this.btn_attack);
+      GuideProxy.startupSpecialGuide(this.btn_attack, { isOptional: false });
   }
 
   private selectTarget(target_id: PlayerId): void {

@@ -96,7 +96,7 @@ export class DungeonView extends screen(() => DungeonUI)<Params> {
     cell.lab_times.visible = this.type === DungeonType.ELITE;
     cell.lab_times.text = `今日挑战：${DungeonProxy.getCheckPointTimes(id, this.type)}/${times}`;
     btn_challenge.clickHandler = () => UIManager.startup('CheckPointView', { type: this.type, checkPointID: id });
-    bindLadderButton(id, btn_challenge);
+    if (!cell.disabled) bindLadderButton(this.type, id, btn_challenge);
     if (id !== this.params.findItemID || this.findOnce) return;
     this.findOnce = true;
     clock.afterFrames(HINT_DELAY_FRAMES, this, () => GuideProxy.startupSpecialGuide(btn_challenge));

@@ -108,6 +108,7 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   }
 
   private showRow(cell: PlanetMapItemView, planet: PlanetRow | undefined, currentIndex: number): void {
+    GameData.GuideProxy.unregisterGuide(cell.box_planet);
     if (!planet) {
       cell.show(undefined);
       return;
@@ -156,7 +157,7 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
     const cell = this.list_planet.cells.find(({ planet }) => planet?.chapter === chapter);
     const { name = '', description = '' } = GameData.tables.items.items.get(itemID) ?? {};
     const [, hint = ''] = description.split(/\\n|\n/);
-    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.img_planet, `${name}\n${hint}`);
+    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.img_planet, { description: `${name}\n${hint}` });
   }
 }
 

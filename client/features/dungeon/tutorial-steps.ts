@@ -1,4 +1,5 @@
 // The tutorial's steps on the way from the chapter map into a fight.
+import { DungeonType } from '../../../common/enums/battle.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { Node } from '../../engine/display/node.ts';
 
@@ -21,9 +22,9 @@ export function bindFirstPlanet(planet: Node, open: () => void): void {
   bind(ELITE_MODULES, 3, planet, open);
 }
 
-export function bindLadderButton(checkpointID: number, button: Node): void {
-  bind(NORMAL_MODULES.slice(checkpointID - 1, checkpointID), 3, button);
-  bind(ELITE_MODULES.slice(checkpointID - 1, checkpointID), 4, button);
+export function bindLadderButton(type: number, checkpointID: number, button: Node): void {
+  if (type === DungeonType.ELITE) bind(ELITE_MODULES.slice(checkpointID - 1, checkpointID), 4, button);
+  else bind(NORMAL_MODULES.slice(checkpointID - 1, checkpointID), 3, button);
 }
 
 export function bindFightButton(button: Node): void {

@@ -1,43 +1,256 @@
+// Runs the tutorial: a fixed sequence of modules, each a few steps.
+//
+// Screens bind their controls to steps with `registerGuide`, and send `StartGuide` or `StartNormalGuide` when they open,
+// close or settle. At each of these the proxy picks the module that is due, and opens the overlay if the control of
+// its current step can be reached. A tap in the overlay's frame completes the step. The ids of all modules entered so
+// far go to the server at each module's save step.
+import { GuideType } from '../../../common/enums/guide.ts';
+import { parseProgress } from '../../../common/rules/guide.ts';
 import { FeatureProxy } from '../../app/feature.ts';
+import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
+import { clock } from '../../engine/core/clock.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import type { Node } from '../../engine/display/node.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { GuideModule, type GuideSubModule, type Highlight } from './GuideModule.ts';
+import type { GuideView } from './GuideView.ts';
+import { isTargetAvailable } from './targets.ts';
 
-/** A control to which a step of the tutorial points. */
-export interface GuideTarget {
-  /** Replaces the control's normal action during the step. */
-  readonly handler?: Callback;
-  /** The step does not start right after the previous one, but waits until the player reaches this control. */
-  readonly needWait?: boolean;
-  readonly isAvailable?: () => boolean;
+const HINT_DELAY_MS = 250;
+/** How often a step is tried again while its control is on the stage but out of reach. */
+const RETRY_MS = 250;
+/** How many modules of the sequence count as done in `FAKE_MODE`. */
+const FAKE_PROGRESS = 7;
+
+export interface GuideBinding extends Pick<GuideSubModule, 'handler' | 'needWait' | 'isAvailable'> {
+  /** Shows the step at once if it is the current one. */
+  readonly autoStart?: boolean;
 }
 
-/** The tutorial's model. It does nothing yet, but screens already register the controls that its steps point at. */
+export interface HintOptions {
+  readonly description?: string;
+  /** False dims the screen and blocks all but the control. By default the player may ignore the hint. */
+  readonly isOptional?: boolean;
+  readonly handler?: Callback;
+}
+
 export class GuideProxy extends FeatureProxy {
   static override readonly NAME = 'GuideProxy';
+  private readonly guideModuleDic = new Map(
+    [...GameData.tables.guide.modules.values()].map(info => [info.ID, new GuideModule(info)]),
+  );
+  private readonly guideSequence = GameData.tables.guide.sequence.map(({ ID, lv, checkpoint }) =>
+    Object.assign(this.getGuideModule(ID)!, { lv, checkpoint }),
+  );
+  /** The ids of the modules in the order in which they were entered, such as [200, 201, 203]. */
+  guideData: number[] = [];
+  /** The module that runs now or next. When none is due, the last one stays here. */
+  currGuideModule: GuideModule | undefined;
+  private hasData = false;
+  private isSignedIn = false;
+  /** True until the game's first screen has been opened. */
+  private isFirstGuide = true;
+  /** The control of the hint that waits for its delay to pass. */
+  private pendingHint: Node | undefined;
 
-  /** Opens the main screen after a sign-in. After a reconnect the screens stay as they are. */
+  get currSubModule(): GuideSubModule | undefined {
+    return this.currGuideModule?.currSubModule;
+  }
+
+  private get isRunning(): boolean {
+    return GameTool.GUIDE_FLAG && this.isSignedIn && !this.isFirstGuide;
+  }
+
+  getGuideModule(ID: number): GuideModule | undefined {
+    return this.guideModuleDic.get(ID);
+  }
+
+  /** A module counts as finished once a later one has been entered. */
+  hasFinishGuide(ID: number): boolean {
+    return this.guideData.slice(0, -1).includes(ID);
+  }
+
+  // Signing in and out
+
+  /** Takes the stored progress. After a reconnect the local list is the newer one, and stays. */
+  initGuide(text = ''): void {
+    if (!this.isFirstGuide) return;
+    const faked = GameTool.FAKE_MODE && this.guideSequence.slice(0, FAKE_PROGRESS).map(({ ID }) => ID);
+    this.guideData = faked || (parseProgress(text) ?? []);
+    this.hasData = true;
+    if (this.isSignedIn) this.initFirst();
+  }
+
+  /** Opens the game's first screen once the progress is known. After a reconnect it resumes the current module. */
   initFirst(): void {
-    if (!UIManager.has('MainView')) UIManager.startup('MainView');
+    this.isSignedIn = true;
+    if (!this.hasData) return;
+    this.checkNextGuideModule();
+    const isFirst = this.isFirstGuide;
+    this.isFirstGuide = false;
+    const hasStory = GameTool.GUIDE_FLAG && this.currGuideModule?.moduleType === GuideType.BlackScreen;
+    if (isFirst && !hasStory) UIManager.startup('MainView');
+    else this.startGuide();
   }
 
-  registerGuide(_module: number, _step: number, _control: Node, _target?: GuideTarget): void {}
-
-  /** Drops the steps and the pending hint of a control, as when a list reuses its cell. */
-  unregisterGuide(_control: Node): void {}
-
-  /** Resumes a step that is waiting for the player to reach its control. */
-  startNormalGuide(): void {}
-
-  hasFinishGuide(_module: number): boolean {
-    return true;
+  override simulateInit(): void {
+    this.initGuide('[]');
   }
 
-  completeCurrGuide(_autoStart = false): void {}
+  /** The screens that close at a sign-out still send their notifications, which must open nothing any more. */
+  override leave(): void {
+    super.leave();
+    this.isSignedIn = false;
+  }
 
-  /** Points at a control outside the tutorial's steps. The player may ignore the hint. */
-  startupSpecialGuide(_control: Node, _text?: string, _handler?: Callback): void {}
+  // The sequence
+
+  /** Starts or resumes the current module, whatever its kind. */
+  startGuide(): void {
+    const module = this.currGuideModule;
+    if (!module || !this.isRunning) return;
+    if (module.moduleType === GuideType.Normal || module.hasFinish) {
+      this.startNormalGuide();
+      return;
+    }
+    this.enter(module);
+    if (module.moduleType === GuideType.BlackScreen) this.openStory();
+    else if (module.moduleType === GuideType.Dialog) this.completeCurrGuide(true);
+    else this.askForName();
+  }
+
+  /** Shows the current step of a normal module if it can be shown now. With arguments, only if it is that step. */
+  startNormalGuide(moduleID?: number, subID?: number): void {
+    if (!this.isRunning) return;
+    this.checkNextGuideModule();
+    const module = this.currGuideModule;
+    if (module?.moduleType !== GuideType.Normal || !GameTool.NORMAL_GUIDE_FLAG) return;
+    if (!module.hasStart) module.rewind();
+    const isMeant = (moduleID ?? module.ID) === module.ID && (subID ?? module.subID) === module.subID;
+    const step = module.currSubModule;
+    if (!isMeant || !module.hasConditions || !step?.targetView?.onStage) return;
+    if (this.canShow(step)) this.showStep(module);
+    else this.retrySoon();
+  }
+
+  /** Tries the current step again shortly. Not everything that can cover a control sends a notification as it goes. */
+  retrySoon(): void {
+    clock.after(RETRY_MS, this, this.startNormalGuide);
+  }
+
+  /** Completes the current step. With `autoStart` the next module begins at once, and not at the next notification. */
+  completeCurrGuide(autoStart = false): void {
+    const module = this.currGuideModule;
+    if (!module?.currSubModule) return;
+    clock.cancel(this, this.startNormalGuide);
+    if (module.currSubModule.storage) this.save(module);
+    module.subID++;
+    this.checkNextGuideModule();
+    const goesOn = autoStart || !module.hasFinish;
+    if (goesOn && !this.currSubModule?.needWait) this.startGuide();
+    else UIManager.guideLayer.mouseEnabled = false;
+  }
+
+  /** Picks the first module of the sequence that is due, unless one is under way. */
+  private checkNextGuideModule(): void {
+    const current = this.currGuideModule;
+    if (current?.hasInit && !current.hasFinish && !current.isOutgrown) return;
+    const isNormal = (module: GuideModule) => module.moduleType === GuideType.Normal;
+    const next = this.guideSequence.find(
+      module => !this.guideData.includes(module.ID) && (!isNormal(module) || module.hasConditions),
+    );
+    if (!next) return;
+    this.currGuideModule = next;
+    if (isNormal(next)) this.enter(next);
+  }
+
+  private enter(module: GuideModule): void {
+    if (!module.hasInit) this.guideData.push(module.ID);
+    module.hasInit = true;
+    if (module.moduleType === GuideType.Normal && !module.hasStart) module.rewind();
+    else GameData.SDKProxy.statGuide(module.ID, 0);
+  }
+
+  private save({ ID }: GuideModule): void {
+    const novice_guide_status = JSON.stringify(this.guideData);
+    SocketManager.sendMsg('c2s_update_novice_guide_status_request', { novice_guide_status });
+    GameData.SDKProxy.statGuide(ID, 1);
+  }
+
+  private openStory(): void {
+    if (UIManager.getViewData('BeginnerStoryView')) {
+      UIManager.startup('BeginnerStoryView');
+      return;
+    }
+    // Without the story screen, the story ends as a skip does.
+    const story = this.currGuideModule!;
+    story.subID = story.subModules.length;
+    this.completeCurrGuide();
+    UIManager.startup('MainView');
+  }
+
+  /** A player who has a name is not asked again: the save after the rename can be lost, and a second name costs. */
+  private askForName(): void {
+    if (!GameData.UserProxy.userInfo.name) {
+      UIManager.startup('CreateRoleView');
+      return;
+    }
+    this.completeCurrGuide(true);
+    UIManager.shutdown('CreateRoleView');
+  }
+
+  private canShow({ targetView, isAvailable }: GuideSubModule): boolean {
+    const isBusy = GameData.AdventureProxy.isAdventuring || GameData.BattleFieldProxy.hasBattle;
+    return !isBusy && (isAvailable?.() ?? true) && isTargetAvailable(targetView);
+  }
+
+  private showStep(module: GuideModule): void {
+    clock.cancel(this, this.startNormalGuide);
+    const overlay = GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent as GuideView | undefined;
+    if (overlay && !overlay.isSpecial) return;
+    UIManager.shutdown('GuideView');
+    module.hasStart = true;
+    this.enter(module);
+    UIManager.startup('GuideView');
+  }
+
+  // Bindings and hints
+
+  /** Binds a control to a step, replacing an earlier binding. A module or step that the table lacks is ignored. */
+  registerGuide(ID: number, subID: number, targetView: Node, binding: GuideBinding = {}): void {
+    const step = this.getGuideModule(ID)?.getSubModule(subID);
+    if (!step) return;
+    const { handler, needWait, isAvailable, autoStart } = binding;
+    Object.assign(step, { targetView, handler, needWait, isAvailable });
+    if (autoStart) this.startNormalGuide(ID, subID);
+  }
+
+  /** Drops the steps and the pending hint of a control. A list calls it before it reuses a cell for another entry. */
+  unregisterGuide(control: Node): void {
+    if (this.pendingHint === control) this.pendingHint = undefined;
+    for (const { subModules } of this.guideSequence) {
+      for (const step of subModules) if (step.targetView === control) step.targetView = undefined;
+    }
+  }
+
+  /** Points at a control outside the sequence, after a short delay in which a later hint replaces it. */
+  startupSpecialGuide(targetView: Node, { description = '', isOptional = true, handler }: HintOptions = {}): void {
+    if (isGuiding()) return;
+    this.pendingHint = targetView;
+    clock.after(HINT_DELAY_MS, this, this.showHint, [{ targetView, description, handler }, isOptional]);
+  }
+
+  private showHint(guideInfo: Highlight, isOptional: boolean): void {
+    const control = this.pendingHint;
+    this.pendingHint = undefined;
+    if (isGuiding() || !isTargetAvailable(control, true)) return;
+    UIManager.startup('GuideView', { guideInfo, isOptional, ignoreViewEvent: isOptional });
+  }
 }
+
+const isGuiding = () => UIManager.has('GuideView') || UIManager.has('BeginnerStoryView');
 
 declare module '../../app/GameData.ts' {
   interface Proxies {

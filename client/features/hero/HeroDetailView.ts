@@ -27,6 +27,7 @@ import { HeroDetailUI } from './HeroDetailUI.ts';
 import { wearBest } from './wearBest.ts';
 
 const { lv, star, break: breakUp } = HeroStrongViewType;
+const WEAPON_SLOT = 0;
 
 /** The screens for viewing, choosing and obtaining a talisman or a pet. */
 const treasureScreens = {
@@ -103,6 +104,11 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
       else cell.showEmpty(slot, !!bestEquip(tables, player, id, slot));
       mark(cell, !!equip && !refuseEquipStep(tables, player, equip));
     }
+    const { GuideProxy } = GameData;
+    GuideProxy.unregisterGuide(this.box_equip1);
+    if (worn.has(WEAPON_SLOT)) {
+      GuideProxy.registerGuide(121, 2, this.box_equip1, { handler: () => this.openSlot(WEAPON_SLOT), autoStart: true });
+    }
     this.lab_equipsuitlv.text = `${heroMasterLevel(tables, player, id)}级`;
   }
 
@@ -170,7 +176,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
 
   /** Registers the controls that the tutorial's steps point at. */
   private registerGuides(): void {
-    const { btn_exit, btn_puton, btn_equipsuit, btn_upgradelv, box_equip1 } = this;
+    const { btn_exit, btn_puton, btn_equipsuit, btn_upgradelv } = this;
     const steps = [
       [108, 2, btn_puton],
       [108, 3, btn_equipsuit],
@@ -179,7 +185,6 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
       [113, 2, btn_upgradelv],
       [114, 2, btn_equipsuit],
       [114, 6, btn_exit],
-      [121, 2, box_equip1],
       [123, 2, btn_upgradelv],
       [130, 3, btn_puton],
       [130, 4, btn_equipsuit],

@@ -76,8 +76,7 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     const { HeroDetailProxy } = GameData;
     list_hero.show(HeroDetailProxy.heros, (card, hero, i) => {
       card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
-      // The tutorial points at the second card, which is the hero who has just joined.
-      if (i === 1) for (const module of [112, 130]) GameData.GuideProxy.registerGuide(module, 2, card);
+      this.bindTutorial(card, i);
     });
     list_hero.selectable = true;
     list_hero.selectHandler = index => this.pick(index);
@@ -90,6 +89,15 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
   /** Redraws the cards without re-sorting them, so that they do not move while the screen is open. */
   refresh(): void {
     this.list_hero.refresh();
+  }
+
+  /** The tutorial points at the second card, which is the hero who has just joined. */
+  private bindTutorial(card: HeroCard, index: number): void {
+    const { GuideProxy } = GameData;
+    GuideProxy.unregisterGuide(card);
+    if (index !== 1) return;
+    const binding = { handler: () => this.pick(index), autoStart: true };
+    for (const module of [112, 130]) GuideProxy.registerGuide(module, 2, card, binding);
   }
 
   /** Whether a card has a red dot. On the upgrade screen only levels, stars and breakthroughs count. */

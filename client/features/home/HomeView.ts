@@ -129,6 +129,11 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
+  /** A tutorial step may lead home a player who is there already. */
+  override onParams(): void {
+    GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
+  }
+
   protected override onClosed(): void {
     for (const menu of homeMenus) UIManager.shutdown(menu);
   }

@@ -49,7 +49,7 @@ beforeAll(async () => {
   });
   Object.assign(GameData.UserProxy.userInfo, { id: ME, name: '汤圆', lv: 20 });
   for (const id of [901001, 901002, 901003]) GameData.RoleProxy.heroInfoDic.set(id, new HeroInfo(id));
-  GameData.GuideProxy.initFirst();
+  UIManager.startup('MainView');
   await advanceTime(1000);
 });
 beforeEach(() => {

@@ -1,3 +1,4 @@
+import { GuideType } from '../../../common/enums/guide.ts';
 import { cutToWidth, fitsName, NAME_WIDTH } from '../../../common/rules/rename.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool, SDKType } from '../../app/GameTool.ts';
@@ -86,7 +87,8 @@ export class CreateRoleViewMediator extends ScreenMediator<CreateRoleView> {
   override interests = [
     on('s2c_player_rename_ret', ({ result }) => {
       if (result !== 0) return;
-      GameData.GuideProxy.completeCurrGuide(true);
+      const { GuideProxy } = GameData;
+      if (GuideProxy.currGuideModule?.moduleType === GuideType.Name) GuideProxy.completeCurrGuide(true);
       if (isQuickShell()) GameData.QuickProxy.setGameRoleInfo(true);
       UIManager.shutdown(this.view);
     }),

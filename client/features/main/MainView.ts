@@ -190,7 +190,10 @@ export class MainView extends screen(() => MainUI) {
     if (UIManager.has('MessageView')) return;
     const { AdventureProxy, GuideProxy, MainTaskProxy, VisitProxy } = GameData;
     if (VisitProxy.isVisiting || AdventureProxy.isAdventuring || !MainTaskProxy.canReward()) return;
-    GuideProxy.startupSpecialGuide(this.box_task, '有新的任务奖励可以领取哦', () => MainTaskProxy.requestReward());
+    GuideProxy.startupSpecialGuide(this.box_task, {
+      description: '有新的任务奖励可以领取哦',
+      handler: () => MainTaskProxy.requestReward(),
+    });
   }
 }
 

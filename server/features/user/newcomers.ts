@@ -7,6 +7,8 @@ import type { Feature } from '../../core/feature.ts';
 const FIRST_HERO = 901001;
 
 const ADVENTURE_CARD = 601010;
+const RUSTY_NAIL = 610002;
+const WEAPON_BLUEPRINT = 610024;
 
 const belongings = [
   { id: SystemID.VITALITY, amount: 300 },
@@ -15,6 +17,11 @@ const belongings = [
   { id: ADVENTURE_CARD, amount: 20 },
   // Weapon, clothes, helmet and ring for a warrior.
   ...[500001, 510001, 520001, 530001].map(id => ({ id, amount: 1 })),
+  // The same for an archer: the tutorial dresses the first rescued hero too.
+  ...[501001, 511001, 521001, 531001].map(id => ({ id, amount: 1 })),
+  // The cost of a weapon's first step-up, which the tutorial shows at the level that opens step-ups.
+  { id: RUSTY_NAIL, amount: 50 },
+  { id: WEAPON_BLUEPRINT, amount: 5 },
   { id: FIRST_HERO, amount: 1 },
 ];
 

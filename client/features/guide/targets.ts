@@ -1,0 +1,21 @@
+import type { Node } from '../../engine/display/node.ts';
+import { UIManager } from '../../ui/UIManager.ts';
+
+/** The layers whose screens can cover a control. */
+const COVERING_LAYERS = [
+  ...(['secondLayer', 'thirdLayer', 'battleFieldLayer'] as const),
+  ...(['alertLayer', 'tipLayer', 'loadingLayer'] as const),
+];
+
+/** Whether a control can be pointed at: it is on the stage, and no screen lies over it. A hint's must also be visible. */
+export function isTargetAvailable(control: Node | undefined, isSpecial = false): control is Node {
+  if (!control?.onStage || (isSpecial && !UIManager.getVisible(control))) return false;
+  const holder = UIManager.allLayers.find(layer => layer.contains(control));
+  if (!holder) return false;
+  const isCovered = COVERING_LAYERS.some(name => {
+    const layer = UIManager[name];
+    const topmost = layer.children.findLast(UIManager.has);
+    return layer === holder ? !topmost?.contains(control) : !!topmost && layer.zOrder > holder.zOrder;
+  });
+  return !isCovered && UIManager.isTargetInStageBounds(control);
+}

@@ -1,4 +1,4 @@
-// A player who does what the tutorial says: taps what is framed, skips fights, and closes popups.
+// A player who does what the tutorial says: taps what is framed, and closes popups.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Player } from './driver.ts';
 

@@ -6,6 +6,7 @@ import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { fight, monsterSide } from '../battle/index.ts';
+import { FIRST_RESCUE_GEAR } from '../user/newcomers.ts';
 import { isLampFull, lampData, progressOf, takeOrder } from './progress.ts';
 import { planSimulatedRaid } from './raids.ts';
 
@@ -68,6 +69,7 @@ export const lamp: Feature = {
       const heroID = takeOrder(player, 'hero') ?? player.dice('rescue').draw(rescuePool(player.tables, planetLv)).hero;
       const isDuplicate = player.record.heroes.has(heroID);
       player.give([{ id: heroID, amount: 1 }]);
+      if (planetLv === 1) player.give(FIRST_RESCUE_GEAR);
       const rescue = { planetLv, heroID, time: player.transaction.now };
       rescues.push(rescue);
       player.sendAfterReply('s2c_add_active_hero_record_notify', { record: rescueData(rescue) });

@@ -17,13 +17,14 @@ const belongings = [
   { id: ADVENTURE_CARD, amount: 20 },
   // Weapon, clothes, helmet and ring for a warrior.
   ...[500001, 510001, 520001, 530001].map(id => ({ id, amount: 1 })),
-  // The same for an archer: the tutorial dresses the first rescued hero too.
-  ...[501001, 511001, 521001, 531001].map(id => ({ id, amount: 1 })),
   // The cost of a weapon's first step-up, which the tutorial shows at the level that opens step-ups.
   { id: RUSTY_NAIL, amount: 50 },
   { id: WEAPON_BLUEPRINT, amount: 5 },
   { id: FIRST_HERO, amount: 1 },
 ];
+
+/** The first rescued hero, an archer, brings these along, so that the tutorial can dress him too. */
+export const FIRST_RESCUE_GEAR = [501001, 511001, 521001, 531001].map(id => ({ id, amount: 1 }));
 
 export const newcomers: Feature = {
   join(player) {

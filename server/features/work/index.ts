@@ -36,6 +36,12 @@ function shopOf(player: Player) {
   return shop;
 }
 
+/** What a collection would give now. A shop that was never opened holds a first income, which the tutorial collects. */
+function waitingIncome(player: Player): readonly ItemInfo[] {
+  const { begun, held } = shopOf(player);
+  return begun === 0 ? player.tables.work.firstReward : wholeItems(held);
+}
+
 /** Makes `worker` an employee of `master`, and ends any previous employment. */
 export function employ(master: Player, worker: Player): void {
   const [shop, own] = [shopOf(master), shopOf(worker)];
@@ -81,18 +87,18 @@ export const work: Feature = {
 
   requests: {
     c2s_work_data_request(player) {
-      const { begun, held, master, employees } = shopOf(player);
+      const { begun, master, employees } = shopOf(player);
       return {
         master: master ? employeeData(player.transaction, master) : undefined,
         slave: employees.map(id => employeeData(player.transaction, id)),
         work_begin_time: begun,
-        work_reward: wholeItems(held),
+        work_reward: waitingIncome(player),
       };
     },
 
     c2s_work_collect_reward_request(player) {
       const shop = shopOf(player);
-      const rewards = shop.begun === 0 ? player.tables.work.firstReward : wholeItems(shop.held);
+      const rewards = waitingIncome(player);
       if (rewards.every(({ amount }) => amount === 0)) refuse(MSG_ERROR_CODE.eEC_Work_CollectMinTimeNotExpire);
       player.give(rewards);
       Object.assign(shop, { begun: player.transaction.now, counted: player.transaction.now, held: [] });

@@ -1,0 +1,63 @@
+// A newcomer follows the tutorial through the first sitting, with a turned window, a cut line and a reload on the way.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DungeonType } from '../common/enums/battle.ts';
+import { type DevClient, devClient } from '../server/dev-client.ts';
+import { open, type Player, SMALL } from './driver.ts';
+import { register } from './join.ts';
+import { Pupil } from './tutorial-pupil.ts';
+
+const ACCOUNT = 'newcat1';
+/** The fights play at their own pace. */
+const TIMEOUT_MS = 240_000;
+
+let player: Player;
+let server: DevClient;
+let pupil: Pupil;
+
+beforeAll(async () => {
+  player = await open({ size: SMALL, patience: 30_000, hasTutorial: true });
+  server = devClient(player.address);
+  pupil = new Pupil(player);
+  await player.limitDrawing();
+});
+afterAll(() => player?.close());
+
+test('the frame leads through fights, heroes and the first rescue to new friends', {
+  timeout: TIMEOUT_MS,
+}, async () => {
+  await register(player, ACCOUNT);
+  await player.tap('CreateRoleView', 'btn_create');
+  await pupil.followUntil('115.1');
+  expect(await player.page.evaluate(() => probe.locate('MainMenuView', 'btn_bag'))).toEqual({
+    fault: 'MainMenuView.btn_bag is covered by GuideView',
+  });
+
+  await pupil.followUntil('108.3');
+  await player.resize({ width: SMALL.height, height: SMALL.width });
+  await pupil.followUntil('108.5');
+  await player.resize(SMALL);
+
+  await pupil.followUntil('107.3');
+  await player.reload();
+  await player.tap('LoginView', 'btn_login');
+  await pupil.followThrough('107.1');
+
+  await pupil.followUntil('130.3');
+  await server.drop(ACCOUNT);
+  await pupil.followThrough('132.4');
+
+  const modules = new Set(pupil.steps.map(step => Number.parseInt(step, 10)));
+  expect([...modules]).toEqual([115, 116, 117, 113, 108, 101, 102, 105, 107, 112, 130, 100, 109, 132]);
+  expect(await server.traffic('c2s_equip_put_on_req')).toHaveLength(8);
+  expect(await server.traffic('c2s_add_friend_req')).not.toHaveLength(0);
+});
+
+test('a hint points at a finished quest, and a tap elsewhere does its own work', async () => {
+  await server.createPlayer('veteran1', { checkpointsWon: { [DungeonType.NORMAL]: 2 } });
+  await player.reload();
+  await player.signIn('veteran1');
+  expect(await player.text('GuideView', 'lab_content')).toContain('有新的任务奖励可以领取哦');
+  await player.tap('MainMenuView', 'btn_bag');
+  await player.waitFor('BagView');
+  expect(await player.views()).not.toContain('GuideView');
+});

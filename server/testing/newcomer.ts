@@ -4,7 +4,9 @@ import { DungeonType } from '../../common/enums/battle.ts';
 import { TaskStatus } from '../../common/enums/welfare.ts';
 import { SystemID } from '../../common/ids.ts';
 import type { Messages } from '../../common/messages.ts';
+import { usablePositions } from '../../common/rules/formation.ts';
 import type { TestPlayer } from './player.ts';
+import { builtTables } from './tables.ts';
 
 const FIRST_HERO = 901001;
 /** The last checkpoint of the first chapter. */
@@ -39,7 +41,7 @@ export class Newcomer {
 
   async lineUp(heroes: readonly number[]): Promise<void> {
     this.heroes = heroes;
-    const heros = heroes.map((hero_id, index) => ({ pos: index + 1, hero_id }));
+    const heros = heroes.map((hero_id, index) => ({ pos: usablePositions(builtTables)[index], hero_id }));
     expect((await this.player.ask('c2s_update_battlearray_request', { type: 0, heros })).result).toBe(0);
   }
 

@@ -1,4 +1,5 @@
 // Brings the game to a screen and back: prepares a player, signs in, opens a screen as its visit tells, and goes home.
+import { GameData } from '../../client/app/GameData.ts';
 import type { Node } from '../../client/engine/display/node.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { enterGame } from '../../client/features/login/enter-game.ts';
@@ -63,6 +64,8 @@ async function begin({ player, time = noon => noon, setUp }: Situation): Promise
     await setUp?.(tools);
     enterGame(ACCOUNT, md5(ACCOUNT));
     await untilInRealTime(() => UIManager.isGameReady, 'the main screen');
+    // The hints for an idle player would stand in every picture.
+    GameData.GuideProxy.startupSpecialGuide = () => {};
     await until(() => HOME_SCREENS.find(name => !UIManager.has(name as ScreenName))?.concat(' does not open'));
   }
   await wait(SETTLE_MS);

@@ -1,5 +1,5 @@
 // The order of the modules, against the real server and without screens.
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
@@ -19,7 +19,7 @@ function signInWith(progress: readonly number[] | string, { name = '汤圆', lv 
 }
 
 function passCheckpoint(checkpoint: number): void {
-  Object.assign(GameData.DungeonProxy.status.get(DungeonType.NORMAL)!, { curLv: checkpoint + 1 });
+  vi.spyOn(GameData.DungeonProxy.status.get(DungeonType.NORMAL)!, 'curLv', 'get').mockReturnValue(checkpoint + 1);
 }
 
 test.each(['', '{"a":1}', '[200,"x"]'])('the progress %j counts as empty, so the story comes', text => {

@@ -257,3 +257,9 @@ declare module '../../app/GameData.ts' {
     GuideProxy: GuideProxy;
   }
 }
+
+declare module '../../ui/UIManager.ts' {
+  interface Screens {
+    BeginnerStoryView: object;
+  }
+}

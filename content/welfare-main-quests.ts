@@ -66,9 +66,9 @@ const playerLevels = Array.from({ length: 97 }, (_, index) => index + 4)
 
 const LAST = 1000;
 const others: Quest[] = [
-  { at: 3.1, questType: MainTaskType.Work, number1: [1], name: '领取1次甜点屋收益' },
   // After the first elite checkpoint: the tutorial claims a quest there, so all before it must finish by themselves.
   { at: 7.6, questType: MainTaskType.SendVitality, number1: [1], name: '赠送好友体力1次' },
+  { at: 7.7, questType: MainTaskType.Work, number1: [1], name: '领取1次甜点屋收益' },
   { at: 8.5, questType: MainTaskType.RescueHero, number1: [3], name: '冒险第3关解救喵喵' },
   { at: 12.5, questType: MainTaskType.HeroLevelUp, number1: [2, 12], name: '2只英雄达到12级' },
   { at: 14.5, questType: MainTaskType.BattleValue, number1: [8000], name: '战斗力达到8000' },

@@ -45,6 +45,8 @@ test.each([
 
 test('progress is saved at the save step only, and the last module entered does not count as finished', async () => {
   const guide = signInWith(FIRST_SITTING.slice(0, FIRST_SITTING.indexOf(100)));
+  // There is no overlay here to start the module.
+  guide.currGuideModule!.hasStart = true;
   await settled();
   await server().forgetTraffic();
   const saves = async () => {

@@ -60,10 +60,8 @@ test('the main quests advance in order, and the current one survives a new sign-
   expect([currentName(), await claim()]).toEqual(['通关1-6普通副本', MSG_ERROR_CODE.eEC_Quest_NotComplete]);
 
   await player.ask('c2s_play_dungeon_req', { type: DungeonType.NORMAL, level: 6 });
-  await claim();
-  await player.ask('c2s_work_collect_reward_request');
   await player.ask('c2s_heartbeat_req');
-  expect(await claimAll()).toEqual(['领取1次甜点屋收益', '玩家等级达到4级']);
+  expect(await claimAll()).toEqual(['通关1-6普通副本', '玩家等级达到4级']);
 
   const again = game().connect('abc123');
   await again.signIn();

@@ -8,11 +8,12 @@ import type { Player } from '../../core/player.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { addActivity } from '../family/activity.ts';
 import { isSimulatedFamily } from '../family/membership.ts';
-import { type Family, findFamily, levelOf, type ReadonlyFamily, rankedFamilies } from '../family/records.ts';
+import { chiefOf, type Family, findFamily, levelOf, type ReadonlyFamily, rankedFamilies } from '../family/records.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 import { attackGuards, boxClaim, dungeonOf, openBox, passedBy, startNewRound, wasResetToday } from './progress.ts';
 
 const VISITING_HOURS = 23;
+const OPENING_VISITS = 6;
 
 const simulatedMembers = ({ members }: ReadonlyFamily) => simulatedPlayers.filter(id => members.has(id));
 
@@ -66,12 +67,11 @@ function visitSince(transaction: Transaction, since: number): void {
 
 export const simulatedTries: Feature = {
   upgrades: {
-    // One visit each, so that the rankings are not empty on a new server.
+    // So that the rankings are not empty on a new server. Fights slow its start down, so only a few chiefs have one.
     'simulated members have tried the family dungeon': {
       world(transaction) {
-        for (const family of rankedFamilies(transaction)) {
-          for (const id of simulatedMembers(family)) visit(transaction, family.id, id);
-        }
+        const families = rankedFamilies(transaction).filter(isSimulatedFamily).slice(0, OPENING_VISITS);
+        for (const family of families) visit(transaction, family.id, chiefOf(family));
       },
     },
   },

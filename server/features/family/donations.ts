@@ -27,7 +27,9 @@ const donationList = (transaction: Transaction, familyID: number) => ({
 const ownDonationList = (player: Player) => donationList(player.transaction, membership.read(player).familyID);
 
 export function sendDonations(player: Player): void {
-  player.sendAfterReply('s2c_family_donate_info_ret', ownDonationList(player));
+  if (player.transaction.game.online.has(player.id)) {
+    player.sendAfterReply('s2c_family_donate_info_ret', ownDonationList(player));
+  }
 }
 
 export const drawCrit = (dice: Dice, { probability }: DonateInfo): boolean =>

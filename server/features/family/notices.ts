@@ -8,7 +8,7 @@ import type { Transaction } from '../../core/transaction.ts';
 import { baseInfo, profileOf } from '../user/profiles.ts';
 import { chiefOf, donorToday, familyOf, levelOf, membership, type ReadonlyFamily, rankedFamilies } from './records.ts';
 
-export const onlineMembers = ({ game }: Transaction, { members }: ReadonlyFamily): string[] =>
+const onlineMembers = ({ game }: Transaction, { members }: ReadonlyFamily): string[] =>
   [...members.keys()].filter(id => game.online.has(id));
 
 /** Sends a message to the members who are online. A member who has caused it gets it after the reply. */

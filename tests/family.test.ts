@@ -31,7 +31,14 @@ test('a player is accepted by a family found by name, donates, shops and leaves'
   await player.tap('FamilyListView', 'list_family[0].btn_apply');
   await reads('FamilyListView', 'list_family[0].lab_name').toBe('鱼干联盟');
   await player.tap('FamilyListView', 'btn_close');
+  // The chat is open when the family accepts the player, and gets the family's earlier lines too.
+  await player.tap('MainView', 'box_chat.img_chat');
+  await player.waitFor('ChatView');
   await server().setTime(MORNING + 2 * MINUTE);
+  await expect.poll(() => server().traffic('c2s_chat_history_family_req'), { timeout: 30_000 }).not.toEqual([]);
+  await player.tap('ChatView', 'tab_type.item1');
+  await reads('ChatView', 'panel_chat').toMatch(/加入了家族.*橘猫队长1.*加入了家族/);
+  await player.tap('ChatView', 'btn_close');
 
   await player.tap('HomeView', 'btn_tree');
   await reads('FamilyView', 'lab_notice').toBe('这个族长很懒，什么都没留下！');

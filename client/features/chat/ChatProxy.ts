@@ -123,7 +123,8 @@ export class ChatProxy extends FeatureProxy {
   familyStstem(text: string): string {
     const { news, family_chapter } = GameData.tables;
     const { eventID, params } = decodeEventLine(text);
-    if (news.events.has(eventID)) return eventText(eventID, params);
+    // A name such as "7002" is no event: every family event has a parameter.
+    if (params.length > 0 && news.events.has(eventID)) return eventText(eventID, params);
     const { contribution, personalContribution } = family_chapter.checkpoint.get(1)!;
     return eventText(MessageEventID.FAMILY_DUNGEON, [text, contribution, personalContribution]);
   }

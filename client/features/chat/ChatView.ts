@@ -81,6 +81,13 @@ export class ChatView extends screen(() => ChatUI)<Params, Place> {
     this.refreshView(false);
   }
 
+  /** The player has been admitted to a family, or has lost one, while the chat is open. */
+  onFamilyChanged(): void {
+    GameData.ChatProxy.requestFamilyHistory();
+    if (!GameData.FamilyProxy.myFamilyID) this.tab_type.selectedIndex = this.lastOpenTab;
+    this.refreshView(false);
+  }
+
   /** Redraws, and scrolls to the newest line: smoothly for an update, otherwise at once. */
   refreshView(isUpdate = true): void {
     this.box_tabTypeArrow.x = this.tab_type.selectedIndex * TAB_STEP_PX;
@@ -179,7 +186,10 @@ const updates = [
 ];
 
 export class ChatViewMediator extends ScreenMediator<ChatView> {
-  override interests = [on(updates, () => this.view.refreshView())];
+  override interests = [
+    on(updates, () => this.view.refreshView()),
+    on('FamilyChanged', () => this.view.onFamilyChanged()),
+  ];
 }
 
 declare module '../../ui/UIManager.ts' {

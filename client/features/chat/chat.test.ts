@@ -47,6 +47,7 @@ test('a family line is an event, or the name of a member who fought in the dunge
   const shown = (content: string) => GameData.ChatProxy.analysisString(lineOf(FALIMY, { content }));
   expect(shown(encodeEventLine(7003, '<a|b>', 1))).toMatch(/&lt;a｜b&gt;.*副族长/);
   expect(shown('<汤圆>')).toMatch(/&lt;汤圆&gt;.*魔王宝藏/);
+  expect(shown('7002')).toMatch(/7002.*魔王宝藏/);
 });
 
 test('a notice lands in the system channel with its links, also while a hero waits to be shared', async () => {

@@ -9,7 +9,9 @@ import { ChatView, ChatViewMediator } from './ChatView.ts';
 
 const { WORLD, FALIMY } = ChatChannelID;
 
-function addHistory(channel: number, newestFirst: readonly (chat_record | chat_content)[]): void {
+/** Replaces a channel's lines. A line that came live while the history was on its way is part of that history. */
+function setHistory(channel: number, newestFirst: readonly (chat_record | chat_content)[]): void {
+  GameData.ChatProxy.clearChat(channel);
   for (const record of newestFirst.toReversed()) GameData.ChatProxy.addChat(lineOf(channel, record));
 }
 
@@ -18,8 +20,7 @@ export const chat: Feature = {
   proxies: [ChatProxy],
   commands: {
     s2c_chat_history_notify({ channel = WORLD, record }) {
-      GameData.ChatProxy.clearChat(channel);
-      addHistory(channel, record);
+      setHistory(channel, record);
       GameData.ReminderProxy.changeValue('Chat');
     },
     s2c_new_chat_notify({ channel = WORLD, record = {} }) {
@@ -28,7 +29,7 @@ export const chat: Feature = {
       ChatProxy.setUnread(ChatProxy.unreadNum + 1);
     },
     FamilyChanged: () => GameData.ChatProxy.forgetFamily(),
-    s2c_chat_history_ret: ({ channel = FALIMY, content }) => addHistory(channel, content),
+    s2c_chat_history_ret: ({ channel = FALIMY, content }) => setHistory(channel, content),
     sync_chat_content_req: ({ channel = FALIMY, content = {} }) => GameData.ChatProxy.addChat(lineOf(channel, content)),
     s2c_family_dungeon_history_ret: ({ info }) => GameData.ChatProxy.addDungeonTries(info),
   },

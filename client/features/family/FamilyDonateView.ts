@@ -3,6 +3,7 @@ import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
+import { mark } from '../../ui/badges.ts';
 import { playOnce } from '../../ui/effects.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -65,7 +66,10 @@ export class FamilyDonateView extends screen(() => FamilyDonationUI) {
       const { box_chest, lab_point } = milestone.in;
       milestone.x = (this.box_progress.width * point) / FULL_BAR_POINTS;
       lab_point.text = `${point}`;
-      box_chest.setState(GameData.DonateProxy.getDonateProgressRewardStatus(point), BOX_SKINS[index]);
+      const status = GameData.DonateProxy.getDonateProgressRewardStatus(point);
+      box_chest.setState(status, BOX_SKINS[index]);
+      // The chest's own sparkle hardly shows on the pale board.
+      mark(box_chest.btn_icon, status === TaskStatus.FinishNotRewarded);
       box_chest.btn_icon.clickHandler = () => openBox(point);
     }
   }

@@ -1,10 +1,12 @@
 import { FamilyShopType } from '../../../common/enums/family.ts';
 import { SystemID } from '../../../common/ids.ts';
+import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { FamilyShopInfo } from '../../../common/tables/family.ts';
 import { SECOND } from '../../../common/time.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clamp } from '../../engine/core/geometry.ts';
+import { resultText } from '../../net/resultTexts.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -63,6 +65,9 @@ export class FamilyShopProxy extends FeatureProxy {
   requestBuy({ type, index, goods }: FamilyOffer): void {
     const { ItemProxy } = GameData;
     if (this.isLocked(goods)) UIManager.showToast(`家族等级要达到${goods.lv}级才可购买哦`);
+    // The server may already have drawn the next list, and would sell whatever stands at this position there.
+    else if (type === Random && this.timeToRenewal() < 0)
+      UIManager.showToast(resultText(MSG_ERROR_CODE.eEC_Shop_OffShelf).text);
     else if (
       ItemProxy.hasEnoughItem(SystemID.FamilyContribution, goods.costNumber, true) &&
       ItemProxy.checkBagFull(goods.item.id, true)
@@ -79,13 +84,17 @@ export class FamilyShopProxy extends FeatureProxy {
   /** The ms until the time-limited list is renewed. Once that time has passed, it asks for the new list. */
   getLeftRandomRefreshTime(): number {
     const now = GameData.getNowTime();
-    const { refreshTime } = GameData.tables.family_shop;
-    const left = this.lastRefreshTime + refreshTime - now;
+    const left = this.timeToRenewal();
     if (left < 0 && now >= this.listRetryTime) {
       this.listRetryTime = now + LIST_RETRY_MS;
       SocketManager.sendMsg('c2s_family_shop_info_req');
     }
-    return clamp(left, 0, refreshTime);
+    return clamp(left, 0, GameData.tables.family_shop.refreshTime);
+  }
+
+  /** In ms; negative once the time-limited list has run out. */
+  private timeToRenewal(): number {
+    return this.lastRefreshTime + GameData.tables.family_shop.refreshTime - GameData.getNowTime();
   }
 
   setRandomList(shopIDs: readonly number[], refreshTime: number): void {

@@ -1,5 +1,6 @@
 // Tests the family's models against the real server.
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { FamilyShopType } from '../../../common/enums/family.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { DAY, HOUR, MINUTE, SECOND } from '../../../common/time.ts';
@@ -46,6 +47,28 @@ test('a donation and a purchase are each counted once', async () => {
   await settled();
   expect(GameData.ItemProxy.getItemCount(SystemID.FamilyContribution)).toBe(gain - 750);
   expect(FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!.left).toBe(2);
+});
+
+test('a line that arrives while the chat history is on its way is shown once', async () => {
+  const { ChatProxy } = GameData;
+  ChatProxy.send(ChatChannelID.FALIMY, '开饭了');
+  ChatProxy.requestFamilyHistory();
+  await settled();
+  expect(ChatProxy.getChat(ChatChannelID.FALIMY).filter(({ text }) => text.includes('开饭了'))).toHaveLength(1);
+});
+
+test('an offer that has run out cannot be bought while the new list is on its way', async () => {
+  const { FamilyShopProxy, FamilyProxy } = GameData;
+  await server.give(account, [{ id: SystemID.FamilyContribution, amount: 3000 }]);
+  FamilyShopProxy.getLeftRandomRefreshTime();
+  await settled();
+  const before = FamilyProxy.activeDegree;
+  await server.setTime(GameData.getNowTime() + DAY + MINUTE);
+  await settled();
+  FamilyShopProxy.getLeftRandomRefreshTime();
+  FamilyShopProxy.requestBuy(FamilyShopProxy.getOffer(FamilyShopType.Random, 0)!);
+  await settled();
+  expect([seen.toasts.at(-1), FamilyProxy.activeDegree]).toEqual(['这件商品已经下架啦', before]);
 });
 
 test('leaving forgets the old family but keeps the contribution, and a refused application is undone', async () => {

@@ -12,6 +12,7 @@ export const GROUPS = {
   effects: () => import('./effects/index.ts'),
   skills: () => import('./skills/index.ts'),
   scenes: () => import('./scenes/index.ts'),
+  story: () => import('./story/index.ts'),
 } satisfies Record<string, () => Promise<{ products: Products }>>;
 
 export type GroupName = keyof typeof GROUPS;

@@ -33,6 +33,7 @@ import { rename } from './features/rename/index.ts';
 import { settings } from './features/settings/index.ts';
 import { shop } from './features/shop/index.ts';
 import { shortcut } from './features/shortcut/index.ts';
+import { story } from './features/story/index.ts';
 import { stronger } from './features/stronger/index.ts';
 import { timeActivity } from './features/time-activity/index.ts';
 import { treasure } from './features/treasure/index.ts';
@@ -55,6 +56,7 @@ export const features: readonly Feature[] = [
   common,
   main,
   guide,
+  story,
   home,
   work,
   model,

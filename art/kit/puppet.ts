@@ -87,7 +87,7 @@ const pictures = ({ parts, canvas }: Puppet) =>
   );
 
 /** Puts a text file before an atlas: they are one product. */
-function withFile(path: string, content: object, sheet: Product): Product {
+export function withFile(path: string, content: object, sheet: Product): Product {
   const text = JSON.stringify(content);
   return {
     ...sheet,

@@ -13,6 +13,8 @@ const DEFAULT_FPS = 30;
 /** A frame-based animation of jointed parts, with labels and frame ranges that can be looped or played once. */
 export class MovieClip extends Node {
   loop = true;
+  /** Also poses the parts between frames, so that a clip with a low frame rate moves smoothly. */
+  isSmooth = false;
 
   private url = '';
   private movie: MovieFile | null = null;
@@ -150,7 +152,8 @@ export class MovieClip extends Node {
   }
 
   private show(): void {
-    this.puppet!.pose(this.movie!.tracks, this.frame);
+    const between = this.isSmooth && this.isPlaying ? (clock.now - this.last) / this.interval : 0;
+    this.puppet!.pose(this.movie!.tracks, this.frame + between);
   }
 
   /** Handles missing files: the clip shows nothing, but its end callbacks still run. */

@@ -1,0 +1,9 @@
+// The opening story. Its film is made in art/story/.
+import type { Feature } from '../../app/feature.ts';
+import { BeginnerStoryProxy } from './BeginnerStoryProxy.ts';
+import { BeginnerStoryView, BeginnerStoryViewMediator } from './BeginnerStoryView.ts';
+
+export const story: Feature = {
+  services: [BeginnerStoryProxy],
+  screens: [{ view: BeginnerStoryView, mediator: BeginnerStoryViewMediator, layer: 'guideLayer', effect: 'static' }],
+};

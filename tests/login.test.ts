@@ -51,6 +51,7 @@ test('a new player registers, chooses a name and is at home', async () => {
     await keyboard.type(PASSWORD);
     await keyboard.press('Enter');
   }
+  await player.tap('BeginnerStoryView', 'lab_skip');
   await player.waitFor('MainView');
   expect(await fetched()).toBeLessThan(8 * MB);
   await player.type('CreateRoleView', 'input_nickname', '小鱼干队长');
@@ -110,5 +111,6 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   expect(await whatIsSaid()).toBe('该帐号已存在');
   await player.type('RegisterView', 'input_account', 'abc124');
   await player.tap('RegisterView', 'btn_register');
+  await player.tap('BeginnerStoryView', 'lab_skip');
   await player.waitFor('MainView');
 });

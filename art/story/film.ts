@@ -24,7 +24,7 @@ const SHOTS: readonly (readonly [caption: number, shot: (seconds: number, second
   [11, march],
 ];
 
-const captionTimes = [...Array.from(sourceText.story, ([frame], i) => (i ? frame / FRAME_RATE : 0)), SECONDS];
+const captionTimes = [...Array.from(sourceText.story!, ([frame], i) => (i ? frame / FRAME_RATE : 0)), SECONDS];
 
 const dip = during(
   -FADE_SECONDS,

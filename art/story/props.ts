@@ -95,13 +95,13 @@ export const smallBubble = cutout(
 export const foam = cutout(
   'foam',
   solid(puff(0, 0, 50, 26, 8), '#f3fbff', FOAM) + solid(oval(12, -42, 15), '#f3fbff', FOAM),
-  1.5,
+  1,
 );
 
 export const dust = cutout(
   'dust',
   solid(puff(0, 0, 46, 36, 7), '#fff3dc', { ink: '#d3aa62', line: 3, shine: null }),
-  1.5,
+  1,
 );
 
 const CRACK =
@@ -137,7 +137,7 @@ export const bundle = cutout(
   'bundle',
   solid('M-8,-52L-30,-82L0,-70L26,-84L10,-52Z', '#57b9c4', PLAIN) +
     solid(oval(0, 0, 64, 56), '#57b9c4', {
-      inside: each(strewn(12, -60, -50, 120, 100), (x, y) => flat(oval(x, y, 6), '#ffffff', 0.8)),
+      inside: each(strewn(12, -60, -50, 120, 100), (x, y, _) => flat(oval(x, y, 6), '#ffffff', 0.8)),
     }),
 );
 

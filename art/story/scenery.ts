@@ -9,7 +9,8 @@ import { catCloud, mushroom, sunCat } from '../parts/wonders.ts';
 import { smallBubble, snore, sparkle } from './props.ts';
 import { cutout, drift, glide, group, type Motion, pop, show, swing, type Value } from './reel.ts';
 
-export const DARKNESS = '#1c1638';
+/** Nearly black, so that the atlas's compression leaves no specks where this colour is stretched. */
+export const DARKNESS = '#0b0818';
 
 /** A wash of colour over the whole screen, from top to bottom. */
 function backdrop(name: string, ...stops: Stop[]) {
@@ -126,7 +127,7 @@ export const fortress = cutout(
     ) +
     solid('M-346,-160Q-346,-40 -326,10H326Q346,-40 346,-160Z', '#7a74ad', {
       shade: [-14, -8],
-      inside: each(strewn(16, -340, -140, 640, 130), (x, y) => flat(block(x, y, 46, 20, 6), '#8f89c4')),
+      inside: each(strewn(16, -340, -140, 640, 130), (x, y, _) => flat(block(x, y, 46, 20, 6), '#8f89c4')),
     }) +
     solid(block(-356, -180, 712, 32, 16), '#c9c6ea'),
   0.8,

@@ -121,6 +121,8 @@ export class MovieClip extends Node {
 
   private advance(): void {
     for (; this.isPlaying && clock.now - this.last >= this.interval; this.last += this.interval) this.step();
+    // A listener of the last step may have destroyed the clip.
+    if (this.destroyed) return;
     // Skip posing an invisible clip, except when it stops, so that its last frame is right.
     if (!this.isPlaying || (!this.isHiddenInTree && this.onStage)) this.show();
   }

@@ -116,7 +116,7 @@ export class GuideProxy extends FeatureProxy {
       return;
     }
     this.enter(module);
-    if (module.moduleType === GuideType.BlackScreen) this.openStory();
+    if (module.moduleType === GuideType.BlackScreen) UIManager.startup('BeginnerStoryView');
     else if (module.moduleType === GuideType.Dialog) this.completeCurrGuide(true);
     else this.askForName();
   }
@@ -177,18 +177,6 @@ export class GuideProxy extends FeatureProxy {
     const novice_guide_status = JSON.stringify(this.guideData);
     SocketManager.sendMsg('c2s_update_novice_guide_status_request', { novice_guide_status });
     GameData.SDKProxy.statGuide(ID, 1);
-  }
-
-  private openStory(): void {
-    if (UIManager.getViewData('BeginnerStoryView')) {
-      UIManager.startup('BeginnerStoryView');
-      return;
-    }
-    // Without the story screen, the story ends as a skip does.
-    const story = this.currGuideModule!;
-    story.subID = story.subModules.length;
-    this.completeCurrGuide();
-    UIManager.startup('MainView');
   }
 
   /** A player who has a name is not asked again: the save after the rename can be lost, and a second name costs. */

@@ -1,0 +1,51 @@
+// A newcomer meets the opening story.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { open, type Player, SMALL } from './driver.ts';
+import { signUp } from './join.ts';
+
+const [ACCOUNT, PASSWORD] = ['viewer1', 'xiaoyugan'];
+const POLL = { timeout: 20_000 };
+
+let player: Player;
+let filmRequests = 0;
+
+async function signInAgain(): Promise<void> {
+  await player.reload();
+  await player.type('LoginView', 'input_account', ACCOUNT);
+  await player.type('LoginView', 'input_pwd', PASSWORD);
+  await player.tap('LoginView', 'btn_login');
+}
+
+beforeAll(async () => {
+  player = await open({ size: SMALL, patience: 30_000 });
+  player.page.on('request', request => {
+    if (request.url().includes('storyani')) filmRequests++;
+  });
+  await player.limitDrawing();
+});
+afterAll(() => player?.close());
+
+test('the story comes at every sign-in until it is skipped, and is not loaded again after that', async () => {
+  await signUp(player, ACCOUNT, PASSWORD);
+  await player.waitFor('BeginnerStoryView');
+  await expect.poll(() => player.text('BeginnerStoryView', 'lab_content'), POLL).toMatch(/……$/);
+  expect(await player.views()).toEqual(['BeginnerStoryView']);
+
+  await signInAgain();
+  await player.tap('BeginnerStoryView', 'lab_skip');
+  await player.waitFor('CreateRoleView');
+  expect(await player.views()).not.toContain('BeginnerStoryView');
+
+  filmRequests = 0;
+  await signInAgain();
+  await player.waitFor('CreateRoleView');
+  expect(filmRequests).toBe(0);
+});
+
+test('a film that does not load ends the story as a skip does', async () => {
+  await player.page.route(/storyani.*\.swf/, route => route.fulfill({ status: 404 }));
+  await player.reload();
+  await signUp(player, 'viewer2', PASSWORD);
+  await player.waitFor('CreateRoleView');
+  expect(await player.views()).not.toContain('BeginnerStoryView');
+});

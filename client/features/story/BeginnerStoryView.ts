@@ -45,7 +45,10 @@ export const BeginnerStoryUI = layout('ui.Guide.BeginnerStoryUI', {
   }),
 });
 
-const isStoryDue = () => GameData.GuideProxy.currGuideModule?.moduleType === GuideType.BlackScreen;
+function isStoryDue(): boolean {
+  const module = GameData.GuideProxy.currGuideModule;
+  return module?.moduleType === GuideType.BlackScreen && !module.hasFinish;
+}
 
 export class BeginnerStoryView extends screen(() => BeginnerStoryUI) {
   /** The film while it loads or plays. */

@@ -12,6 +12,8 @@ const scene = (name: string, index: number): Visit => ({
   },
   async act({ find, until }) {
     const movie = find<BeginnerStoryView>('BeginnerStoryView').movie!;
+    // While the module is unfinished, the tutorial would reopen the screen whenever the gallery closes it.
+    GameData.GuideProxy.currGuideModule!.subID++;
     await until(() => movie.isLoaded);
     movie.play(GameData.BeginnerStoryProxy.story[index]![0] - 1);
   },

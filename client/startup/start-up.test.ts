@@ -97,7 +97,7 @@ test('a simulated sign-in starts the game without a server', async () => {
   GameTool.SIMULATE_LOGIN = true;
   await signIn('counter1');
   GameTool.SIMULATE_LOGIN = false;
-  expect([seen.screens.at(-1), SocketManager.isConnecting]).toEqual(['MainView', false]);
+  expect([seen.screens.at(-1), SocketManager.isConnecting]).toEqual(['BeginnerStoryView', false]);
   expect(GameData.RoleProxy.heroInfoDic.size).toBeGreaterThan(0);
   take();
 });

@@ -245,9 +245,3 @@ declare module '../../app/GameData.ts' {
     GuideProxy: GuideProxy;
   }
 }
-
-declare module '../../ui/UIManager.ts' {
-  interface Screens {
-    BeginnerStoryView: object;
-  }
-}

@@ -21,15 +21,31 @@ interface Quest {
 const NORMAL = 1;
 const ELITE = 2;
 
-/** The level at which a checkpoint of the campaign is usually reached. */
+/** The level at which a checkpoint of the campaign is usually reached. `npm run bench -- month` measures it. */
 const campaignLevel = rising(
   [
     [1, 1],
     [10, 7],
     [20, 13],
     [50, 30],
-    [100, 52],
-    [150, 80],
+    [100, 54],
+    [120, 65],
+    [130, 73],
+    [150, 92],
+  ],
+  value => value,
+);
+
+/** By chapter, the level at which its elite boss usually falls. Late ones are as strong as the next chapter's end. */
+const eliteBossLevel = rising(
+  [
+    [1, 10.5],
+    [2, 16.5],
+    [5, 41.5],
+    [9, 57.5],
+    [11, 68.5],
+    [12, 74.5],
+    [15, 99.5],
   ],
   value => value,
 );
@@ -49,15 +65,15 @@ const campaign = [2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 23, 28, 33, 38]
 const hardCampaign = [1, ...Array.from({ length: 15 }, (_, index) => 5 * (index + 1))].map((checkpoint): Quest => {
   const chapter = Math.ceil(checkpoint / 5);
   return {
-    at: campaignLevel[chapter * 10 - 1]! + (checkpoint === 1 ? 0.5 : 3.5),
+    at: checkpoint === 1 ? campaignLevel[9]! + 0.5 : eliteBossLevel[chapter - 1]!,
     questType: MainTaskType.Dungeon,
     number1: [ELITE, checkpoint],
     name: `通关${checkpointLabel(checkpoint, 5)}精英副本`,
   };
 });
 
-/** Levels that come up too soon after another quest to be one of their own. */
-const QUIET_LEVELS = [7, 11, 13, 17, 19, 23, 29, 31, 37, 41, 43, 47, 53, 59, 61, 67];
+/** Levels that come up too soon after another quest to be one of their own. Later levels take a day or more each. */
+const QUIET_LEVELS = [7, 11, 13, 17, 19, 23, 27, 29, 31, 33, 35, 37, 39, 41, 43, 47];
 const playerLevels = Array.from({ length: 97 }, (_, index) => index + 4)
   .filter(lv => !QUIET_LEVELS.includes(lv))
   .map(
@@ -82,7 +98,7 @@ const others: Quest[] = [
   { at: 27.5, questType: MainTaskType.BattleValue, number1: [30000], name: '战斗力达到30000' },
   { at: 30.5, questType: MainTaskType.RescueHero, number1: [5], name: '冒险第5关解救喵喵' },
   { at: 36.5, questType: MainTaskType.RescueHero, number1: [6], name: '冒险第6关解救喵喵' },
-  { at: 58.5, questType: MainTaskType.BattleValue, number1: [150000], name: '战斗力达到150000' },
+  { at: 64.5, questType: MainTaskType.BattleValue, number1: [150000], name: '战斗力达到150000' },
   { at: LAST, questType: MainTaskType.BattleValue, number1: [9999999], name: '战斗力达到9999999' },
 ];
 

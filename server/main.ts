@@ -26,6 +26,8 @@ export interface ServerOptions extends Partial<Settings> {
 
 export interface GameServer {
   port: number;
+  /** The running game, for benchmarks that read its records; undefined while the controls have stopped it. */
+  readonly game: Game | undefined;
   /** Ends all connections; resolves once everything is stored. */
   close(): Promise<void>;
 }
@@ -83,6 +85,9 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   }
   return {
     port: (http.address() as AddressInfo).port,
+    get game() {
+      return server.game;
+    },
     async close() {
       await server.stop();
       http.closeAllConnections();

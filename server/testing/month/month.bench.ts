@@ -1,0 +1,119 @@
+// A keen player who never pays plays twice a day for a month, through the real requests and by the server's clock.
+// The figures tell whether the content lets him grow: run this after changing rewards, costs, quests or enemies.
+// `SEED=2 npm run bench -- month` plays another month.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { mock } from 'node:test';
+import { DungeonType } from '../../../common/enums/battle.ts';
+import { lineupPower } from '../../../common/rules/statistics.ts';
+import { DAY, HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
+import { atLeast, atMost, type Figure } from '../../../tools/figures.ts';
+import { readSettings } from '../../core/settings.ts';
+import { planetLevel } from '../../features/adventure/progress.ts';
+import { ladderIndexOf } from '../../features/arena/ladder.ts';
+import { startServer } from '../../main.ts';
+import { bestOf } from './dungeons.ts';
+import { KeenPlayer } from './keen-player.ts';
+import { modesOf } from './modes.ts';
+import { playSitting } from './sitting.ts';
+import { currentQuest } from './welfare.ts';
+
+const DAYS = 30;
+const OPENING_TIME = new Date(2025, 5, 2, 9).getTime();
+/** Both sittings fall into a banquet, and the second begins shortly before the world boss. */
+const SITTINGS = [
+  { timeOfDayMs: 11.5 * HOUR, isEvening: false },
+  { timeOfDayMs: 18 * HOUR - 5 * MINUTE, isEvening: true },
+];
+
+/** What is noted of him after each sitting. */
+function takeNote(player: KeenPlayer) {
+  return {
+    time: player.now,
+    questID: currentQuest(player).main_quest_id ?? 0,
+    enteredModes: modesOf(player.tables).flatMap(({ name, isEntered }) => (isEntered(player) ? name : [])),
+    columns: {
+      level: player.lv,
+      power: lineupPower(player.tables, player.state),
+      checkpoint: bestOf(player, DungeonType.NORMAL),
+      elite: bestOf(player, DungeonType.ELITE),
+      'planet level': player.read(planetLevel),
+      'arena place': player.read(ladderIndexOf) + 1,
+      dream: bestOf(player, DungeonType.DRAEM),
+      expedition: bestOf(player, DungeonType.PLANET),
+    },
+  };
+}
+type Note = ReturnType<typeof takeNote>;
+
+async function playMonth(player: KeenPlayer): Promise<Note[]> {
+  const notes: Note[] = [];
+  for (let day = 0; day < DAYS; day++) {
+    for (const { timeOfDayMs, isEvening } of SITTINGS) {
+      player.waitUntil(startOfDay(OPENING_TIME, day) + timeOfDayMs, HOUR);
+      await playSitting(player, isEvening);
+      notes.push(takeNote(player));
+    }
+  }
+  return notes;
+}
+
+function dayTable(evenings: readonly Note[]): string[] {
+  const heads = ['day', ...Object.keys(evenings[0]!.columns)];
+  const rows = evenings.map(({ columns }, index) => [index + 1, ...Object.values(columns)]);
+  return [heads, ...rows].map(row =>
+    row.map((cell, at) => `${cell}`.padStart(Math.max(6, heads[at]!.length))).join('  '),
+  );
+}
+
+/** The main quest that held him longest: from the first sitting that ended on it to the first that did not. */
+function longestQuest({ tables }: KeenPlayer, notes: readonly Note[]): Figure {
+  const holds = notes.map(({ questID, time }, index) => {
+    const end = notes.slice(index).find(note => note.questID !== questID) ?? notes.at(-1)!;
+    return { questID, days: Math.round(((end.time - time) / DAY) * 10) / 10 };
+  });
+  const { questID, days } = holds.reduce((longest, hold) => (hold.days > longest.days ? hold : longest));
+  return atMost(`the longest main quest, ${tables.main_quest.quests.get(questID)?.name}`, days, 3, 'days');
+}
+
+/** When each mode opened and was entered. One that opens only on the last day need not be entered. */
+function missedModes({ tables }: KeenPlayer, evenings: readonly Note[]): Figure[] {
+  const days = modesOf(tables).map(({ name, openLv }) => ({
+    name,
+    opened: evenings.findIndex(({ columns }) => columns.level >= openLv) + 1,
+    entered: evenings.findIndex(({ enteredModes }) => enteredModes.includes(name)) + 1,
+  }));
+  const missed = days.filter(({ opened, entered }) => opened > 0 && opened < DAYS && entered === 0);
+  return [
+    ...days.map(
+      ({ name, opened, entered }) => `${name}: opens on day ${opened || '-'}, entered on day ${entered || '-'}`,
+    ),
+    atMost('open modes that he never entered', missed.length, 0),
+  ];
+}
+
+export default async function (): Promise<Figure[]> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'month-'));
+  const seed = readSettings(process.env).seed ?? 1;
+  const server = await startServer({ port: 0, dataDir, dev: true, seed, openingTime: OPENING_TIME });
+  // The server reports a request, job or deadline that throws on the console.
+  const errors = mock.method(console, 'error').mock;
+  try {
+    const player = new KeenPlayer(server.game!, server.port);
+    const notes = await playMonth(player);
+    const evenings = notes.filter((_, index) => SITTINGS[index % SITTINGS.length]!.isEvening);
+    return [
+      ...dayTable(evenings),
+      ...missedModes(player, evenings),
+      atLeast('level after the first day', evenings[0]!.columns.level, 17),
+      atLeast('level after two weeks', evenings[13]!.columns.level, 40),
+      longestQuest(player, notes),
+      atMost(`server errors in ${player.requestCount} requests`, errors.callCount(), 0),
+    ];
+  } finally {
+    errors.restore();
+    await server.close();
+    rmSync(dataDir, { recursive: true });
+  }
+}

@@ -1,6 +1,6 @@
 // A player waits for the evening, joins, fires automatically, and opens a box afterwards.
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { HOUR, MINUTE } from '../common/time.ts';
+import { HOUR, MINUTE, SECOND } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
@@ -34,11 +34,27 @@ test('at noon the hub leads to a screen that only waits', async () => {
   await player.tap(INSPIRE, 'btn_close');
 });
 
-test('at six the player joins, and the auto mode goes on after a bought refresh', async () => {
+test("at six the player joins, and a shot whose reply is lost with the line still ends its hero's turn", async () => {
   await server().setTime(OPENS);
   await player.tap(VIEW, 'btn_join');
   await player.tap('WorldBossBattleArrayPromptView', 'btn_confirm');
   await reads(VIEW, 'lab_bosshp').toBe('4530000/4530000');
+  await server().delay('c2s_world_boss_fire_request', null);
+  // The shell lands before the client hears from the server again.
+  await server().delay('c2s_world_boss_data_request', 2 * SECOND);
+  await player.tap(VIEW, 'btn_autoon');
+  await expect.poll(() => server().traffic('c2s_world_boss_fire_request'), { timeout: 30_000 }).not.toEqual([]);
+  await server().drop('player1');
+  await player.tap(VIEW, 'btn_autooff');
+  await reads(VIEW, 'lab_refreshcountdown').toMatch(/^刷新倒计时：/);
+  // Reading a control waits until it is visible.
+  await player.text(VIEW, 'list_hero[1].img_selected');
+});
+
+test('the auto mode goes on after a bought refresh', async () => {
+  await server().delay('c2s_world_boss_fire_request', 0);
+  await server().delay('c2s_world_boss_data_request', 0);
+  await server().forgetTraffic();
   await player.tap(VIEW, 'btn_autoon');
   await shots().toEqual([0]);
   await player.tap(VIEW, 'btn_refresh');

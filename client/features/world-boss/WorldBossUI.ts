@@ -1,8 +1,9 @@
 // The layout of the bombardment screen. The scene keeps the design's size and stays in the middle, like the rooftop
 // that is drawn beneath it; the currency bar and the button row follow the edges of the window.
+
 import { box, frames, image, label, row, stack } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { background, SCENE, topBar } from '../../ui/common/scene-controls.ts';
 import { board, CREAM, onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
@@ -91,50 +92,47 @@ const gunnerControls = () => ({
 export const WorldBossUI = layout(
   'ui.WorldBoss.WorldBossUI',
   {
-    img_sky: image({ skin: 'res/scenebg/worldboss.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
-    box_scene: box(
-      { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
-      {
-        box_boss: view(() => PlanetView, { x: 210, y: 370 }),
-        stack_view: stack(PAGE, {
-          item0: box(PAGE, {
-            img_notice: image(
-              { ...board, width: 500, height: 176, centerX: 0, y: 850 },
-              {
-                lab_opentime: label({ ...onPaper(38), centerX: 0, y: 36 }),
-                lab_opencountdown: label({ ...onPaper(32, TEXT_POWER), centerX: 0, y: 96 }),
-              },
-            ),
-          }),
-          item1: box(PAGE, {
-            progress_bosshp: maskProgress(
-              { skin: 'res/worldboss/xuetiao.png', sizeGrid: '0,20,0,20', width: 440, centerX: 0, y: 146 },
-              { lab_bosshp: label({ ...onColor(24), centerX: 0, centerY: -1 }) },
-            ),
-            lab_leftbosstime: label({ ...onColor(24), centerX: 0, y: 192 }),
-            btn_join: scaleButton({ skin: 'res/worldboss/canjia.png', centerX: 0, y: 890 }),
-            box_gunner: box(PAGE, gunnerControls()),
-          }),
+    img_sky: background('res/scenebg/worldboss.jpg'),
+    box_scene: box(SCENE, {
+      box_boss: view(() => PlanetView, { x: 210, y: 370 }),
+      stack_view: stack(PAGE, {
+        item0: box(PAGE, {
+          img_notice: image(
+            { ...board, width: 500, height: 176, centerX: 0, y: 850 },
+            {
+              lab_opentime: label({ ...onPaper(38), centerX: 0, y: 36 }),
+              lab_opencountdown: label({ ...onPaper(32, TEXT_POWER), centerX: 0, y: 96 }),
+            },
+          ),
         }),
-        box_rank: image(
-          { ...GLASS, width: 282, height: 172, x: 6, y: 612 },
-          {
-            lab_ranktitle: label({ ...onColor(22), color: YELLOW, x: 16, y: 12 }),
-            lab_norank: label({ ...onPaper(26, CREAM), text: '暂无排名', centerX: 0, centerY: 0 }),
-            list_damage: list(() => WorldBossDamageItemView, { columns: 1, x: 8, y: 44, width: 266, height: 120 }),
-          },
-        ),
-        box_bullet: box(
-          { visible: false },
-          {
-            trailingAni: frames({ source: EFFECTS.worldbosstrailing, interval: 100, anchorX: 1, anchorY: 0.5 }),
-            catAni: curledCat(125),
-          },
-        ),
-        img_perfect: image({ skin: 'res/worldboss/perfect.png', x: 360, y: 290, ...MIDDLE, visible: false }),
-        lab_activitycountdown: label({ ...onColor(110), x: 360, y: 480, ...MIDDLE, visible: false }),
-      },
-    ),
+        item1: box(PAGE, {
+          progress_bosshp: maskProgress(
+            { skin: 'res/worldboss/xuetiao.png', sizeGrid: '0,20,0,20', width: 440, centerX: 0, y: 146 },
+            { lab_bosshp: label({ ...onColor(24), centerX: 0, centerY: -1 }) },
+          ),
+          lab_leftbosstime: label({ ...onColor(24), centerX: 0, y: 192 }),
+          btn_join: scaleButton({ skin: 'res/worldboss/canjia.png', centerX: 0, y: 890 }),
+          box_gunner: box(PAGE, gunnerControls()),
+        }),
+      }),
+      box_rank: image(
+        { ...GLASS, width: 282, height: 172, x: 6, y: 612 },
+        {
+          lab_ranktitle: label({ ...onColor(22), color: YELLOW, x: 16, y: 12 }),
+          lab_norank: label({ ...onPaper(26, CREAM), text: '暂无排名', centerX: 0, centerY: 0 }),
+          list_damage: list(() => WorldBossDamageItemView, { columns: 1, x: 8, y: 44, width: 266, height: 120 }),
+        },
+      ),
+      box_bullet: box(
+        { visible: false },
+        {
+          trailingAni: frames({ source: EFFECTS.worldbosstrailing, interval: 100, anchorX: 1, anchorY: 0.5 }),
+          catAni: curledCat(125),
+        },
+      ),
+      img_perfect: image({ skin: 'res/worldboss/perfect.png', x: 360, y: 290, ...MIDDLE, visible: false }),
+      lab_activitycountdown: label({ ...onColor(110), x: 360, y: 480, ...MIDDLE, visible: false }),
+    }),
     btn_rewardrank: roundButton('paiming', -240),
     btn_combatinspire: roundButton('guwu', -80),
     ani_boxCanReward: frames({
@@ -147,9 +145,7 @@ export const WorldBossUI = layout(
     }),
     btn_tresureboxreward: roundButton('baoxiang', 80),
     btn_battlearray: roundButton('buzhen', 240),
-    box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-    btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
-    btn_helptip: scaleButton({ skin: 'res/common/btn/bangzhu.png', left: 108, top: 14 }),
+    ...topBar(),
   },
   {
     timelines: {

@@ -41,7 +41,7 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.ani_boxCanReward.play();
     this.inspireAni.play();
     UIManager.setListScroll(this.list_damage);
-    UIManager.addTipHelp(this.btn_helptip, GameData.tables.world_boss.helpTip);
+    UIManager.addTipHelp(this.btn_help, GameData.tables.world_boss.helpTip);
     GameData.ReminderProxy.registerReminder(this, 'VIP', () => this.refreshRefreshTimes());
   }
 
@@ -164,7 +164,8 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     const hasJustJoined = isJoin && !this.box_gunner.visible;
     this.btn_join.visible = !isJoin;
     this.box_gunner.visible = isJoin;
-    if (hasJustJoined) this.cannon.refreshCurrHero();
+    // After a lost line, the server may know of a shot whose reply never came.
+    if (hasJustJoined || this.model.checkCurrFirePos()) this.cannon.refreshCurrHero();
     this.cannon.refreshAutoMode();
   }
 

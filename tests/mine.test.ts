@@ -7,6 +7,7 @@ import { openAtHome, type Player } from './driver.ts';
 const MAP = 'GrabbingMineView';
 const DETAIL = 'GrabbingMineMessageView';
 const RESULT = 'GrabbingBattleVictoryView';
+const MORNING = new Date(2030, 0, 5, 8).getTime();
 
 let player: Player;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
@@ -25,7 +26,7 @@ async function occupy(defender = '矿场守卫'): Promise<void> {
 }
 
 beforeAll(async () => {
-  player = await openAtHome();
+  player = await openAtHome({ server: { openingTime: MORNING } });
 });
 afterAll(() => player?.close());
 
@@ -80,7 +81,7 @@ test('the search finds a free red crystal mine, whose eight hours count for the 
   await occupy();
   await reads(MAP, 'lab_diamond').toMatch(/^07:59/);
 
-  await devClient(player.address).setTime(Date.now() + 9 * HOUR);
+  await devClient(player.address).setTime(MORNING + 9 * HOUR);
   await reads(MAP, 'lab_diamond').toBe('未开采');
   await player.tap(MAP, 'btn_science');
   await reads('GrabbingScienceView', 'lab_totalGrabbingTime').toBe('8小时00分钟');

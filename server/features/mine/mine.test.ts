@@ -13,8 +13,9 @@ const STONE = { chapter_id: 1060, site: 1 };
 const STONE_BOX = 601062;
 const STRONG = { lv: 100, heroes: 30 };
 const WEAK = { lv: 38, heroes: 1, gear: false };
+const MORNING = new Date(2030, 0, 5, 8).getTime();
 
-const game = useGame();
+const game = useGame({ openingTime: MORNING });
 
 const occupy = (player: TestPlayer, place = STONE) => player.ask('c2s_mine_occupy_request', place);
 const holdsOn = async (player: TestPlayer, chapter_id: number) =>
@@ -87,7 +88,7 @@ test('a lost attack costs and is remembered; a won one pays the holder, who is t
   ]);
   expect(holder.last('s2c_mine_info_notify')!.mine).toEqual([]);
   expect(holder.last('s2c_mine_message_notify')!.message).toMatchObject([{ news_id: 5002, ...STONE }]);
-  await game().dev.setTime(Date.now() + 8 * DAY);
+  await game().dev.setTime(MORNING + 8 * DAY);
   expect((await holder.ask('c2s_mine_get_enemy_list_request')).enemy_list).toEqual([]);
   expect(await mineMails('holder1')).toEqual([{ event: 2018, items: { [GOLD]: 38, [FOOD]: 8 } }]);
 });
@@ -125,7 +126,7 @@ test('forty simulated holders come and go, and leave room on every page and of e
     return pages.flat().map(({ owner_id }) => owner_id);
   };
   const first = await look();
-  await game().dev.setTime(Date.now() + DAY);
+  await game().dev.setTime(MORNING + DAY);
   expect(await look()).not.toEqual(first);
 });
 

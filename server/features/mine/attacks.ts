@@ -1,11 +1,12 @@
 // Fights for a mine, and the traces that they leave: the holder's enemy list, and the notices that everybody reads.
+
 import { MineEventID } from '../../../common/enums/mine.ts';
 import type { mining_enemy_info, mining_message } from '../../../common/messages.ts';
 import type { MineSite } from '../../../common/rules/mine.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { EVERYONE, sharedRecord } from '../../core/transaction.ts';
 import { type Fight, fight, monsterSide, playerSide } from '../battle/index.ts';
-import { profileOf } from '../user/profiles.ts';
+import { playerBrief, profileOf } from '../user/profiles.ts';
 import { beginHold, endHold, holdAt, holdsOf } from './holds.ts';
 
 const KEPT_NOTICES = 50;
@@ -70,11 +71,10 @@ function rememberAttack(holder: Player, { id }: Player): void {
 export function enemyList(player: Player): mining_enemy_info[] {
   const { transaction } = player;
   return enemiesOf(player).map(({ id, attacks }) => {
-    const { name, avatar, vip, power } = profileOf(transaction, id)!;
     const hold = holdsOf(transaction, id).at(-1);
     return {
-      player_info: { player_id: id, name, figure_url: avatar, vip_lev: vip },
-      combat: power,
+      player_info: playerBrief(transaction, id),
+      combat: profileOf(transaction, id)!.power,
       chapter_id: hold?.chapterID ?? 0,
       site: hold?.site ?? 0,
       atk_times: attacks,

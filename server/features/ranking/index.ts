@@ -1,4 +1,5 @@
 // The ranking boards: snapshots of the standings, taken on demand and kept for five minutes so that pages fit together.
+
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { MINUTE } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
@@ -6,7 +7,7 @@ import type { Game } from '../../core/game.ts';
 import type { IndexEntry } from '../../core/sorted-index.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { guardOf, holderOf, isGuard, ladderIndexOf } from '../arena/ladder.ts';
-import { profileOf } from '../user/profiles.ts';
+import { playerBrief } from '../user/profiles.ts';
 import { measures } from './measures.ts';
 import { loadStandings, topPlayers, updateStandings } from './standings.ts';
 
@@ -33,8 +34,7 @@ const arenaBoard = (transaction: Transaction): IndexEntry[] =>
 
 function briefOf(transaction: Transaction, id: string) {
   if (isGuard(id)) return { player_id: id, name: guardOf(transaction.game.tables, id)!.name };
-  const { name, avatar, vip } = profileOf(transaction, id)!;
-  return { player_id: id, name, figure_url: avatar, vip_lev: vip };
+  return playerBrief(transaction, id);
 }
 
 export const ranking: Feature = {

@@ -1,5 +1,5 @@
 // Short summaries of players, for lists that other players see.
-import type { friend_info, player_base_info } from '../../../common/messages.ts';
+import type { friend_info, player_base_info, rank_player_brief } from '../../../common/messages.ts';
 import { type PlayerId, playerKey } from '../../../common/player-id.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
 import type { Transaction } from '../../core/transaction.ts';
@@ -61,6 +61,12 @@ export function baseInfo(
     login_time: loginTime,
     logout_time: isKnown ? logoutTime : Math.max(logoutTime, loginTime + 1),
   };
+}
+
+/** How rankings and similar lists name a player. */
+export function playerBrief(transaction: Transaction, id: string): rank_player_brief {
+  const { name, avatar, vip } = profileOf(transaction, id)!;
+  return { player_id: id, name, figure_url: avatar, vip_lev: vip };
 }
 
 export const friendInfo = ({ id, name, avatar, lv, vip, gold, power, heroes }: Profile): friend_info => ({

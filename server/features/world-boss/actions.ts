@@ -1,6 +1,7 @@
 // What humans and simulated players do alike: join, fire and open boxes; and the mails at the window's end.
+
 import { MessageEventID } from '../../../common/enums/inbox.ts';
-import type { rank_player_brief, world_boss_treasure_record } from '../../../common/messages.ts';
+import type { world_boss_treasure_record } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { BattleArrayType, lineup } from '../../../common/rules/player.ts';
 import { heroStatistics } from '../../../common/rules/statistics.ts';
@@ -19,7 +20,7 @@ import { setDeadline } from '../../core/deadlines.ts';
 import type { Player } from '../../core/player.ts';
 import { EVERYONE, refuse, type Transaction } from '../../core/transaction.ts';
 import { sendMail } from '../inbox/mail.ts';
-import { profileOf } from '../user/profiles.ts';
+import { playerBrief } from '../user/profiles.ts';
 import { type BoxOpening, boxLogOf, byDamage, emptyStandings, gunnerOf, planetOf, standingsOf } from './records.ts';
 
 export const WINDOW_END = 'world boss window ends';
@@ -135,11 +136,6 @@ export function openBox(player: Player): ItemInfo {
   log.openings = [...log.openings, opening].slice(-KEPT_OPENINGS);
   transaction.send(EVERYONE, 's2c_world_boss_treasure_reward_notify', { record: openingData(transaction, opening) });
   return prize;
-}
-
-export function playerBrief(transaction: Transaction, id: string): rank_player_brief {
-  const { name, avatar, vip } = profileOf(transaction, id)!;
-  return { player_id: id, name, figure_url: avatar, vip_lev: vip };
 }
 
 export function openingData(transaction: Transaction, opening: BoxOpening): world_boss_treasure_record {

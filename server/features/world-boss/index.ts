@@ -1,4 +1,5 @@
 // The requests of the world boss: the planet that all players bombard together every evening.
+
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { purchasesAllowed } from '../../../common/rules/purchases.ts';
@@ -6,8 +7,9 @@ import { cooldownEnd, inspirePrice, refreshPrice, refuseInspire } from '../../..
 import type { Feature } from '../../core/feature.ts';
 import { refuse } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
+import { playerBrief } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
-import { activeGunner, fire, join, mailRewards, openBox, openingData, playerBrief, WINDOW_END } from './actions.ts';
+import { activeGunner, fire, join, mailRewards, openBox, openingData, WINDOW_END } from './actions.ts';
 import { boxLogOf, currentRanking, gunnerOf, planetOf } from './records.ts';
 
 /** The client looks for its own place in the list, so the list reaches as far as the rewards do. */

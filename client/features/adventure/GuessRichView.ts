@@ -1,5 +1,6 @@
 // The guess: three chests with a player on each. The server decides whether the pick was the rich one, and the figures
 // on the chests are made up here to agree with it.
+
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { rowAtLevel } from '../../../common/rules/adventure.ts';
@@ -10,6 +11,7 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
+import { SCENE } from '../../ui/common/scene-controls.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -70,16 +72,13 @@ const GuessRichUI = layout(
       visible: false,
     }),
     box_bands: blackBands(),
-    box_chests: box(
-      { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
-      {
-        img_guess: image({ skin: 'res/guessrich/caifuhao.png', x: 360, y: 220, ...centred, visible: false }),
-        img_win: image({ skin: 'res/guessrich/caidui.png', x: 360, y: 180, ...centred, visible: false }),
-        box_purple: chest('baoxiang', 600, 640),
-        box_blue: chest('baoxiang1', 450, 750),
-        box_red: chest('baoxiang2', 590, 860),
-      },
-    ),
+    box_chests: box(SCENE, {
+      img_guess: image({ skin: 'res/guessrich/caifuhao.png', x: 360, y: 220, ...centred, visible: false }),
+      img_win: image({ skin: 'res/guessrich/caidui.png', x: 360, y: 180, ...centred, visible: false }),
+      box_purple: chest('baoxiang', 600, 640),
+      box_blue: chest('baoxiang1', 450, 750),
+      box_red: chest('baoxiang2', 590, 860),
+    }),
   },
   { timelines: { bgAni: { fps: 24, keys: { img_guessBg: { rotation: { 0: 0, 240: 360 } } } } } },
 );

@@ -1,5 +1,6 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { board, field, onPaper, TEXT_GOOD, TEXT_POWER, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { RaceFigureView, RaceItemView } from './RaceFigureView.ts';
@@ -8,10 +9,7 @@ import { RaceAmountView, RaceRewardListView } from './RaceRewardListView.ts';
 const leftBoard = { ...board, x: 12, width: 304 };
 
 export const RaceUI = layout('ui.Race.RaceUI', {
-  box_bg: box(
-    {},
-    { scenebg: image({ skin: 'res/scenebg/jingjichang_01.jpg', centerX: 0, centerY: 0, mouseEnabled: true }) },
-  ),
+  box_bg: box({}, { scenebg: background('res/scenebg/jingjichang_01.jpg') }),
   box_view: box(
     {},
     {

@@ -4,6 +4,7 @@ import { type Controls, layout, list, view } from '../../engine/layout/layout.ts
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { CostItemView } from '../../ui/common/CostItemView.ts';
 import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
+import { SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -69,20 +70,17 @@ export const EquipUI = layout('ui.Equip.EquipUI', {
   box_view: box(
     {},
     {
-      box_main: box(
-        { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
-        {
-          box_forge: view(() => ForgeView, { y: 160, mouseEnabled: true }),
-          img_name: image(
-            { skin: 'res/equip/mingzi.png', centerX: 0, y: 88, mouseEnabled: true },
-            { lab_name: label({ ...onPaper(36), centerX: 0, centerY: -3 }) },
-          ),
-          box_detail: facts,
-          box_lv: levelUp,
-          box_step: stepUp,
-          list_equip: list(() => HeroDetailIconView, { repeatY: 1, gap: 24, centerX: 0, y: 1136 }),
-        },
-      ),
+      box_main: box(SCENE, {
+        box_forge: view(() => ForgeView, { y: 160, mouseEnabled: true }),
+        img_name: image(
+          { skin: 'res/equip/mingzi.png', centerX: 0, y: 88, mouseEnabled: true },
+          { lab_name: label({ ...onPaper(36), centerX: 0, centerY: -3 }) },
+        ),
+        box_detail: facts,
+        box_lv: levelUp,
+        box_step: stepUp,
+        list_equip: list(() => HeroDetailIconView, { repeatY: 1, gap: 24, centerX: 0, y: 1136 }),
+      }),
       box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
       btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
     },

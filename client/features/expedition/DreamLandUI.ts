@@ -5,7 +5,7 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { BattleMarkView } from '../../ui/battle/BattleMarkView.ts';
-import { background, MAP, sideButton, topBar } from '../../ui/common/scene-controls.ts';
+import { background, SCENE, sideButton, topBar } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { getCommonHeroQualityBg, getHeroAvatar } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -98,7 +98,7 @@ export const DreamLandUI = layout('ui.DreamLand.DreamLandUI', {
     { fill: true },
     {
       img_battle: background('res/scenebg/dream.jpg'),
-      box_map: box(MAP, {
+      box_map: box(SCENE, {
         box_reward: chest(DREAM_CHEST),
         box_node4: node(4),
         box_node3: node(3),

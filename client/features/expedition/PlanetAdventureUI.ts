@@ -5,7 +5,7 @@ import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
 import { box, image, label, movie, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { background, MAP, sideButton, topBar } from '../../ui/common/scene-controls.ts';
+import { background, SCENE, sideButton, topBar } from '../../ui/common/scene-controls.ts';
 import { showStars, stars } from '../../ui/common/stars.ts';
 import { board, onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
@@ -64,7 +64,7 @@ const starCount = () => label(onPaper(26, TEXT_POWER));
 
 export const PlanetAdventureUI = layout('ui.PlanetAdventure.PlanetAdventureUI', {
   img_sky: background('res/scenebg/xingqiutanxian.jpg'),
-  box_map: box(MAP, { box_reward: chest(PLANET_CHEST), box_node2: node(2), box_node1: node(1), box_node0: node(0) }),
+  box_map: box(SCENE, { box_reward: chest(PLANET_CHEST), box_node2: node(2), box_node1: node(1), box_node0: node(0) }),
   box_status: image(
     { ...board, width: 456, height: 250, left: 4, bottom: 8 },
     {

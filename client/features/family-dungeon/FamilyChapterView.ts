@@ -8,7 +8,7 @@ import { box, image, label, movie } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { background, MAP, topBar } from '../../ui/common/scene-controls.ts';
+import { background, SCENE, topBar } from '../../ui/common/scene-controls.ts';
 import { onColor } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getHeroPath } from '../../ui/res/paths.ts';
@@ -90,7 +90,7 @@ const { box_topmenu, btn_close } = topBar();
 
 const FamilyChapterUI = layout('ui.FamilyChapter.FamilyChapterUI', {
   img_bg: background('res/scenebg/jiazumowangbz.png'),
-  box_map: box(MAP, {
+  box_map: box(SCENE, {
     btn_reward: scaleButton(
       { skin: 'res/familychapter/chest.png', x: CHAPTER_CHEST.x - 85, y: CHAPTER_CHEST.y - 90 },
       { treasureAni: movie({ x: 85, y: 80, mouseEnabled: false }) },

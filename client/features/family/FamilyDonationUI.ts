@@ -6,6 +6,7 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
@@ -72,52 +73,49 @@ export const FamilyDonationUI = layout('ui.Family.FamilyDonationUI', {
   box_view: box(
     {},
     {
-      box_hall: box(
-        { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
-        {
-          img_hall: image({ skin: 'res/scenebg/juanxian.jpg', centerX: 0, centerY: 0 }),
-          box_hero: view(() => HeroAniItemView, { centerX: 0, y: 252, scaleX: 0.44, scaleY: 0.44 }),
-          box_news: box(
-            { width: 692, height: 92, centerX: 0, y: 534 },
-            {
-              img_news: rowBackground(),
-              lab_news: html({ color: '#123169', width: 650, centerX: 0, centerY: -2, align: 'center', leading: 6 }),
-            },
-          ),
-          box_panel: image(
-            { ...board, width: 704, height: 640, centerX: 0, y: 632 },
-            {
-              lab_progressTitle: figure('当前捐献进度:', 40),
-              lab_total: label({ ...onPaper(26, TEXT_POWER), text: '0', x: 200, y: 33 }),
-              lab_donorsTitle: figure('当前捐献人数:', 400),
-              lab_donors: label({ ...onPaper(26, TEXT_POWER), x: 560, y: 33 }),
-              box_progress: box(
-                { width: 600, height: 160, centerX: 0, y: 56 },
-                {
-                  progress_donate: maskProgress({ skin: 'res/familydonation/progress.png', y: 98, width: 600 }),
-                  box_reward0: milestone(),
-                  box_reward1: milestone(),
-                  box_reward2: milestone(),
-                  box_reward3: milestone(),
-                },
-              ),
-              list_donate: list(() => FamilyDonationItemView, { columns: 3, gap: 8, centerX: 0, y: 222 }),
-              box_own: row(
-                { centerX: 0, y: 570, gap: 6, align: 'middle' },
-                {
-                  img_own: image({ width: 40, height: 40 }),
-                  lab_ownTitle: label({ text: '家族贡献:', ...onPaper(26) }),
-                  lab_own: label({ ...onPaper(28, TEXT_POWER), text: '0' }),
-                },
-              ),
-            },
-          ),
-          ani_left: effect(donationSuccessLeft, 100, -170, 260),
-          ani_up: effect(donationSuccessUp, 100, 0, 220),
-          ani_right: effect(donationSuccessLeft, 100, 170, 260, -1),
-          ani_fire: effect(donationSuccessFire, 150, 0, 260),
-        },
-      ),
+      box_hall: box(SCENE, {
+        img_hall: image({ skin: 'res/scenebg/juanxian.jpg', centerX: 0, centerY: 0 }),
+        box_hero: view(() => HeroAniItemView, { centerX: 0, y: 252, scaleX: 0.44, scaleY: 0.44 }),
+        box_news: box(
+          { width: 692, height: 92, centerX: 0, y: 534 },
+          {
+            img_news: rowBackground(),
+            lab_news: html({ color: '#123169', width: 650, centerX: 0, centerY: -2, align: 'center', leading: 6 }),
+          },
+        ),
+        box_panel: image(
+          { ...board, width: 704, height: 640, centerX: 0, y: 632 },
+          {
+            lab_progressTitle: figure('当前捐献进度:', 40),
+            lab_total: label({ ...onPaper(26, TEXT_POWER), text: '0', x: 200, y: 33 }),
+            lab_donorsTitle: figure('当前捐献人数:', 400),
+            lab_donors: label({ ...onPaper(26, TEXT_POWER), x: 560, y: 33 }),
+            box_progress: box(
+              { width: 600, height: 160, centerX: 0, y: 56 },
+              {
+                progress_donate: maskProgress({ skin: 'res/familydonation/progress.png', y: 98, width: 600 }),
+                box_reward0: milestone(),
+                box_reward1: milestone(),
+                box_reward2: milestone(),
+                box_reward3: milestone(),
+              },
+            ),
+            list_donate: list(() => FamilyDonationItemView, { columns: 3, gap: 8, centerX: 0, y: 222 }),
+            box_own: row(
+              { centerX: 0, y: 570, gap: 6, align: 'middle' },
+              {
+                img_own: image({ width: 40, height: 40 }),
+                lab_ownTitle: label({ text: '家族贡献:', ...onPaper(26) }),
+                lab_own: label({ ...onPaper(28, TEXT_POWER), text: '0' }),
+              },
+            ),
+          },
+        ),
+        ani_left: effect(donationSuccessLeft, 100, -170, 260),
+        ani_up: effect(donationSuccessUp, 100, 0, 220),
+        ani_right: effect(donationSuccessLeft, 100, 170, 260, -1),
+        ani_fire: effect(donationSuccessFire, 150, 0, 260),
+      }),
       box_topmenu: currencyBar(),
       btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
       btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 12, top: 96 }),

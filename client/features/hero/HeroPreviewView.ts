@@ -1,16 +1,16 @@
 import { GameData } from '../../app/GameData.ts';
-import { image } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { RoleInfo } from '../../model/RoleInfo.ts';
 import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { ShareItemView } from '../../ui/common/ShareItemView.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
-  img_maskbg: image({ skin: 'res/scenebg/img_04.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  img_maskbg: background('res/scenebg/img_04.jpg'),
   box_hero: view(() => RankedHeroView, { centerX: 0, top: 258, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 92, bottom: 16, mouseThrough: true }),
   img_title: title('喵  喵', { top: 10 }),

@@ -1,10 +1,11 @@
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { box, image, tabs } from '../../engine/layout/controls.ts';
+import { box, tabs } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -21,7 +22,7 @@ const tab = (name: string, place: number) =>
   scaleButton({ skin: `res/herostrong/${name}.png`, stateNum: 2, x: 206 * place });
 
 export const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
-  img_bg: image({ skin: 'res/scenebg/maochangjing2.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  img_bg: background('res/scenebg/maochangjing2.jpg'),
   box_page: box({ width: 720, centerX: 0, top: 176, bottom: 170 }),
   box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
   btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),

@@ -1,6 +1,7 @@
 import { siteCentre } from '../../../common/mine-map.ts';
 import { box, image, input, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { background, SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, shade, textButton } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { DIM_ALPHA } from './controls.ts';
@@ -36,24 +37,21 @@ const timePlate = (right: number) => ({ skin: 'res/grabbingmine/time.png', right
 const timeLabel = () => label({ ...onColor(21), centerX: 0, centerY: 0 });
 
 export const GrabbingMineUI = layout('ui.GrabbingMine.GrabbingMineUI', {
-  img_valley: image({ skin: 'res/scenebg/kuangqu.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  img_valley: background('res/scenebg/kuangqu.jpg'),
   box_view: box(
     {},
     {
-      box_sites: box(
-        { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true },
-        {
-          box_mine0: site(1),
-          box_mine1: site(2),
-          box_mine2: site(3),
-          box_mine3: site(4),
-          box_mine4: site(5),
-          box_mine5: site(6),
-          box_mine6: site(7),
-          box_mine7: site(8),
-          box_mine8: site(9),
-        },
-      ),
+      box_sites: box(SCENE, {
+        box_mine0: site(1),
+        box_mine1: site(2),
+        box_mine2: site(3),
+        box_mine3: site(4),
+        box_mine4: site(5),
+        box_mine5: site(6),
+        box_mine6: site(7),
+        box_mine7: site(8),
+        box_mine8: site(9),
+      }),
       box_cloud: box({ fill: true, mouseEnabled: false }),
       btn_left: scaleButton({ skin: 'res/grabbingmine/previous.png', left: 2, centerY: -10 }),
       btn_right: scaleButton({ skin: 'res/grabbingmine/next.png', right: 2, centerY: -74 }),

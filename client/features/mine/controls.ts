@@ -1,34 +1,23 @@
 // Parts that the panels over the mine map share.
+
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { type Controls, layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { Button } from '../../engine/widgets/button.ts';
-import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/scene-controls.ts';
+import { field, onPaper, shade } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const DIM_ALPHA = 0.6;
 export const ROW_WIDTH_PX = 608;
 
-/** A board over the dimmed map, with a title and a close button. */
+/** The popup of every panel over the map. Its backdrop is darker than usual. */
 export const panelFrame = <Content extends Controls>(heading: string, height: number, content: Content) => ({
+  ...popup(heading, 680, height, content),
   box_bg: box({}, { img_black: shade(DIM_ALPHA) }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 680, height, centerX: 0, centerY: 10 },
-        {
-          img_title: title(heading),
-          box_content: box({ fill: true, mouseThrough: true }, content),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -10, top: -16 }),
-        },
-      ),
-    },
-  ),
 });
 
 export function closeOnTaps(panel: Node & { img_black: Node; btn_close: Button }): void {

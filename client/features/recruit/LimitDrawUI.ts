@@ -1,6 +1,7 @@
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -15,7 +16,7 @@ const chest = box(
 );
 
 export const LimitDrawUI = layout('ui.Draw.LimitDrawUI', {
-  img_maskbg: image({ skin: 'res/scenebg/limit_recruit.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  img_maskbg: background('res/scenebg/limit_recruit.jpg'),
   box_view: box(
     {},
     {

@@ -1,12 +1,14 @@
 // Controls that several recruiting screens share.
+
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import type { Members } from '../../engine/layout/layout.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { onColor, textButton } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
-export const parkBackdrop = image({ skin: 'res/scenebg/lumaluleyuan.jpg', centerX: 0, centerY: 0, mouseEnabled: true });
+export const parkBackdrop = background('res/scenebg/lumaluleyuan.jpg');
 
 export const backButton = scaleButton(
   { skin: 'res/common/btn/xiaoyuananniu.png', left: 24, top: 16 },

@@ -1,14 +1,16 @@
 // The layouts of the detail screen and the preview, which share their frame, scene and facts.
+
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { type Controls, layout, view } from '../../engine/layout/layout.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { background } from '../../ui/common/scene-controls.ts';
 import { board, onColor, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { GrowthView } from './GrowthView.ts';
 import { TreasureFactsView } from './TreasureFactsView.ts';
 import { TreasureSceneView } from './TreasureSceneView.ts';
 
-const backdrop = () => image({ skin: 'res/scenebg/miaoshe.jpg', centerX: 0, centerY: 0, mouseEnabled: true });
+const backdrop = () => background('res/scenebg/miaoshe.jpg');
 const closeButton = () => scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 });
 const area = (top: number) => ({ left: 26, right: 26, top, bottom: 120 });
 const tab = (index: number) =>

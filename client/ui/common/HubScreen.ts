@@ -1,6 +1,7 @@
 // The frame of a hub: a title above, a menu strip below, and between them one page at a time.
 // A page is an ordinary screen whose `layer` is the hub's `host`. The hub opens and closes it through the screen manager;
 // requests from elsewhere reach the hub as a `PageRequest` (see ../hubs.ts).
+
 import { clock } from '../../engine/core/clock.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -9,6 +10,7 @@ import { screen } from '../Screen.ts';
 import { type HostName, type ScreenName, type ScreenParams, UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { type HubMenuEntry, HubMenuView } from './HubMenuView.ts';
+import { background } from './scene-controls.ts';
 import { title } from './styles.ts';
 
 export interface HubPage extends HubMenuEntry {
@@ -19,7 +21,7 @@ export interface HubPage extends HubMenuEntry {
 }
 
 export const HubUI = layout('ui.Activity.HubUI', {
-  img_wallpaper: image({ skin: 'res/scenebg/hub.jpg', centerX: 0, centerY: 0, mouseEnabled: true }),
+  img_wallpaper: background('res/scenebg/hub.jpg'),
   img_bg: image({ centerX: 0, centerY: 0 }),
   box_show: box({ fill: true }),
   box_menu: view(() => HubMenuView, { left: 0, right: 0, bottom: 0 }),

@@ -5,8 +5,8 @@ import { scaleButton } from '../widgets/controls.ts';
 import { CommonTopMenuView } from './CommonTopMenuView.ts';
 import { board, shade, title } from './styles.ts';
 
-/** A map keeps the design's size and stays in the middle, like the background that is drawn beneath it. */
-export const MAP = { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true };
+/** A scene keeps the design's size and stays in the middle, like the background that is drawn beneath it. */
+export const SCENE = { width: 720, height: 1280, centerX: 0, centerY: 0, mouseThrough: true };
 
 export const background = (skin: string) => image({ skin, centerX: 0, centerY: 0, mouseEnabled: true });
 

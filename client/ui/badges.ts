@@ -36,7 +36,10 @@ export function getOrAddEffectView(target: Node, x: number, y: number): Node {
   return Object.assign(getOrAddChild(target, 'box_effect', ActivityEffect), { x, y, zOrder: -1 });
 }
 
-/** Shows or hides the red dot on a control's upper right corner. */
-export function mark(control: Node, isOn: boolean): void {
-  getOrAddReminderView(control, { right: -4, y: -4 }).visible = isOn;
+const UPPER_RIGHT: BadgePlace = { right: -4, y: -4 };
+
+/** Shows a red dot on a control if anything waits there, or else hides it. With `isNumber` the dot shows how many. */
+export function mark(control: Node, waiting: number | boolean, place = UPPER_RIGHT, isNumber = false): void {
+  const count = Number(waiting);
+  getOrAddReminderView(control, place, isNumber ? count : 0).visible = count > 0;
 }

@@ -52,10 +52,7 @@ export function startup(
   suffix = '',
 ): ViewDataInfo | false {
   const record = getViewData(name);
-  if (UIManager.isGameReady) {
-    if (!GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
-    if (!record) UIManager.showToast('暂未开放，请耐心等待呦！');
-  }
+  if (UIManager.isGameReady && !GameData.SystemProxy.getSystemModuleByViewCls(name).isOpen(true)) return false;
   if (!record?.mediatorName) return false;
   const { detour, prepare } = record.entry;
   const elsewhere = detour?.(given, name);

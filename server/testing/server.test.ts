@@ -5,6 +5,7 @@ import { SystemID } from '../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { DAY, startOfDay } from '../../common/time.ts';
 import { simulatedPlayers } from '../features/simulated/index.ts';
+import { features } from '../features.ts';
 import { useGame } from './game.ts';
 import { md5, type TestPlayer, wire } from './player.ts';
 
@@ -104,6 +105,17 @@ test('a second sign-in ends the first', async () => {
   expect((await farewell).result).toBe(MSG_ERROR_CODE.eEC_Login_LoginOnAnotherTerminal);
   await first.closed;
   expect(await second.ask('c2s_heartbeat_req')).toBeDefined();
+});
+
+test('every request of the schema has a handler', () => {
+  const ofTheConnection = [
+    'c2s_heartbeat_req',
+    'c2l_player_login_request',
+    'c2l_player_regist_req',
+    'c2s_pay_success_request',
+  ];
+  const handled = [...ofTheConnection, ...features.flatMap(({ requests = {} }) => Object.keys(requests))];
+  expect([...wire.replies.keys()].filter(request => !handled.includes(request))).toEqual([]);
 });
 
 test('every request is answered, with its result', async () => {

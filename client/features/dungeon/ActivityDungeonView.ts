@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { mark } from '../../ui/badges.ts';
 import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { onColor, shade, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -41,7 +42,7 @@ class ActivityDungeonItemView extends viewOf(() => ActivityDungeonItemUI) {
   }
 
   show(entry: HubEntry): void {
-    const { DungeonProxy, GuideProxy, ReminderProxy, SystemProxy } = GameData;
+    const { DungeonProxy, GuideProxy, SystemProxy } = GameData;
     const { name, picture, screen, countedKind, note, count, tutorialModule } = entry;
     const unlock = SystemProxy.getSystemModuleByViewCls(screen);
     this.entry = entry;
@@ -55,7 +56,7 @@ class ActivityDungeonItemView extends viewOf(() => ActivityDungeonItemUI) {
     if (countedKind) {
       this.lab_times.text = `今日已挑战次数：${DungeonProxy.getUsedTimes(countedKind)}/${DungeonProxy.getTimes(countedKind)}`;
     }
-    ReminderProxy.mark(this, screen, count(), { right: 2, y: 2 });
+    mark(this, count(), { right: 2, y: 2 });
     GuideProxy.unregisterGuide(this);
     if (tutorialModule) GuideProxy.registerGuide(tutorialModule, 2, this, { handler: () => UIManager.startup(screen) });
   }

@@ -8,6 +8,7 @@ import { Point } from '../../engine/core/geometry.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { mark } from '../../ui/badges.ts';
 import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -140,7 +141,7 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
 
   private refreshReminder(): void {
     const { ReminderProxy } = GameData;
-    ReminderProxy.mark(this.item1, 'FamilyMemberView', ReminderProxy.getFamilyApply(), { y: 2, right: 2 });
+    mark(this.item1, ReminderProxy.getFamilyApply(), { y: 2, right: 2 });
   }
 
   private restoreScroll(): void {

@@ -7,6 +7,7 @@ import { backOut } from '../../engine/core/ease.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { mark } from '../../ui/badges.ts';
 import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -110,9 +111,9 @@ export class FamilyView extends screen(() => FamilyUI) {
 
   private refreshReminder(): void {
     const { ReminderProxy } = GameData;
-    ReminderProxy.mark(this.btn_dungeon, 'FamilyActivityView', ReminderProxy.getFamilyDungeon(), { y: 150, right: 44 });
+    mark(this.btn_dungeon, ReminderProxy.getFamilyDungeon(), { y: 150, right: 44 });
     for (const button of [this.btn_manage, this.btn_member]) {
-      ReminderProxy.mark(button, 'FamilyMemberView', countApplicants(), BUTTON_DOT);
+      mark(button, countApplicants(), BUTTON_DOT);
     }
     this.refreshMenu();
   }
@@ -127,7 +128,7 @@ export class FamilyView extends screen(() => FamilyUI) {
         act();
         this.toggleMenu(false);
       };
-      GameData.ReminderProxy.mark(button, 'FamilyMemberView', count?.() ?? 0, BUTTON_DOT);
+      mark(button, count?.() ?? 0, BUTTON_DOT);
     });
   }
 

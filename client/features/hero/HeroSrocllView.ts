@@ -6,6 +6,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
+import { mark } from '../../ui/badges.ts';
 import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -43,7 +44,7 @@ class HeroCard extends viewOf(() => StarUpgradeItemUI) {
     this.zOrder = Number(isSelected);
     this.icon_choice.visible = formation.hasHero(hero.id);
     this.img_assistant.visible = formation.hasAssistantHero(hero.id);
-    UIManager.getOrAddReminderView(this, { right: -3, y: -7 }).visible = hasDot;
+    mark(this, hasDot, { right: -3, y: -7 });
   }
 }
 

@@ -11,6 +11,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { Point, Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Image } from '../../engine/widgets/image.ts';
+import { mark } from '../../ui/badges.ts';
 import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
 import { HeroActionInfo } from '../../ui/common/HeroActionInfo.ts';
 import { fade } from '../../ui/effects.ts';
@@ -284,8 +285,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   refreshReminder(): void {
     const { isVisiting } = GameData.VisitProxy;
     for (const name of houseNames) {
-      const { leadsTo, count, dot, isNumber }: House = houses[name];
-      if (count) dots().mark(this[name], leadsTo(), isVisiting ? 0 : count(), dot, isNumber);
+      const { count, dot, isNumber }: House = houses[name];
+      if (count) mark(this[name], isVisiting ? 0 : count(), dot, isNumber);
     }
   }
 

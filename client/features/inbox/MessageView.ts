@@ -5,6 +5,7 @@ import { firstVipWith, VIPBuffType, vipPrivilege } from '../../../common/rules/r
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { List } from '../../engine/widgets/list.ts';
+import { mark } from '../../ui/badges.ts';
 import { onRowTap } from '../../ui/common/ranking-rows.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -124,9 +125,9 @@ export class MessageView extends screen(() => MessageUI)<Params> {
   private showDots(): void {
     const { ReminderProxy } = GameData;
     const [requests, gifts, , mail] = this.tab_type.items;
-    ReminderProxy.mark(requests!, 'MessageView', openRequests().length, TAB_DOT);
-    ReminderProxy.mark(gifts!, 'MessageView', ReminderProxy.getFriendReceiveReward(), TAB_DOT);
-    ReminderProxy.mark(mail!, 'MessageView', ReminderProxy.getMail(), TAB_DOT, true);
+    mark(requests!, openRequests().length, TAB_DOT);
+    mark(gifts!, ReminderProxy.getFriendReceiveReward(), TAB_DOT);
+    mark(mail!, ReminderProxy.getMail(), TAB_DOT, true);
   }
 
   /** Greys the claim-all button for a player without the privilege, and tells which VIP level brings it. */

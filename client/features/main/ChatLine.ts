@@ -6,6 +6,7 @@ import { box, html, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { escapeText } from '../../engine/text/markup.ts';
+import { mark } from '../../ui/badges.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
@@ -52,7 +53,7 @@ export class ChatLine extends viewOf(() => ChatLineUI) {
 
   refresh(): void {
     const { lastChat, unreadNum } = GameData.ChatProxy;
-    GameData.ReminderProxy.mark(this.img_chat, 'ChatView', unreadNum, { right: -4, y: -4 });
+    mark(this.img_chat, unreadNum);
     this.box_chatContent.visible = !!lastChat?.id;
     if (!lastChat?.id) return;
     const { channel, name } = lastChat;

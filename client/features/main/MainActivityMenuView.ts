@@ -37,7 +37,6 @@ const allButtons = Object.values(activityRows).flat();
 
 /** The red-dot values on which the glow rings depend. */
 const ringValues: readonly ValueChangeType[] = [
-  'LEVEL',
   'LAMP',
   'TASK',
   'SIGN',

@@ -7,6 +7,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { mark } from '../../ui/badges.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -109,9 +110,9 @@ export class MainMenuView extends screen(() => MainMenuUI) {
 
   updateReminder(): void {
     const { ReminderProxy } = GameData;
-    ReminderProxy.mark(this.btn_battlearray, 'BattleArrayView', ReminderProxy.getMenuBattleArray(), DOT);
-    ReminderProxy.mark(this.btn_herolist, 'HeroDetailView', ReminderProxy.getMenuHeroList(), DOT);
-    ReminderProxy.mark(this.btn_bag, 'BagView', ReminderProxy.getTalismanPiece() + ReminderProxy.getPetPiece(), DOT);
+    mark(this.btn_battlearray, ReminderProxy.getMenuBattleArray(), DOT);
+    mark(this.btn_herolist, ReminderProxy.getMenuHeroList(), DOT);
+    mark(this.btn_bag, ReminderProxy.getTalismanPiece() + ReminderProxy.getPetPiece(), DOT);
   }
 
   /**

@@ -5,6 +5,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { mark } from '../../ui/badges.ts';
 import { board, shade } from '../../ui/common/styles.ts';
 import { fade } from '../../ui/effects.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -94,7 +95,7 @@ export class MoreView extends screen(() => MoreUI) {
         UIManager.startup(leadsTo());
         this.toggle();
       };
-      GameData.ReminderProxy.mark(button, leadsTo(), count(), { y: 4, right: 8 });
+      mark(button, count(), { y: 4, right: 8 });
     });
     for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
   }

@@ -10,9 +10,7 @@ import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
 import { guard } from '../../engine/core/log.ts';
-import type { Node } from '../../engine/display/node.ts';
 import { player } from '../../model/player.ts';
-import { type BadgePlace, type ScreenName, UIManager } from '../../ui/UIManager.ts';
 
 /** Changes arrive in bursts, so listeners are called once, this long after the last change. */
 const DEBOUNCE_MS = 500;
@@ -69,13 +67,6 @@ export class ReminderProxy extends FeatureProxy {
       // Drop changes that the listeners themselves reported, or they would be called again for ever.
       changes.clear();
     }
-  }
-
-  /** Shows a red dot on a control if `count` is positive, or with `isNumber` the count itself. */
-  mark(control: Node, screen: ScreenName, count: number, place?: BadgePlace, isNumber = false): void {
-    // No dot is shown for a screen that is not registered.
-    const isShown = count > 0 && !!UIManager.getViewData(screen);
-    UIManager.getOrAddReminderView(control, place, isNumber ? count : 0).visible = isShown;
   }
 
   // The counts behind the red dots. 0 means no dot.

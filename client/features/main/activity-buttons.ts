@@ -1,4 +1,4 @@
-// The round buttons in the two rows at the top of the home. A feature adds a line where its button is to stand.
+// The round buttons in the two rows at the top of the home.
 import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
 import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -89,8 +89,6 @@ const lowerRow: readonly ActivityButton[] = [
     icon: 'xianshihuodong',
     open: () => (hasActivity() ? UIManager.startup('TimeActivityView') : UIManager.showToast('当前暂无活动开启')),
     isShown: () => GameTool.EnableLimitActivity && hasActivity(),
-    // At a midnight all activities may end a moment before the server announces the next ones.
-    comesBack: true,
     hasRing: () => GameData.ReminderProxy.getTimeActivity() > 0,
   },
   {

@@ -3,6 +3,7 @@ import { PieceShopType } from '../../../common/enums/shop.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { mark } from '../../ui/badges.ts';
 import { board, onColor, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -88,7 +89,7 @@ export class ShopEntranceView extends screen(() => ShopEntranceUI) {
       cell.btn_content.gray = !!isGray?.();
       cell.btn_content.clickHandler = () => this.enter(view);
       cell.freeRefreshTimes.text = shop && isFree ? freeRefreshText(shop) : '';
-      UIManager.getOrAddReminderView(cell, { x: 10, y: 10 }).visible = isFree;
+      mark(cell, isFree, { x: 10, y: 10 });
     });
     UIManager.listItemSlide(this.list_shop);
   }

@@ -1,0 +1,20 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import '../tests/browserless.ts';
+import { expect, test } from 'vitest';
+import { features } from './features.ts';
+
+/** The names in every `interface Screens`, which are all that the compiler lets `UIManager.startup` take. */
+function declaredScreens(): string[] {
+  const sources = readdirSync('client', { recursive: true, encoding: 'utf8' })
+    .filter(path => path.endsWith('.ts') && !/\.test\.ts$|testing\.ts$/.test(path))
+    .map(path => readFileSync(`client/${path}`, 'utf8'));
+  return sources
+    .flatMap(source => [...source.matchAll(/^( *)(?:export )?interface Screens\b.*\{\n([\s\S]*?)^\1\}/gm)])
+    .flatMap(([, indent, members]) => [...members!.matchAll(new RegExp(`^${indent}  (\\w+):`, 'gm'))])
+    .map(([, name]) => name!);
+}
+
+test('every screen name has a registered screen, and every registered screen a name', () => {
+  const registered = features.flatMap(({ screens = [] }) => screens.map(({ view }) => view.name));
+  expect(new Set(declaredScreens())).toEqual(new Set(registered));
+});

@@ -138,8 +138,11 @@ export class Connection {
     // The reply to this request is a purchase's receipt, which only a real purchase may send.
     if (name === 'c2s_pay_success_request') return;
     this.game.schedule.runDueDeadlines();
-    const handle = this.game.requests[name] as (player: Player, fields: object) => object | undefined;
-    this.#answer(name, transaction => handle(transaction.player(this.player!)!, fields));
+    const handle = this.game.requests[name] as ((player: Player, fields: object) => object | undefined) | undefined;
+    this.#answer(name, transaction => {
+      if (!handle) refuse(MSG_ERROR_CODE.eEC_Activity_NotOpen);
+      return handle(transaction.player(this.player!)!, fields);
+    });
   }
 
   /** Runs a request and sends its reply, with an error code if it is refused or fails. Returns true on success. */

@@ -5,6 +5,7 @@ import { Tabs } from '../../client/engine/widgets/tabs.ts';
 import { find } from '../probe.ts';
 import { plan, type ScreenVisit } from './catalog.ts';
 import { findFaults, shownNodes } from './checks.ts';
+import { doors } from './doors.ts';
 import { takeOverFrames, wait } from './frames.ts';
 import { measure } from './measure.ts';
 import type { Look, Session } from './types.ts';
@@ -76,6 +77,8 @@ const api = {
   plan,
   measure,
   lookAt,
+  doors,
+  takeLogged: () => logged.splice(0),
 
   /** `glyphs`: all the characters that the game's font has. */
   async run(session: Session, glyphs: string): Promise<Look[]> {

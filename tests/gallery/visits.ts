@@ -27,7 +27,7 @@ async function changeOnServer(change: Promise<unknown>): Promise<void> {
   if (UIManager.isGameReady) await catchUp();
 }
 
-const tools: Tools = {
+export const tools: Tools = {
   server,
   account: ACCOUNT,
   command: line => changeOnServer(server.command(ACCOUNT, line)),
@@ -52,9 +52,9 @@ export const openScreens = () =>
 
 /** The names of the screens that stand between two visits. */
 let restingScreens: readonly string[] = [];
-const isResting = (screen: Node) => restingScreens.includes(screen.constructor.name);
+export const isResting = (screen: Node) => restingScreens.includes(screen.constructor.name);
 
-async function begin({ player, time = noon => noon, setUp }: Situation): Promise<void> {
+export async function begin({ player, time = noon => noon, setUp }: Situation): Promise<void> {
   await untilInRealTime(() => isShown('LoginView'), 'the sign-in screen');
   document.getElementById('preload-box')?.remove();
   await server.setTime(time(OPENING_TIME + DAY));

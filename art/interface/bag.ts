@@ -54,6 +54,7 @@ const SOURCES: Readonly<Record<number, readonly [icon: string, color: string]>> 
   190: [icons.chat(), '#b7e88f'],
   191: [icons.crown(), '#ffd078'],
   192: [icons.crown(), '#ffb3a7'],
+  193: [icons.crown(), '#9bd8ff'],
   200: [icons.bolt(), '#c9a2f5'],
   210: [icons.scroll(), '#ffd078'],
   211: [icons.medal(), '#9bd8ff'],

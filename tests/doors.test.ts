@@ -210,9 +210,7 @@ const freeThings: Record<string, readonly Round[]> = {
   ],
   'HomeView.btn_work': [['WorkView.btn_getreward']],
   'HomeView.btn_mail': [['MessageView.btn_add']],
-  'HomeView.btn_shop': Object.entries({ 1: 'Equip', 2: 'Hero', 4: 'Talisman', 5: 'Pet' }).flatMap(([index, kind]) =>
-    times(1, [`ShopEntranceView.list_shop[${index}]`, `${kind}ShopView.btn_refresh`]),
-  ),
+  'HomeView.btn_shop': Object.entries({ 1: 'Equip', 2: 'Hero', 4: 'Talisman', 5: 'Pet' }).map(([index, kind]) => [`ShopEntranceView.list_shop[${index}]`, `${kind}ShopView.btn_refresh*`]),
   'HomeView.btn_arena': times(5, ['RaceView.list_ranking[7].box_figure.img_hero']),
   'HomeView.btn_family': [
     ...times(8, inDungeonHub(0, 'EquipDungeonView.list_checkPoint[19].btn_quick')),

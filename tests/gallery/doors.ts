@@ -153,13 +153,15 @@ export const doors = {
     }
   },
 
-  /** Taps a control, and closes the popups that follow, for as long as the control is there and not grey. */
+  /** Taps a control, and closes the popups that follow, until it is gone or grey, or asks for payment. */
   async tapWhileThere(path: string): Promise<void> {
     const [view, control] = splitPath(path);
     for (let taps = 0; canTap(view, control) && !find(view, control).gray; taps++) {
       if (taps > MAX_TAPS) throw new Error(`${path} never goes away`);
       await doors.tap(path);
+      const asksToPay = isShown('AlertView');
       await goBack(view);
+      if (asksToPay) return;
     }
   },
 

@@ -2,6 +2,7 @@
 // It runs in the gallery's page, whose clock is much faster than real time; see gallery/doors.ts.
 import { afterAll, expect, test } from 'vitest';
 import { DungeonType } from '../common/enums/battle.ts';
+import { SystemID } from '../common/ids.ts';
 import { DAY, HOUR, MINUTE } from '../common/time.ts';
 import type { PlayerProfile } from '../server/core/player-profile.ts';
 import { SMALL } from './driver.ts';
@@ -116,7 +117,7 @@ test('the sources of items lead to their screens, and a dungeon that is named gi
       expect.soft(await walker.dungeonGives(dungeons[id]!, itemID), `item ${itemID} in ${id}`).toBe(true);
     }
     const ladders: Record<number, string> = { 320: 'PlanetMapView DungeonView', 321: 'PlanetMapView:1 DungeonView' };
-    for (const { id, itemID, index } of process.env.ALL ? sources : new Map(sources.map(source => [source.id, source])).values()) {
+    for (const { id, itemID, index } of new Map(sources.map(source => [source.id, source])).values()) {
       await walker.followSource(itemID, index);
       const place = ladders[id] ?? destinationOf(id);
       // The item's popup stays unless a screen opens.
@@ -206,7 +207,7 @@ const freeThings: Record<string, readonly Round[]> = {
   [`${ROWS}.btn_active`]: [
     ['SignInView.list_day[0].btn_getreward'],
     [nextPage, 'LevelGiftView.list_levelgift[0].btn_getreward*'],
-    [nextPage, nextPage, 'VipView.btn_get'],
+    [nextPage, nextPage, nextPage, 'VipView.btn_get'],
   ],
   'HomeView.btn_work': [['WorkView.btn_getreward']],
   'HomeView.btn_mail': [['MessageView.btn_add']],
@@ -233,12 +234,13 @@ test('dots and rings go as a player takes all that is free, and the daily ones a
       ...(await walker.marks('HomeView')).map(name => `HomeView.${name}`),
       ...(await walker.marks(ROWS)).map(name => `${ROWS}.${name}`),
     ];
+    // Vitality that is spent earns a rebate among the time-limited activities.
+    await walker.give(SystemID.VITALITY, -100);
     for (const [door, rounds] of Object.entries(freeThings)) {
       for (const round of rounds) {
         expect.soft(await marked(), `before ${round}`).toContain(door);
         await walker.tap(door);
-        for (const tap of round) await (tap.endsWith('*') ? walker.tapWhileThere(tap.slice(0, -1)) : walker.tap(tap)).catch(e => console.log('ZZ', e.message.slice(0, 200)));
-        console.log('ZZ', round.at(-1), await walker.whereAmI(), await walker.zz());
+        for (const tap of round) await (tap.endsWith('*') ? walker.tapWhileThere(tap.slice(0, -1)) : walker.tap(tap));
         await walker.goBack();
       }
       expect.soft(await marked()).not.toContain(door);

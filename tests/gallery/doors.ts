@@ -86,6 +86,7 @@ function whereAmI(): string {
 export const doors = {
   goBack,
   whereAmI,
+  give: tools.give,
   isThere: (path: string) => canTap(...splitPath(path)),
   text: (path: string) => (find(...splitPath(path)) as Label).text,
 
@@ -135,7 +136,6 @@ export const doors = {
     await tools.command(line);
     await wait(SETTLE_MS);
   },
-  zz: () => ['getFortune','getEquipDungeon','getSoulDungeon','getActivityDungeon','getTimeActivity','getServerOpenTargets','getActive','getMenuMessage'].map(n => n.slice(3,9)+GameData.ReminderProxy[n]()).join(' ')+' vit '+GameData.UserProxy.userInfo.vitality,
 
   async followSource(itemID: number, index: number): Promise<void> {
     UIManager.startup('GetItemTipView', { itemID });

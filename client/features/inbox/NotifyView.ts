@@ -4,6 +4,7 @@ import { Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, frames, html, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -13,7 +14,7 @@ const FADE_MS = 1000;
 
 const sparkle = (x: number, y: number, rotation: number) =>
   frames({
-    source: 'res/atlas/res/uieffect/notify.atlas',
+    source: ResManifest.notifyShowAni,
     interval: 150,
     ...{ x, y, rotation, anchorX: 0.5, anchorY: 0.5, scaleX: 1.2, scaleY: 0.6 },
   });

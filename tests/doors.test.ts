@@ -18,7 +18,11 @@ const NOON = OPENING_TIME + DAY;
 /** 18:01 of the server's second day, when the banquet is served and the world boss is awake. */
 const EVENING = NOON + 6 * HOUR + MINUTE;
 const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
-const veteran = { lv: 80, family: 'member', checkpointsWon: { [NORMAL]: 150, [ELITE]: 60, [EQUIP]: 20, [SOUL]: 20 } } as const;
+const veteran = {
+  lv: 80,
+  family: 'member',
+  checkpointsWon: { [NORMAL]: 150, [ELITE]: 60, [EQUIP]: 20, [SOUL]: 20 },
+} as const;
 
 const runner = await GalleryRunner.start();
 afterAll(() => runner.close());
@@ -27,7 +31,12 @@ function play(player: Partial<PlayerProfile>, time: number, journey: (walker: Wa
   return runner.withPage(SMALL, async page => {
     const call = (name: keyof Doors, args: unknown[]) =>
       page.evaluate(([name, args]) => Reflect.apply(gallery.doors[name], undefined, args), [name, args] as const);
-    const walker = new Proxy({} as Walker, { get: (_, name: keyof Doors) => (...args: unknown[]) => call(name, args) });
+    const walker = new Proxy({} as Walker, {
+      get:
+        (_, name: keyof Doors) =>
+        (...args: unknown[]) =>
+          call(name, args),
+    });
     await walker.begin(player, time);
     await journey(walker);
     expect(await page.evaluate(() => gallery.takeLogged())).toEqual([]);
@@ -211,16 +220,26 @@ const freeThings: Record<string, readonly Round[]> = {
   ],
   'HomeView.btn_work': [['WorkView.btn_getreward']],
   'HomeView.btn_mail': [['MessageView.btn_add']],
-  'HomeView.btn_shop': Object.entries({ 1: 'Equip', 2: 'Hero', 4: 'Talisman', 5: 'Pet' }).map(([index, kind]) => [`ShopEntranceView.list_shop[${index}]`, `${kind}ShopView.btn_refresh*`]),
+  'HomeView.btn_shop': Object.entries({ 1: 'Equip', 2: 'Hero', 4: 'Talisman', 5: 'Pet' }).map(([index, kind]) => [
+    `ShopEntranceView.list_shop[${index}]`,
+    `${kind}ShopView.btn_refresh*`,
+  ]),
   'HomeView.btn_arena': times(5, ['RaceView.list_ranking[7].box_figure.img_hero']),
   'HomeView.btn_family': [
-    ...times(8, inDungeonHub(0, 'EquipDungeonView.list_checkPoint[19].btn_quick')),
+    ...times(8, inDungeonHub(0, 'EquipDungeonView.list_checkPoint[29].btn_quick')),
     ...times(5, inDungeonHub(1, 'SoulDungeonView.list_checkPoint[19].btn_quick')),
     inDungeonHub(3, 'DreamLandView.btn_go', 'DreamLandPromptView.btn_confirm'),
     inDungeonHub(4, 'PlanetAdventureView.btn_reset', 'AlertView.btn_confirm'),
-    inDungeonHub(5, 'GrabbingMineView.btn_pageLast', 'GrabbingMineView.box_mine0', 'GrabbingMineMessageView.btn_grabbing'),
+    inDungeonHub(
+      5,
+      'GrabbingMineView.btn_pageLast',
+      'GrabbingMineView.box_mine0',
+      'GrabbingMineMessageView.btn_grabbing',
+    ),
   ],
-  [`${ROWS}.btn_timeActivity`]: [[nextActivity, nextActivity, nextActivity, 'VitalityRebateView.list_reward[0].btn_getreward*']],
+  [`${ROWS}.btn_timeActivity`]: [
+    [nextActivity, nextActivity, nextActivity, 'VitalityRebateView.list_reward[0].btn_getreward*'],
+  ],
   [`${ROWS}.btn_serverOpen`]: [0, 1, 2].map(index => [
     `ServerOpenTargetView.list_type[${index}].btn_type`,
     'ServerOpenTargetView.list_rewards[0].btn_getreward*',

@@ -108,11 +108,7 @@ test('a second sign-in ends the first', async () => {
 });
 
 test('every request that a client may send has a handler', () => {
-  const ofTheConnection = [
-    'c2s_heartbeat_req',
-    'c2l_player_login_request',
-    'c2l_player_regist_req',
-  ];
+  const ofTheConnection = ['c2s_heartbeat_req', 'c2l_player_login_request', 'c2l_player_regist_req'];
   const neverSent = ['c2g_player_handshake_request', 'c2s_pay_success_request'];
   const handled = [...ofTheConnection, ...neverSent, ...features.flatMap(({ requests = {} }) => Object.keys(requests))];
   expect([...wire.replies.keys()].filter(request => !handled.includes(request))).toEqual([]);

@@ -125,8 +125,8 @@ export const doors = {
     const { items, hero, magic_equip, pet_equip, equipment_basics } = GameData.tables;
     const [anyEquip] = equipment_basics.templates.keys();
     const kinds = [items.items, hero.information, magic_equip.templates, pet_equip.templates];
-    return [...kinds.flatMap(kind => [...kind]), [anyEquip!, equipment_basics] as const].flatMap(([itemID, { sources }]) =>
-      sources.map(({ systemModule }, index) => ({ itemID, index, id: systemModule })),
+    return [...kinds.flatMap(kind => [...kind]), [anyEquip!, equipment_basics] as const].flatMap(
+      ([itemID, { sources }]) => sources.map(({ systemModule }, index) => ({ itemID, index, id: systemModule })),
     );
   },
 

@@ -3,8 +3,8 @@ import { PieceShopType } from '../../../common/enums/shop.ts';
 import { next, open, settled, signIn } from '../../../tests/game.ts';
 import { atMost, type Figure, medianMs } from '../../../tools/figures.ts';
 import { GameData } from '../../app/GameData.ts';
-import { player } from '../../model/player.ts';
 import { features } from '../../features.ts';
+import { player } from '../../model/player.ts';
 
 const ACCOUNT = 'hoarder1';
 const RUNS = 100;
@@ -49,7 +49,9 @@ export default async function measure(): Promise<Figure[]> {
       for (let run = 0; run < RUNS; run++) computeAll();
     });
     const pieces = player.equips.size + player.talismans.size + player.pets.size;
-    return [atMost(`all red dots, with ${player.heroes.size} heroes and ${pieces} pieces of gear`, roundMs / RUNS, 2, 'ms')];
+    return [
+      atMost(`all red dots, with ${player.heroes.size} heroes and ${pieces} pieces of gear`, roundMs / RUNS, 2, 'ms'),
+    ];
   } finally {
     await server.close();
   }

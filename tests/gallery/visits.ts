@@ -16,7 +16,7 @@ import { OPENING_TIME, type Session, type Situation, type Tools } from './types.
 const ACCOUNT = 'gallery1';
 export const SETTLE_MS = 1500;
 const CLOSING_MS = 500;
-const HOME_SCREENS = ['MainView', 'MainMenuView', 'MoreView', 'HomeView'];
+const HOME_SCREENS = ['MainView', 'MainMenuView', 'MainActivityMenuView', 'MoreView', 'HomeView'];
 
 const server = devClient(location.origin);
 const faultOf = (seen: { fault: string } | object) => ('fault' in seen ? seen.fault : undefined);

@@ -8,6 +8,7 @@ const { DRAEM, PLANET } = DungeonType;
 /** Starts a dream and wins its first fights unseen, so that the heroes have wounds and anger. */
 const dreamAWhile: Step = async ({ until }) => {
   const { DreamLandProxy: dream } = GameData;
+  dream.battleArray.replaceHeroes(GameData.BattleArrayProxy.getBattleArray().battleHeroes);
   dream.requestGo();
   await until(() => dream.progress.curLv === 26);
   dream.quickLimitLv = 27;

@@ -67,6 +67,13 @@ class Registry {
     clock.after(startOfDay(time, 1) - time, this, this.onCheckDayCome);
   }
 
+  /** Follows a server whose clock has been set. A jump to another day passes the midnight for which the timer waits. */
+  followClockJump(time: number | undefined): void {
+    if (!time) return;
+    this.clockOffsetMs = time - Date.now();
+    this.onCheckDayCome();
+  }
+
   private onCheckDayCome(): void {
     const now = this.getNowTime();
     // The timer may fire slightly before midnight, because the frame clock drifts from the device's.

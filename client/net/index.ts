@@ -62,7 +62,7 @@ export const net: Feature = {
     },
 
     l2c_sync_server_info({ time }) {
-      GameData.updateServerTime(time);
+      GameData.followClockJump(time);
     },
   },
 };

@@ -40,6 +40,7 @@ export class DreamLandProxy extends ExpeditionProxy {
   }
 
   override signInEnds(): void {
+    super.signInEnds();
     this.wasAbandon = GameData.LocalProxy.get(abandonStorageKey(), this.wasAbandon)!;
   }
 

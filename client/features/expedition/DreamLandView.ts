@@ -49,18 +49,14 @@ export class DreamLandView extends screen(() => DreamLandUI) {
 
   protected override onOpen(): void {
     GameData.DungeonProxy.type = this.model.type;
-    this.requestRun();
+    this.model.requestFormation();
+    this.model.requestCounts();
     this.refreshView();
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
   protected override onClosed(): void {
     GameData.SoundProxy.refreshPrimaryMusic();
-  }
-
-  requestRun(): void {
-    this.model.requestFormation();
-    this.model.requestCounts();
   }
 
   /** A chapter's box is still to be shown, so the finished chapter stays on the screen. */
@@ -183,7 +179,7 @@ export class DreamLandViewMediator extends ScreenMediator<DreamLandView> {
       () => this.view.refreshView(),
     ),
     on('s2c_play_dungeon_ret', () => this.view.refreshAfterRun()),
-    on('s2c_player_login_complete_notify', () => this.view.requestRun()),
+    on('s2c_player_login_complete_notify', () => GameData.DreamLandProxy.requestFormation()),
     on('ON_VIEW_CLOSED', ({ name }) => this.view.onViewClosed(name)),
   ];
 }

@@ -61,6 +61,11 @@ export abstract class ExpeditionProxy extends FeatureProxy {
     this.progress.clearRun();
   }
 
+  /** The main screen asks for the counts only when it opens, and a reconnect may have missed a midnight or a reply. */
+  override signInEnds(): void {
+    if (UIManager.isGameReady) this.requestCounts();
+  }
+
   /** The best checkpoint ever won; 0 for none. */
   getMaxPassLevel(): number {
     return Math.max(this.progress.maxLv, this.progress.lastWon);

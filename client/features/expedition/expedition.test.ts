@@ -4,13 +4,16 @@ import { DungeonType } from '../../../common/enums/battle.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { sumItems } from '../../../common/rules/items.ts';
+import { DAY } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 
 const { DRAEM, PLANET } = DungeonType;
 const TEN_DREAM_WINS_TASK = 1170;
+const NOON = new Date(2030, 0, 5, 12).getTime();
 const ACCOUNT = 'dreamer1';
 let server: TestServer;
 
@@ -28,7 +31,7 @@ async function reconnect(): Promise<void> {
 
 beforeAll(async () => {
   server = await open(features);
-  await server.setTime(new Date(2030, 0, 5, 12).getTime());
+  await server.setTime(NOON);
   await server.createPlayer(ACCOUNT, { lv: 90, checkpointsWon: { [DRAEM]: 20, [PLANET]: 7 } });
   await signIn(ACCOUNT, { password: ACCOUNT });
   await next('s2c_player_login_complete_notify');
@@ -108,4 +111,17 @@ test('a chain that loses its line ends, and shows what it has won', async () => 
   expect([planets().isInQuick, GameData.BattleFieldProxy.hasBattle]).toEqual([false, false]);
   expect(popups()).toEqual(['GetItemView']);
   expect(GameData.ItemProxy.shift()).toEqual(planets().dungeonInfo.checkPoint.get(8)!.rewards.get(3));
+});
+
+test('the free run returns when the clock is set to the next day, and a reconnect corrects stale counts', async () => {
+  expect(planets().hasTimes()).toBe(0);
+  await server.setTime(NOON + DAY);
+  await settled();
+  expect(planets().hasTimes()).toBe(1);
+
+  // A midnight that passes while the line is down leaves yesterday's count behind.
+  planets().times = 1;
+  UIManager.isGameReady = true;
+  await reconnect();
+  expect(planets().hasTimes()).toBe(1);
 });

@@ -75,7 +75,7 @@ export class RaceItemView extends viewOf(() => RaceItemUI) {
   protected override createChildren(): void {
     this.mouseThrough = true;
     onTap(this.box_figure.img_hero, () => this.challenge());
-    this.img_detail.clickHandler = () => GameData.FriendProxy.openCard(this.opponent.playerID);
+    this.img_detail.clickHandler = () => this.openCard();
   }
 
   show(opponent: RaceInfo, index: number): void {
@@ -88,5 +88,11 @@ export class RaceItemView extends viewOf(() => RaceItemUI) {
 
   challenge(): void {
     GameData.RaceProxy.requestPK(this.opponent);
+  }
+
+  private openCard(): void {
+    // Set for each card, because the ranking names itself whenever it is opened above the arena.
+    GameData.VisitProxy.backView = 'RaceView';
+    GameData.FriendProxy.openCard(this.opponent.playerID);
   }
 }

@@ -8,13 +8,16 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { MEDAL_COUNT } from '../../ui/common/ranking-rows.ts';
-import { board, field, onPaper, title } from '../../ui/common/styles.ts';
+import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { getItemIcon, getRankingMark } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const SLIDE_MS = 500;
+const SHADE_ALPHA = 0.5;
+/** The room above and below the board while it is down. */
+const BOARD_MARGIN_PX = 130;
 
 const RaceAmountUI = layout(
   'ui.Race.RaceAmountUI',
@@ -57,8 +60,9 @@ class RaceRewardItemView extends viewOf(() => RaceRewardItemUI) {
 }
 
 const RaceRewardListUI = layout('ui.Race.RaceRewardListUI', {
+  img_shade: shade(SHADE_ALPHA),
   img_board: image(
-    { ...board, width: 668, centerX: 0, top: 150, bottom: 110 },
+    { ...board, width: 668, centerX: 0 },
     {
       img_title: title('排名奖励'),
       img_field: image({ ...field, left: 28, right: 28, top: 56, bottom: 122 }),
@@ -68,28 +72,36 @@ const RaceRewardListUI = layout('ui.Race.RaceRewardListUI', {
   ),
 });
 
+/** Dims the arena while it is down, so that a tap beside the board challenges nobody. */
 export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
   private openList = false;
 
   protected override createChildren(): void {
     this.btn_back.clickHandler = () => this.raise();
+    this.img_shade.on('click', this, this.raise);
     UIManager.setListScroll(this.list_reward);
     this.list_reward.show(GameData.tables.arena.dailyReward.toReversed(), (row, band) => row.show(band));
   }
 
   lower(): void {
     if (this.openList) return;
+    const { img_board, img_shade } = this;
     this.openList = this.visible = true;
-    this.height = this.parent!.height;
-    tweens.stop(this);
-    this.y = this.raisedY;
-    tweens.to<RaceRewardListView>(this, { y: 0 }, SLIDE_MS, backOut(0.8));
+    img_board.height = this.height - 2 * BOARD_MARGIN_PX;
+    img_board.y = this.raisedY;
+    img_shade.alpha = 0;
+    tweens.to(img_shade, { alpha: SHADE_ALPHA }, SLIDE_MS);
+    tweens.to(img_board, { y: BOARD_MARGIN_PX }, SLIDE_MS, backOut(0.8));
   }
 
   private raise(): void {
+    if (!this.openList) return;
+    const { img_board, img_shade } = this;
     this.openList = false;
-    tweens.stop(this);
-    tweens.to<RaceRewardListView>(this, { y: this.raisedY }, SLIDE_MS, 'backOut', () => {
+    tweens.stop(img_shade);
+    tweens.stop(img_board);
+    tweens.to(img_shade, { alpha: 0 }, SLIDE_MS);
+    tweens.to(img_board, { y: this.raisedY }, SLIDE_MS, 'backOut', () => {
       this.visible = false;
     });
   }

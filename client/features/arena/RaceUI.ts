@@ -51,9 +51,9 @@ export const RaceUI = layout('ui.Race.RaceUI', {
             { skin: 'res/common/btn/xiaoyuananniu.png', x: 14, top: 18 },
             { img_back: image({ skin: 'res/common/icon/fanhui.png', centerX: 0, centerY: -2 }) },
           ),
-          box_list: view(() => RaceRewardListView, { width: 720, mouseThrough: true, visible: false }),
         },
       ),
     },
   ),
+  box_list: view(() => RaceRewardListView, { fill: true, visible: false }),
 });

@@ -21,7 +21,6 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
     this.btn_ranking.clickHandler = () => UIManager.startup('RankingView');
     this.btn_rewardList.clickHandler = () => this.box_list.lower();
     UIManager.setListScroll(this.list_ranking);
-    this.takeOverVisits();
   }
 
   protected override onOpen(): void {
@@ -30,11 +29,6 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
 
   protected override onClose(): void {
     this.viewData.scrollBarValue = this.list_ranking.scrollBar.value;
-  }
-
-  /** Makes this the screen to which a visit returns. */
-  takeOverVisits(): void {
-    GameData.VisitProxy.backView = 'RaceView';
   }
 
   refreshView(): void {
@@ -84,7 +78,6 @@ export class RaceViewMediator extends ScreenMediator<RaceView> {
   override interests = [
     on('ON_VIEW_CLOSED', ({ name }) => {
       if (name === 'BattleFieldView') this.view.refreshView();
-      if (name === 'RankingView' && !GameData.VisitProxy.isVisiting) this.view.takeOverVisits();
     }),
     // A ladder that comes with a fight would give its result away, so it is drawn only after the fight.
     on('s2c_syn_arena_rank_info', () => {

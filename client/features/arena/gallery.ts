@@ -19,8 +19,7 @@ export const gallery: Gallery = {
   screens: {
     RaceView: [
       {},
-      // The list is part of the screen, and drops over its other controls.
-      { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList'), ignore: /covered by RaceRewardListView/ },
+      { name: 'rewards', act: ({ tap }) => tap('RaceView', 'btn_rewardList') },
       { name: 'top', before: standNearTheTop, act: dropAndRaiseRewards },
     ],
     RaceRankRewardView: {

@@ -8,8 +8,9 @@ import { glow } from '../parts/landscape.ts';
 import { BUTTON, medallion, paper } from '../parts/widgets.ts';
 import { buttonPicture, pawPrint } from './shapes.ts';
 
+/** The letters are not fattened, because that would fill in dense ones such as 重置. */
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(120, 120, place(0, -8, medallion(icon, label, color, { radius: 44, size: 24 })));
+  centred(120, 120, place(0, -8, medallion(icon, label, color, { radius: 44, size: 26, lettering: { fat: 0 } })));
 
 const alarmClock =
   both(side => solid(oval(side * 16, -19, 10, 8), '#ffc928', PART) + stroke(`M${side * 12},20L${side * 18},28`, 5)) +

@@ -3,7 +3,7 @@ import { AchievementKind, AchieveType } from '../enums/achievement.ts';
 import type { AchievementTplInfo } from '../tables/achievement.ts';
 import type { Tables } from '../tables.ts';
 import type { PlayerState, Statistics } from './player.ts';
-import { NOTHING } from './statistics-sum.ts';
+import { NOTHING, STATISTICS } from './statistics-sum.ts';
 
 /** The measured values that are not part of a `PlayerState`. */
 export interface Milestones {
@@ -43,14 +43,11 @@ export function measureAchievements(
 export const isOnMap = ({ type }: AchievementTplInfo): boolean =>
   type !== AchievementKind.Friend && type !== AchievementKind.Equip;
 
-/** The statistic that each `id` of a bonus stands for. */
-export const BONUS_STATISTICS = ['hp', 'atk', 'def'] as const;
-
 /** The summed bonuses of the reached achievements, by formation position. */
 export function sumPositionBonuses(reached: readonly AchievementTplInfo[]): Map<number, Statistics> {
   const bonuses = new Map<number, Statistics>();
   for (const { id, position, number } of reached.flatMap(({ attributes }) => attributes)) {
-    const [sum, statistic] = [bonuses.get(position) ?? NOTHING, BONUS_STATISTICS[id]!];
+    const [sum, statistic] = [bonuses.get(position) ?? NOTHING, STATISTICS[id]!];
     bonuses.set(position, { ...sum, [statistic]: sum[statistic] + number });
   }
   return bonuses;

@@ -1,6 +1,8 @@
 // Adds up life, attack and defence.
 import type { Statistics } from './player.ts';
 
+/** In the order in which the tables and `getAttributeIcon` number them. */
+export const STATISTICS = ['hp', 'atk', 'def'] as const;
 export const NOTHING: Statistics = { hp: 0, atk: 0, def: 0 };
 
 export function sumStatistics(parts: Iterable<Statistics | undefined>): Statistics {

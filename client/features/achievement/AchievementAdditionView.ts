@@ -1,6 +1,5 @@
 // The popup that sums up the achievements' bonuses for each formation position.
-import { BONUS_STATISTICS } from '../../../common/rules/achievement.ts';
-import { NOTHING } from '../../../common/rules/statistics-sum.ts';
+import { NOTHING, STATISTICS } from '../../../common/rules/statistics-sum.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -38,7 +37,7 @@ class AchievementAdditionItemView extends viewOf(() => AchievementAdditionItemUI
   show(position: number): void {
     const bonus = GameData.AchievementProxy.positionBonuses.get(position) ?? NOTHING;
     this.box_battlearray.show([position]);
-    for (const statistic of BONUS_STATISTICS) {
+    for (const statistic of STATISTICS) {
       const { img_attr, lab_attr } = this[`box_${statistic}`].in;
       img_attr.gray = !bonus[statistic];
       lab_attr.text = `+${bonus[statistic]}`;

@@ -1,9 +1,9 @@
 import { BONUS_PRICES } from '../../../common/rules/expedition.ts';
+import { STATISTICS } from '../../../common/rules/statistics-sum.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { STATISTICS } from '../../ui/common/bag-rows.ts';
 import { onRowTap } from '../../ui/common/ranking-rows.ts';
 import { popup } from '../../ui/common/scene-controls.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton } from '../../ui/common/styles.ts';

@@ -1,9 +1,9 @@
 // How the planets' bonuses look: the name and card of each statistic, and the totals that two screens show.
 import type { Statistics } from '../../../common/rules/player.ts';
+import { STATISTICS } from '../../../common/rules/statistics-sum.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { STATISTICS } from '../../ui/common/bag-rows.ts';
 import { field, onPaper, TEXT_GOOD } from '../../ui/common/styles.ts';
 import { getAttributeIcon } from '../../ui/res/paths.ts';
 

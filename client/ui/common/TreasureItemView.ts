@@ -1,4 +1,5 @@
 import type { Statistics, TreasureState } from '../../../common/rules/player.ts';
+import { STATISTICS } from '../../../common/rules/statistics-sum.ts';
 import { treasureStatistics, treasureTable } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
@@ -6,16 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { openTreasureTip } from '../../model/treasure-actions.ts';
 import { getQualityColorOnPaper } from '../res/paths.ts';
 import { onTap } from '../widgets/press.ts';
-import {
-  ROW_ICON,
-  ROW_SIZE,
-  ROW_TEXT_X,
-  rowBackground,
-  rowName,
-  STATISTICS,
-  StatisticView,
-  WearerView,
-} from './bag-rows.ts';
+import { ROW_ICON, ROW_SIZE, ROW_TEXT_X, rowBackground, rowName, StatisticView, WearerView } from './bag-rows.ts';
 import { CommonTreasureItemView } from './CommonTreasureItemView.ts';
 
 export const TreasureItemUI = layout(

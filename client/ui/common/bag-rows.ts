@@ -1,5 +1,6 @@
 // What the rows of the bag and of the equipment, talisman and pet lists are built from.
 import type { Statistics } from '../../../common/rules/player.ts';
+import { STATISTICS } from '../../../common/rules/statistics-sum.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -16,9 +17,6 @@ export const ROW_ICON = { x: 16, y: 12, scaleX: 0.74, scaleY: 0.74 } as const;
 
 export const rowBackground = () => image({ skin: 'res/common/bg/huodongdi1.png', sizeGrid: '24,24,28,24', fill: true });
 export const rowName = () => label({ ...onPaper(28), x: ROW_TEXT_X, y: 20 });
-
-/** In the order of `getAttributeIcon`. */
-export const STATISTICS = ['hp', 'atk', 'def'] as const;
 
 const StatisticUI = layout(
   'ui.Common.StatisticUI',

@@ -148,7 +148,9 @@ test('a time-out reconnects only for vital requests', async () => {
   const back = next('s2c_player_login_complete_notify');
   await pass(9_000);
   await back;
-  expect([losses, seen.busy, SocketManager.getReqNumber()]).toEqual([[], 0, 0]);
+  // Models ask for their data again after a reconnect. The two requests that timed out would wait for ever.
+  await expect.poll(() => SocketManager.getReqNumber()).toBe(0);
+  expect([losses, seen.busy]).toEqual([[], 0]);
   await server.delay('c2s_work_data_request', 0);
   await server.delay('c2s_draw_req', 0);
 });

@@ -9,7 +9,6 @@ import { next, open, seen, settled, signIn, type TestServer } from '../../../tes
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 
 const { DRAEM, PLANET } = DungeonType;
 const TEN_DREAM_WINS_TASK = 1170;
@@ -121,7 +120,6 @@ test('the free run returns when the clock is set to the next day, and a reconnec
 
   // A midnight that passes while the line is down leaves yesterday's count behind.
   planets().times = 1;
-  UIManager.isGameReady = true;
   await reconnect();
   expect(planets().hasTimes()).toBe(1);
 });

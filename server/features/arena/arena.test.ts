@@ -3,11 +3,12 @@ import { RankingType } from '../../../common/enums/ranking.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { serverOf } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
-import { DAY, HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
+import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { Game } from '../../core/game.ts';
 import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
-import { holderOf, isGuard, seat } from './ladder.ts';
+import { GUARDED_PLACES, holderOf, playersOnLadder, seat } from './ladder.ts';
+import { simulatedChallenges } from './simulated.ts';
 
 const game = useGame();
 const NINE_PM = new Date(2040, 0, 10, 21).getTime();
@@ -101,24 +102,31 @@ test('guards and simulated players share the board, and the players keep changin
 });
 
 test('a human among simulated rivals is challenged at most once a day', async () => {
-  // No request seats a weak player this high, so the test takes the running game from a call to it.
+  // No request seats a simulated player, so the test takes the running game from a call to it.
   const setTime = vi.spyOn(Game.prototype, 'setTime');
   await game().dev.setTime(NINE_PM);
   const player = await game().enterPrepared('abc123', { lv: 15, heroes: 1, gear: false });
-  const id = String(player.last('c2g_player_handshake_response')!.player_id);
+  const human = String(player.last('c2g_player_handshake_response')!.player_id);
   const server = setTime.mock.contexts[0] as Game;
-  server.run(transaction => {
-    let index = 20;
-    while (!isGuard(holderOf(transaction, index)!)) index++;
-    seat(transaction, id, index);
-  });
-  // So weak a player loses every fight, and is sent the ladder after each.
-  const defeatsByDay = [];
-  for (let day = 1; day <= 5; day++) {
-    player.told.length = 0;
-    for (let round = 0; round < 66; round++) server.setTime(startOfDay(NINE_PM, day) + round * 21 * MINUTE);
-    await flush(player);
-    defeatsByDay.push(player.told.filter(({ name }) => name === 's2c_syn_arena_rank_info').length);
-  }
-  expect(Math.max(...defeatsByDay)).toBe(1);
+  const [strongest] = server.run(transaction => [...playersOnLadder(transaction)].sort(([, a], [, b]) => a - b)[0]!);
+
+  /** Plays a round in which the strongest stands just behind the human and is drawn to challenge the human. */
+  const losesPlace = () =>
+    server.run(transaction => {
+      seat(transaction, human, GUARDED_PLACES);
+      seat(transaction, strongest, GUARDED_PLACES + 1);
+      vi.spyOn(server.dice, 'several').mockReturnValueOnce([strongest]);
+      const pick = vi.spyOn(server.dice, 'pick').mockReturnValueOnce([human, GUARDED_PLACES]);
+      simulatedChallenges.run(transaction, transaction.now);
+      expect(pick.mock.calls[0]![0]).toContainEqual([human, GUARDED_PLACES]);
+      pick.mockRestore();
+      const hasLost = holderOf(transaction, GUARDED_PLACES) === strongest;
+      // The human goes last again, where the rounds of the night find nobody to challenge it.
+      seat(transaction, strongest, GUARDED_PLACES);
+      seat(transaction, human, GUARDED_PLACES + 1);
+      return hasLost;
+    });
+  expect([losesPlace(), losesPlace()]).toEqual([true, false]);
+  await game().dev.setTime(NINE_PM + 4 * HOUR);
+  expect([losesPlace(), losesPlace()]).toEqual([true, false]);
 });

@@ -15,9 +15,10 @@ const guardPlaces = Array.from({ length: GUARDS }, (_, index) =>
   Math.max(index + 1, Math.round(PLACES ** (index / GUARDS))),
 );
 
-/** From the last guard to the first. Each is about as strong as a player of its level. */
+/** From the last guard to the first. Each is about as strong as a player of its level; the last loses to two heroes. */
 const guardPowers = rising([
-  [1, 7000],
+  [1, 3000],
+  [2, 8000],
   [6, 14000],
   [16, 35000],
   [28, 80000],

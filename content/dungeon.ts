@@ -238,6 +238,8 @@ const dailyPlays = (free: number) =>
   VIP_LEVELS.map(vip => ({ vip, number: free + 2 * MORE_PLAYS_AT_VIP.filter(lv => lv <= vip).length, buyTimes: 0 }));
 
 const DAILY_SIZE = 5;
+/** The tutorial leads into the first checkpoint, where a newcomer's two heroes must win. */
+const FIRST_DAILY_POWER = 3500;
 
 interface Daily {
   type: number;
@@ -258,7 +260,7 @@ function daily({ type, openLv, firstID, free, names, levels, worlds, power, fixe
   const powers = rising([
     [1, power[0]],
     [names.length * DAILY_SIZE, power[1]],
-  ]);
+  ]).with(0, FIRST_DAILY_POWER);
   const allDrops = powers.flatMap((_, index) => drops(index + 1, Math.floor(index / DAILY_SIZE), index % DAILY_SIZE));
   return {
     type,

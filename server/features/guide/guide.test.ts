@@ -7,7 +7,7 @@ import { useGame } from '../../testing/game.ts';
 import { Newcomer } from '../../testing/newcomer.ts';
 
 const game = useGame();
-const { NORMAL, ELITE } = DungeonType;
+const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
 const KNIGHT = 901001;
 const STARTING_WEAPON = 500001;
 
@@ -83,4 +83,15 @@ test.each([1, 2, 3, 4, 5, 6])('with the seed %i, a newcomer can do all that the 
   await pupil.sweepToLevel(11);
   const { equip_id } = pupil.wornBy(KNIGHT).find(({ item_id }) => item_id === STARTING_WEAPON)!;
   expect((await player.ask('c2s_equip_step_up_req', { equip_id })).code).toBe(0);
+  await pupil.sweepToLevel(15);
+  const { rank, id: player_id } = player
+    .last('s2c_syn_arena_rank_info')!
+    .data.toSorted((a, b) => a.rank! - b.rank!)
+    .at(-1)!;
+  expect((await player.ask('c2s_arena_fight_req', { rank, player_id })).code).toBe(0);
+  expect(player.last('s2c_battle_notify')!.is_win, 'arena').toBe(true);
+  await pupil.sweepToLevel(16);
+  await win(EQUIP, 1);
+  await pupil.sweepToLevel(17);
+  await win(SOUL, 1);
 });

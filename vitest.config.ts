@@ -46,7 +46,7 @@ export default defineConfig({
           name: 'journeys',
           // Each has a browser that draws without a graphics card, and takes several cores for it.
           sequence: { groupOrder: 2 },
-          maxWorkers: 2,
+          maxWorkers: 3,
           maxConcurrency: 3,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],

@@ -29,4 +29,6 @@ export async function startSimulatedGame(): Promise<void> {
   await new Promise<void>(done => loader.load(files, () => done()));
   fonts.defaultFamily = 'fzcy';
   GameData.facade.sendNotification(APP_NOTIFY.CORE_STARTUP);
+  // A player without a name would be asked for one as the home opens.
+  GameData.UserProxy.userInfo.name = '汤圆队长';
 }

@@ -146,6 +146,9 @@ function touchPoint(node: Node): { x: number; y: number } {
   const what = describe(shown(node));
   const off = [...upwards(node)].find(each => each.disabled || !each.mouseEnabled);
   if (off) throw new Fault(`${what} takes no input: ${describe(off)} is switched off`);
+  // Input can be back while a screen still moves, when another one has finished its movement first.
+  const moving = [...upwards(node)].find(each => 'isInTransition' in each && each.isInTransition);
+  if (moving) throw new Fault(`${what} is not in its place: ${describe(moving)} is opening or closing`);
 
   const seen = edgesOf(node, 0, 0, node.width, node.height);
   if (seen.left >= seen.right || seen.top >= seen.bottom) throw new Fault(`${what} has no size`);

@@ -53,6 +53,11 @@ export class Screen<Params extends object = object, Kept extends object = object
   private event: ScreenEvent | null = null;
   private isLeaving = false;
 
+  /** Whether the opening or closing effect is running. */
+  get isInTransition(): boolean {
+    return !!this.event && (this.isLeaving || !this.isOpened);
+  }
+
   // Hooks for subclasses. An error in an opening or closing hook is logged, so that it cannot leave input locked.
 
   protected onOpen(): void {}
@@ -113,7 +118,7 @@ export class Screen<Params extends object = object, Kept extends object = object
   protected override onDestroy(): void {
     this.unregisterHandlers();
     // The view was destroyed with its parent in mid-animation, so release the input lock here.
-    if (this.event && (this.isLeaving || !this.isOpened)) UIManager.lockInteraction();
+    if (this.isInTransition) UIManager.lockInteraction();
   }
 
   private finishOpening(): void {

@@ -4,7 +4,7 @@ import { SystemID } from '../common/ids.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
-const [RUSTY_NAIL, FIRST_RING_SCROLL, FISHBONE_SWORD] = [610002, 610054, 500002];
+const [FIRST_RING_SCROLL, FISHBONE_SWORD] = [610054, 500002];
 
 let player: Player;
 let server: DevClient;
@@ -46,7 +46,8 @@ test('the one-key button raises all pieces, and x1 and x5 raise the chosen one',
 });
 
 test('a level and, right after it, a double tap on step-up give one step; level 5 then brings the master banner', async () => {
-  await give([RUSTY_NAIL, 50], [FIRST_RING_SCROLL, 5]);
+  // Every player starts with the 50 nails.
+  await give([FIRST_RING_SCROLL, 5]);
   await player.tap('EquipView', 'list_equip[3]');
   await reads('EquipView', 'list_cost[0]').toBe('50/50');
   await player.tap('EquipView', 'btn_lv');

@@ -1,6 +1,7 @@
 // Prints the figures of the game, all or those whose path holds a given word: `npm run bench -- list`.
 // A benchmark is a file `x.bench.ts`, for Node, or `x.browser.bench.ts`, whose default export measures and returns its
 // figures (see figures.ts). The run fails when a figure misses its limit or a benchmark throws.
+import { spawnSync } from 'node:child_process';
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium, type Page } from 'playwright';
@@ -22,7 +23,9 @@ const failedFiles = new Set<string>();
 const isForBrowser = (file: string) => file.endsWith('.browser.bench.ts');
 
 for (const file of files.filter(file => !isForBrowser(file))) {
-  await report(file, async () => (await import(pathToFileURL(resolve(file)).href)).default());
+  if (files.length === 1) await report(file, async () => (await import(pathToFileURL(resolve(file)).href)).default());
+  // Each gets a process of its own: a game that one has started would slow down the next.
+  else if (spawnSync(process.execPath, ['tools/bench.mjs', file], { stdio: 'inherit' }).status) failedFiles.add(file);
 }
 const browserFiles = files.filter(isForBrowser);
 if (browserFiles.length > 0) {

@@ -33,6 +33,13 @@ test('taps, holds, drags and typing land on the control', async () => {
   expect(await player.text('PondView', 'input_name')).toBe('小鱼干 2');
 });
 
+test('a tap that a lock swallows at the last moment is made again', async () => {
+  for (const fish of ['btn_eel', 'btn_pike']) {
+    await player.hold('PondView', fish, 500);
+    expect(await player.text('PondView', fish)).toBe('held');
+  }
+});
+
 test('a tap that a person could not make fails and names what is in the way', async () => {
   const reasons = {
     btn_crab: 'PondView has no btn_crab',

@@ -130,8 +130,7 @@ export class Player {
   }
 
   async hold(view: string, control: string, ms: number, times = 1): Promise<void> {
-    const { x, y } = await this.locate(view, control);
-    await this.page.mouse.click(x, y, { delay: ms, clickCount: times });
+    await this.touch(view, control, ({ x, y }) => this.page.mouse.click(x, y, { delay: ms, clickCount: times }));
     await this.nextFrame();
   }
 
@@ -142,8 +141,10 @@ export class Player {
     const scale = await this.page.evaluate(() => probe.scale());
     const end =
       typeof to === 'string' ? await this.locate(view, to) : { x: from.x + to.x * scale, y: from.y + to.y * scale };
-    await mouse.move(from.x, from.y);
-    await mouse.down();
+    await this.touch(view, control, async ({ x, y }) => {
+      await mouse.move(x, y);
+      await mouse.down();
+    });
     for (let share = 0.1; share < 1.05; share += 0.1) {
       await mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
       await sleep(FRAME_MS);
@@ -228,6 +229,18 @@ export class Player {
   /** Waits for the next frame, since a busy page may not handle a touch before then. */
   private async nextFrame(): Promise<void> {
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+
+  /** Aims at a control and presses it. If the control is locked or covered at that very moment, it aims again. */
+  private async touch(view: string, control: string, press: (at: Spot) => Promise<void>): Promise<void> {
+    await this.until(async () => {
+      const at = await this.locate(view, control);
+      await this.page.evaluate(names => probe.watchTouch(...names), [view, control] as const);
+      await press(at);
+      const seen = await this.page.evaluate(() => probe.endWatch());
+      if ('fault' in seen) await this.page.mouse.up();
+      return seen;
+    });
   }
 
   /** Waits until a control stands still, and returns the page position at which to touch it. */

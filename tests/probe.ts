@@ -23,6 +23,14 @@ const probe = {
   /** Where in the page a control can be touched. */
   locate: (view: string, path: string) => attempt(() => touchPoint(find(view, path))),
 
+  /** Watches the next touch, which is meant for this control, until `endWatch`. */
+  watchTouch(view: string, path: string): void {
+    endWatch = watchTouch(view, path);
+  },
+
+  /** Says whether the watched touch reached its control. If it did not, it had no effect at all. */
+  endWatch: () => endWatch(),
+
   /** The text that a control shows. */
   read: (view: string, path: string) => attempt(() => textOf(shown(find(view, path)))),
 
@@ -74,6 +82,47 @@ function attempt<T>(look: () => T): { found: T } | { fault: string } {
     if (error instanceof Fault) return { fault: error.message };
     throw error;
   }
+}
+
+let endWatch: () => { found: boolean } | { fault: string };
+
+/**
+ * Frames pass between aiming at a control and touching it, and any view that opens or closes in them locks the input,
+ * even a burst of coins. So the control is checked again as the press arrives, and a press that would miss is held back
+ * from the game.
+ */
+function watchTouch(view: string, path: string): typeof endWatch {
+  const watching = new AbortController();
+  const { signal } = watching;
+  let result: ReturnType<typeof endWatch> | undefined;
+  let pressed: Node | undefined;
+
+  const checkPress = (event: PointerEvent) => {
+    result ??= attempt(() => {
+      const node = find(view, path);
+      const box = stage.renderer.canvas.getBoundingClientRect();
+      touchPoint(node);
+      requireHit(node, (event.clientX - box.left) / stage.factor, (event.clientY - box.top) / stage.factor);
+      pressed = node;
+      return true;
+    });
+    if ('fault' in result) event.stopImmediatePropagation();
+  };
+  // A lock that the press itself brings is the control's doing. One that comes later swallows the click.
+  const afterPress = () => {
+    if (pressed && switchedOffAncestor(pressed)) pressed = undefined;
+  };
+  const checkRelease = () => {
+    if (pressed && switchedOffAncestor(pressed)) result = { fault: `${describe(pressed)} was locked in mid-tap` };
+    pressed = undefined;
+  };
+  addEventListener('pointerdown', checkPress, { capture: true, signal });
+  addEventListener('pointerdown', afterPress, { signal });
+  addEventListener('pointerup', checkRelease, { capture: true, signal });
+  return () => {
+    watching.abort();
+    return result ?? { found: true };
+  };
 }
 
 function overlayFault({ box_content, box_indicator }: GuideView, control: Node): string | undefined {
@@ -135,6 +184,8 @@ export function* upwards(node: Node): Generator<Node> {
 
 const hiddenAncestor = (node: Node) => [...upwards(node)].find(each => !each.visible);
 
+const switchedOffAncestor = (node: Node) => [...upwards(node)].find(each => each.disabled || !each.mouseEnabled);
+
 function shown(node: Node): Node {
   const by = hiddenAncestor(node);
   if (by) throw new Fault(`${describe(node)} is hidden${by === node ? '' : ` with ${describe(by)}`}`);
@@ -144,7 +195,7 @@ function shown(node: Node): Node {
 /** The middle of what is seen of the control, if a touch there reaches it. */
 function touchPoint(node: Node): { x: number; y: number } {
   const what = describe(shown(node));
-  const off = [...upwards(node)].find(each => each.disabled || !each.mouseEnabled);
+  const off = switchedOffAncestor(node);
   if (off) throw new Fault(`${what} takes no input: ${describe(off)} is switched off`);
   // Input can be back while a screen still moves, when another one has finished its movement first.
   const moving = [...upwards(node)].find(each => 'isInTransition' in each && each.isInTransition);
@@ -163,10 +214,7 @@ function touchPoint(node: Node): { x: number; y: number } {
 
   const x = (seen.left + seen.right) / 2;
   const y = (seen.top + seen.bottom) / 2;
-  const hit = stage.hit(x, y);
-  // A hit on a child counts for the control, and so does a hit on a parent that listens in its place.
-  if (hit && !node.contains(hit) && !hit.contains(node)) throw new Fault(`${what} is covered by ${describe(hit)}`);
-  if (!hit || hit === stage) throw new Fault(`${what} takes no input: nothing listens there`);
+  requireHit(node, x, y);
 
   const { canvas } = stage.renderer;
   const box = canvas.getBoundingClientRect();
@@ -177,6 +225,14 @@ function touchPoint(node: Node): { x: number; y: number } {
     throw new Fault(`${what} is covered by the page's <${top?.localName} id="${top?.id}">`);
   }
   return point;
+}
+
+/** A hit on a child counts for the control, and so does a hit on a parent that listens in its place. */
+function requireHit(node: Node, x: number, y: number): void {
+  const what = describe(node);
+  const hit = stage.hit(x, y);
+  if (hit && !node.contains(hit) && !hit.contains(node)) throw new Fault(`${what} is covered by ${describe(hit)}`);
+  if (!hit || hit === stage) throw new Fault(`${what} takes no input: nothing listens there`);
 }
 
 export function edgesOf(node: Node, x: number, y: number, width: number, height: number): Edges {

@@ -41,6 +41,8 @@ class PondView extends View {
     text: 'Bubbles',
   });
   box_bowl = this.add(new Fish(), { name: 'box_bowl', x: 500, y: 1000 });
+  btn_eel = this.add(new Fish(), { name: 'btn_eel', x: 300, y: 220 });
+  btn_pike = this.add(new Fish(), { name: 'btn_pike', x: 300, y: 320 });
   lab_carp = this.add(new Label(), { name: 'lab_carp', x: 300, y: 100 });
 
   protected override createChildren() {
@@ -49,6 +51,14 @@ class PondView extends View {
     // The carp can be carried, and tells where it is.
     this.btn_carp.on('press', this, () => stage.on('move', this, this.carry));
     stage.on('release', this, () => stage.off('move', this, this.carry));
+    // These two lock the pond once: the eel as the pointer arrives, the pike while it is pressed.
+    this.btn_eel.once('over', this, this.lockBriefly);
+    this.btn_pike.once('press', this, () => setTimeout(() => this.lockBriefly()));
+  }
+
+  private lockBriefly() {
+    this.mouseEnabled = false;
+    addEventListener('pointerup', () => setTimeout(() => (this.mouseEnabled = true)), { once: true });
   }
 
   private add<N extends Node>(node: N, props: Partial<N>): N {

@@ -3,12 +3,12 @@ import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { getAchievementBadge } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 import { PointBarView } from './PointBarView.ts';
 
 const badgeCell = box(
@@ -33,7 +33,7 @@ export const AchievementActivationUI = layout('ui.Achievement.AchievementActivat
           box_pointBar: view(() => PointBarView, { centerX: 0, y: 62 }),
           img_field: image({ ...field, left: 28, right: 28, top: 186, bottom: 34 }),
           list_badge: list(badgeCell, { columns: 3, gap: 6, centerX: 0, top: 194, bottom: 44 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', left: -12, top: -20 }),
+          btn_close: closeButton({ left: -12, top: -20 }),
         },
       ),
     },

@@ -7,7 +7,8 @@ import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
-import { board, field, onColor, onPaper, TEXT_BAD } from '../../ui/common/styles.ts';
+import { listField } from '../../ui/common/frames.ts';
+import { board, onColor, onPaper, TEXT_BAD } from '../../ui/common/styles.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
@@ -52,7 +53,7 @@ const FriendListUI = layout(
     box_list: image(
       { ...board, x: 14, y: PANEL_Y, width: 692, height: 1000, visible: false },
       {
-        img_field: image({ ...field, left: 26, right: 26, top: 30, bottom: 124 }),
+        img_field: listField(30, 124),
         box_empty: box(
           { fill: true },
           {

@@ -1,8 +1,8 @@
 import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { HubMenuView } from '../../ui/common/HubMenuView.ts';
-import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { board, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { BagItemView } from './BagItemView.ts';
 
@@ -24,14 +24,14 @@ export const BagUI = layout('ui.Bag.BagUI', {
             { lab_caption: label({ text: '数量：', ...onPaper(26) }), lab_num: label(onPaper(28)) },
           ),
           btn_sell: scaleButton({ skin: 'res/itembag/huishou.png', right: 30, y: 36 }),
-          img_field: image({ ...field, left: 26, right: 26, top: 134, bottom: 32 }),
+          img_field: listField(134),
           img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 30 }),
           list_bag: list(() => BagItemView, { columns: 1, gap: 2, centerX: 0, top: 144, bottom: 40 }),
         },
       ),
       box_type: view(() => HubMenuView, { centerX: 0, bottom: 0 }),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });

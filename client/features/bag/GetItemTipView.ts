@@ -1,6 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { box, html, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, forPaper, onPaper, shade, title, withBreaks } from '../../ui/common/styles.ts';
@@ -9,7 +10,6 @@ import { numberFormat } from '../../ui/numbers.ts';
 import { lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const GetItemTipUI = layout('ui.GetItem.GetItemTipUI', {
   box_bg: box({}, { img_dark: shade() }),
@@ -29,7 +29,7 @@ export const GetItemTipUI = layout('ui.GetItem.GetItemTipUI', {
           lab_heading: label({ text: '获得途径', ...onPaper(28), centerX: 0, top: 290 }),
           img_pawRight: image({ skin: 'res/getitemtip/zhuazi.png', centerX: 104, top: 286 }),
           list_source: sources(342),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

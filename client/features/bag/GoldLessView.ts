@@ -3,6 +3,7 @@ import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, skeleton } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
@@ -27,7 +28,7 @@ export const GoldLessUI = layout('ui.Bag.GoldLessUI', {
           img_field: image({ ...field, left: 28, right: 28, top: 194, bottom: 34 }),
           lab_heading: label({ text: '获得途径', ...onPaper(28), centerX: 0, top: 212 }),
           list_source: sources(262),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

@@ -8,7 +8,7 @@ import { GameData } from '../../app/GameData.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { closeButton, currencyBar } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
@@ -67,10 +67,10 @@ export const ItemLessUI = layout('ui.Bag.ItemLessUI', {
             { ...field, left: 28, right: 28, bottom: 34, height: 222 },
             { lab_heading: label({ text: '获得途径', ...onPaper(28), centerX: 0, top: 14 }), list_source: sources(62) },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      box_topmenu: currencyBar(),
     },
   ),
 });

@@ -1,7 +1,8 @@
 import { SystemID } from '../../../common/ids.ts';
 import { box, image, input, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
-import { board, field, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
+import { backButton, listField } from '../../ui/common/frames.ts';
+import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { customPanel, scaleButton } from '../../ui/widgets/controls.ts';
 import { ChatItemView, LINE_WIDTH_PX } from './ChatItemView.ts';
@@ -28,7 +29,7 @@ export const ChatUI = layout('ui.Chat.ChatUI', {
         { ...board, width: 692, centerX: 0, top: 110, bottom: 90 },
         {
           img_title: title('聊 天'),
-          img_field: image({ ...field, left: 26, right: 26, top: 142, bottom: 128 }),
+          img_field: listField(142, 128),
           tab_type: tabs({ x: 34, y: 54 }, { item0: tab(0, '世界'), item1: tab(1, '家族'), item2: tab(2, '系统') }),
           box_tabTypeArrow: box({ y: 122 }, { img_arrow: image({ skin: 'res/chat/jiantou.png', x: 120 }) }),
           box_empty: box(
@@ -59,7 +60,7 @@ export const ChatUI = layout('ui.Chat.ChatUI', {
           lab_readOnly: label({ text: '喵星广播站：只管听，不用回', ...onPaper(26), centerX: 0, bottom: 64 }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

@@ -1,10 +1,10 @@
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { mark } from '../../ui/badges.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { currencyBar } from '../../ui/common/frames.ts';
 import { onColor, shade, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -69,7 +69,7 @@ const ActivityDungeonUI = layout('ui.Dungeon.ActivityDungeonUI', {
     {
       list_dungeon: list(() => ActivityDungeonItemView, { columns: 1, gap: 6, centerX: 0, top: 88, bottom: 124 }),
       btn_close: scaleButton({ ...textButton('离 开', 'orange'), width: 220, centerX: 0, bottom: 28 }),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      box_topmenu: currencyBar(),
     },
   ),
 });

@@ -1,5 +1,6 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { stars } from '../../ui/common/stars.ts';
 import { board, field, onColor, onPaper, shade, textButton } from '../../ui/common/styles.ts';
@@ -83,7 +84,7 @@ export const CheckPointUI = layout('ui.Dungeon.CheckPointUI', {
               ),
             },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -10, top: -16 }),
+          btn_close: closeButton({ right: -10, top: -16 }),
         },
       ),
     },

@@ -1,5 +1,6 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { board, onColor, shade, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -51,7 +52,7 @@ export const DailyDungeonUI = layout('ui.Dungeon.DailyDungeonUI', {
           list_checkPoint: list(() => EquipDungeonItemUI, { columns: 1, gap: 4, centerX: 0, top: 54, bottom: 32 }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

@@ -2,11 +2,11 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { DungeonRewardItemView } from '../../ui/common/DungeonRewardItemView.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const DungeonRewardUI = layout('ui.Dungeon.DungeonRewardUI', {
   box_bg: box({}, { img_maskbg: shade() }),
@@ -26,7 +26,7 @@ const DungeonRewardUI = layout('ui.Dungeon.DungeonRewardUI', {
             },
           ),
           list_reward: list(() => DungeonRewardItemView, { columns: 1, repeatY: 3, gap: 10, centerX: 0, y: 118 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -10, top: -16 }),
+          btn_close: closeButton({ right: -10, top: -16 }),
         },
       ),
     },

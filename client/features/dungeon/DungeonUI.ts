@@ -1,10 +1,10 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { stars } from '../../ui/common/stars.ts';
 import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
-import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
+import { maskProgress } from '../../ui/widgets/controls.ts';
 import { CARD_SIZE, cardControls, cardPicture } from './checkpoint-card.ts';
 
 /** The star bar is three box cells long, and each box stands at the end of its third. */
@@ -59,8 +59,8 @@ export const DungeonUI = layout('ui.Dungeon.DungeonUI', {
           ),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });

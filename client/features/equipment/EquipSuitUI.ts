@@ -1,6 +1,7 @@
 import { SystemID } from '../../../common/ids.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { SCENE } from '../../ui/common/scene-controls.ts';
 import { board, field, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
@@ -69,7 +70,7 @@ export const EquipSuitUI = layout('ui.Equip.EquipSuitUI', {
           },
         ),
       }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

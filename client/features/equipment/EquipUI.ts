@@ -1,8 +1,8 @@
 import { SystemID } from '../../../common/ids.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { type Controls, layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import { CostItemView } from '../../ui/common/CostItemView.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
 import { SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onPaper, shade, TEXT_GOOD, title } from '../../ui/common/styles.ts';
@@ -81,8 +81,8 @@ export const EquipUI = layout('ui.Equip.EquipUI', {
         box_step: stepUp,
         list_equip: list(() => HeroDetailIconView, { repeatY: 1, gap: 24, centerX: 0, y: 1136 }),
       }),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });

@@ -3,12 +3,12 @@ import { GameData } from '../../app/GameData.ts';
 import { LocalKey } from '../../app/LocalKey.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 /** The cat who looks over the board's edge. */
 const ADVISER_HERO_ID = 901013;
@@ -41,7 +41,7 @@ export const GetEquipUI = layout('ui.Equip.GetEquipUI', {
           img_field: image({ ...field, left: 28, right: 28, top: 60, bottom: 34 }),
           lab_heading: label({ text: '获得途径', ...onPaper(28), centerX: 0, top: 76 }),
           list_source: sources(124),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

@@ -4,11 +4,11 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { player } from '../../model/player.ts';
 import { EquipItemView } from '../../ui/common/EquipItemView.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const CANDIDATES_TOP_PX = { alone: 60, belowCard: 236 };
 
@@ -35,7 +35,7 @@ export const ReplaceEquipUI = layout('ui.Equip.ReplaceEquipUI', {
               list_equip: list(() => EquipItemView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
             },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -12, top: -20 }),
+          btn_close: closeButton({ right: -12, top: -20 }),
         },
       ),
     },

@@ -1,12 +1,12 @@
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { samePlayer } from '../../../common/player-id.ts';
 import { GameData } from '../../app/GameData.ts';
-import { image, label } from '../../engine/layout/controls.ts';
+import { label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { listField, popup } from '../../ui/common/frames.ts';
 import { placeText, RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
-import { field, onPaper, SCROLL_THUMB } from '../../ui/common/styles.ts';
+import { onPaper, SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -16,7 +16,7 @@ const BOARD = { type: RankingType.planet, unit: '星数' };
 const PlanetAdventureRankingUI = layout(
   'ui.PlanetAdventure.PlanetAdventureRankingUI',
   popup('星球探险', 692, 1040, {
-    img_field: image({ ...field, left: 26, right: 26, top: 58, bottom: 84 }),
+    img_field: listField(58, 84),
     list_ranking: list(() => RankingItemView, { columns: 1, x: 34, width: 630, top: 66, bottom: 92 }),
     lab_site: label({ ...onPaper(30), centerX: 0, bottom: 36 }),
   }),

@@ -3,7 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { DungeonRewardItemView } from '../../ui/common/DungeonRewardItemView.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
+import { popup } from '../../ui/common/frames.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { format } from '../../ui/richText.ts';
 import { screen } from '../../ui/Screen.ts';

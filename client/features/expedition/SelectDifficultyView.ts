@@ -2,7 +2,7 @@ import { DIFFICULTIES, type Difficulty, planetMonsters, totalCombat } from '../.
 import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
+import { popup } from '../../ui/common/frames.ts';
 import { onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';

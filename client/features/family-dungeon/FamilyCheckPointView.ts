@@ -3,7 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
+import { popup } from '../../ui/common/frames.ts';
 import { field, onPaper, textButton } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';

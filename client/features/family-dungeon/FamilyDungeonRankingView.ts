@@ -7,11 +7,11 @@ import { image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { listField, popup } from '../../ui/common/frames.ts';
 import { NAME_COLOR, PlayerNameView } from '../../ui/common/player-head.ts';
 import { placeText } from '../../ui/common/RankingItemView.ts';
 import { pageOnScroll, RankingHeadView, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
-import { field, onPaper } from '../../ui/common/styles.ts';
+import { onPaper } from '../../ui/common/styles.ts';
 import { formatNumber2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -67,7 +67,7 @@ class FamilyDungeonRankingItemView extends viewOf(() => FamilyDungeonRankingItem
 const FamilyDungeonRankingUI = layout(
   'ui.FamilyDungeon.FamilyDungeonRankingUI',
   popup('奖励排名', 692, 1060, {
-    img_field: image({ ...field, left: 26, right: 26, top: 140, bottom: 84 }),
+    img_field: listField(140, 84),
     tab_type: tabs(
       { centerX: 0, y: 56 },
       {

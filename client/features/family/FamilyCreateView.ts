@@ -3,13 +3,14 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, input, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, onPaper, shade, TEXT_BAD, textButton, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { closeButton, inputFrame, inputText, restrictInput } from './controls.ts';
+import { inputFrame, inputText, restrictInput } from './controls.ts';
 
 const FamilyCreateUI = layout('ui.Family.FamilyCreateUI', {
   box_bg: box({}, { img_dark: shade() }),
@@ -20,7 +21,7 @@ const FamilyCreateUI = layout('ui.Family.FamilyCreateUI', {
         { ...board, width: 600, height: 610, centerX: 0, centerY: -40 },
         {
           img_title: title('创建家族'),
-          btn_close: closeButton(),
+          btn_close: closeButton({ right: -8, top: -24 }),
           img_founder: image({ skin: 'res/familyregister/founder.png', centerX: 10, y: 58 }),
           lab_invitation: label({ text: '为您的家族起一个名字吧！', ...onPaper(30), centerX: 0, y: 262 }),
           lab_desc: label({ ...onPaper(24, TEXT_BAD), centerX: 0, y: 304 }),

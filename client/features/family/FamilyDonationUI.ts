@@ -5,6 +5,7 @@ import { box, frames, html, image, label, row } from '../../engine/layout/contro
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
@@ -12,7 +13,6 @@ import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getDonateColor, getDonateStrokeColor, getItemIcon } from '../../ui/res/paths.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
-import { currencyBar } from './controls.ts';
 
 const gainLine = (y: number) => label({ ...onPaper(23), x: 22, y });
 
@@ -117,7 +117,7 @@ export const FamilyDonationUI = layout('ui.Family.FamilyDonationUI', {
         ani_fire: effect(donationSuccessFire, 150, 0, 260),
       }),
       box_topmenu: currencyBar(),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
       btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 12, top: 96 }),
     },
   ),

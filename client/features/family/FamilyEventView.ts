@@ -6,11 +6,12 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { closeButton, listField } from '../../ui/common/frames.ts';
 import { onPaper, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { customPanel } from '../../ui/widgets/controls.ts';
-import { closeButton, listField, tallBoard, tallShade } from './controls.ts';
+import { tallBoard, tallShade } from './controls.ts';
 import { type LogEntry, logEntries } from './texts.ts';
 
 const ROW_WIDTH_PX = 620;
@@ -47,7 +48,7 @@ const FamilyEventUI = layout('ui.Family.familyEventUI', {
     {
       box_panel: image(tallBoard, {
         img_title: title('家族动态'),
-        btn_close: closeButton(),
+        btn_close: closeButton({ right: -8, top: -24 }),
         img_field: listField(58),
         panel_event: customPanel({ width: ROW_WIDTH_PX, centerX: 0, top: 68, bottom: 40 }),
       }),

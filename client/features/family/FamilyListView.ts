@@ -7,6 +7,7 @@ import { box, image, input, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { closeButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -14,7 +15,7 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { closeButton, currencyBar, inputFrame, inputText, listField, tallBoard, tallShade } from './controls.ts';
+import { inputFrame, inputText, tallBoard, tallShade } from './controls.ts';
 import type { FamilyInfo } from './FamilyProxy.ts';
 
 const rowButton = (text: string, color: 'green' | 'blue') =>
@@ -83,7 +84,7 @@ const FamilyListUI = layout('ui.Family.FamilyListUI', {
     {
       box_panel: image(tallBoard, {
         img_title: title('家族列表'),
-        btn_close: closeButton(),
+        btn_close: closeButton({ right: -8, top: -24 }),
         lab_leave: label({ ...onPaper(24, TEXT_BAD), centerX: 0, y: 48 }),
         img_search: image(
           { ...inputFrame, x: 32, y: 82, width: 456, height: 64 },

@@ -9,13 +9,14 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { mark } from '../../ui/badges.ts';
+import { closeButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { closeButton, currencyBar, listField, tallBoard, tallShade } from './controls.ts';
+import { tallBoard, tallShade } from './controls.ts';
 import { FamilyMemberItemView } from './FamilyMemberItemView.ts';
 import { commandsFor, isOnline, runCommand, sortedMembers } from './members.ts';
 
@@ -43,7 +44,7 @@ const FamilyMemberUI = layout('ui.Family.FamilyMemberUI', {
     {
       box_panel: image(tallBoard, {
         img_title: title('', { width: 420 }),
-        btn_close: closeButton(),
+        btn_close: closeButton({ right: -8, top: -24 }),
         lab_num: label({ ...onPaper(26), centerX: 0, y: 54 }),
         lab_onLine: label({ ...onPaper(26), centerX: 0, y: 54 }),
         tab_type: tabs({ centerX: 0, y: 94 }, { item0: tab('成员列表', 0), item1: tab('申请列表', 236) }),

@@ -5,13 +5,14 @@ import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { currencyBar, listField } from '../../ui/common/frames.ts';
 import { type GoodsRow, GoodsRowView } from '../../ui/common/GoodsRowView.ts';
 import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { currencyBar, listField, tallShade } from './controls.ts';
+import { tallShade } from './controls.ts';
 import type { FamilyOffer } from './FamilyShopProxy.ts';
 
 const LIST_TOP_PX = { [FamilyShopType.Static]: 160, [FamilyShopType.Random]: 204 };

@@ -1,5 +1,6 @@
 import { box, image, label, row, skeleton } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { board, onPaper, shade, TEXT_BAD, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
@@ -36,7 +37,7 @@ export const FamilyUI = layout('ui.Family.FamilyUI', {
           lab_dismissTime: label({ ...onPaper(24, TEXT_BAD), centerX: 0, y: 166 }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
       box_buttons: row(
         { centerX: 0, bottom: 20, gap: 36 },
         {

@@ -1,18 +1,11 @@
 // Layout pieces that the family's popups share.
-import { image } from '../../engine/layout/controls.ts';
-import { view } from '../../engine/layout/layout.ts';
 import type { TextInput } from '../../engine/text/text-input.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
-import { board, field, onPaper, shade } from '../../ui/common/styles.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
+import { board, onPaper, shade } from '../../ui/common/styles.ts';
 
 /** The board of a popup that holds a long list. */
 export const tallBoard = { ...board, width: 692, centerX: 0, top: 130, bottom: 50 };
 /** Darker than usual, because the island's notice and buttons stand out around a tall popup. */
 export const tallShade = () => shade(0.8);
-export const listField = (top: number) => image({ ...field, left: 26, right: 26, top, bottom: 32 });
-export const closeButton = () => scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -8, top: -24 });
-export const currencyBar = () => view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 });
 
 export const inputFrame = { skin: 'res/common/bg/shurudi.png', sizeGrid: '18,18,18,18' };
 export const inputText = (prompt: string) => ({

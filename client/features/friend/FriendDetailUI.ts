@@ -2,6 +2,7 @@ import { SystemID } from '../../../common/ids.ts';
 import { Rectangle } from '../../engine/core/geometry.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { PlayerHeadView, PlayerNameView } from '../../ui/common/player-head.ts';
 import { board, onPaper, shade, TEXT_POWER } from '../../ui/common/styles.ts';
 import { BattleArrayHeroView, SLOT_SIZE } from '../../ui/formation/BattleArrayHeroView.ts';
@@ -72,7 +73,7 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
           ),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

@@ -1,6 +1,7 @@
 import { box, image, label, row, stack, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { FriendItemView } from '../../ui/common/FriendItemView.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { board, field, onColor, onPaper, shade, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
@@ -74,7 +75,7 @@ export const FriendUI = layout('ui.Friend.FriendUI', {
         { centerX: 0, bottom: 24 },
         { item0: listTab(0, '好 友'), item1: listTab(1, '仇 人'), item2: listTab(2, '推荐好友') },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

@@ -1,6 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { PlayerHeadView, showPlayerName } from '../../ui/common/player-head.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -33,7 +34,7 @@ const VisitUI = layout('ui.Visit.VisitUI', {
       btn_detail: action('res/visit/xiangqing.png', 14),
       btn_addfriend: action('res/visit/tianjia.png', 154),
       btn_give: action('res/visit/zengsong.png', 154),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

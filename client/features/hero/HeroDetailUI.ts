@@ -1,5 +1,6 @@
 import { box, frames, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { HeroDetailIconView } from '../../ui/common/HeroDetailIconView.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
 import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
@@ -64,7 +65,7 @@ export const HeroDetailUI = layout(
       btn_forging: growth('duanzhao', 3),
     }),
 
-    btn_exit: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+    btn_exit: backButton(),
     box_name: image(
       { skin: 'res/herodetail/mingzi.png', centerX: 0, top: 8 },
       { box_heroName: view(() => HeroNameView, { centerX: 0, centerY: -3 }) },

@@ -1,20 +1,20 @@
 import { GameData } from '../../app/GameData.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { RoleInfo } from '../../model/RoleInfo.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { ShareItemView } from '../../ui/common/ShareItemView.ts';
 import { background } from '../../ui/common/scene-controls.ts';
 import { title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 
 export const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
   img_maskbg: background('res/scenebg/img_04.jpg'),
   box_hero: view(() => RankedHeroView, { centerX: 0, top: 258, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 92, bottom: 16, mouseThrough: true }),
   img_title: title('喵  喵', { top: 10 }),
-  btn_back: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+  btn_back: backButton(),
 });
 
 export class HeroPreviewView extends screen(() => HeroPreviewUI)<Screens['HeroPreviewView']> {

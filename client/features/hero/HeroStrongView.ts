@@ -4,7 +4,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { box, tabs } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { background } from '../../ui/common/scene-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -24,8 +24,8 @@ const tab = (name: string, place: number) =>
 export const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
   img_bg: background('res/scenebg/maochangjing2.jpg'),
   box_page: box({ width: 720, centerX: 0, top: 176, bottom: 170 }),
-  box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-  btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+  box_topmenu: currencyBar(),
+  btn_close: backButton(),
   tab_type: tabs({ centerX: 0, top: 88 }, { item0: tab('dengji', 0), item1: tab('xingji', 1), item2: tab('tupo', 2) }),
   box_list: view(() => HeroSrocllView, { left: 0, right: 0, bottom: 8 }),
 });

@@ -1,7 +1,8 @@
 import { box, image, label, stack, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { FriendItemView } from '../../ui/common/FriendItemView.ts';
-import { board, field, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
+import { backButton, listField } from '../../ui/common/frames.ts';
+import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { FADED_INK, MailItemView, MessageItemView } from './inbox-rows.ts';
 
@@ -40,7 +41,7 @@ export const MessageUI = layout('ui.Message.MessageUI', {
         {
           img_postOffice: image({ skin: 'res/scenebg/haoyou.jpg', x: 28, y: 46 }),
           img_title: title('收件箱'),
-          img_field: image({ ...field, left: 26, right: 26, top: 232, bottom: 126 }),
+          img_field: listField(232, 126),
           stack_content: stack(page, {
             item0: box(page, {
               lab_none0: emptyPage('kong_shenqing', '没人来敲门，先和镜子里那位交个朋友'),
@@ -76,7 +77,7 @@ export const MessageUI = layout('ui.Message.MessageUI', {
         { centerX: 0, bottom: 24 },
         { item0: tab(0, '好友申请'), item1: tab(1, '好友礼物'), item2: tab(2, '消息'), item3: tab(3, '邮件') },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

@@ -5,13 +5,14 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { listField } from '../../ui/common/frames.ts';
 import { PlayerHeadView } from '../../ui/common/player-head.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_POWER } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { closeOnTaps, emptyNote, listField, listPlace, panelFrame, ROW_WIDTH_PX } from './controls.ts';
+import { closeOnTaps, emptyNote, listPlace, panelFrame, ROW_WIDTH_PX } from './controls.ts';
 
 /** The middles of the columns, from the middle of the panel. */
 const COLUMN = { player: -150, attacks: 86, mine: 226 };

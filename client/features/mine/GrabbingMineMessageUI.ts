@@ -3,7 +3,7 @@ import { HOUR } from '../../../common/time.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { currencyBar } from '../../ui/common/frames.ts';
 import { field, onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -89,5 +89,5 @@ export const GrabbingMineMessageUI = layout('ui.GrabbingMine.GrabbingMineMessage
       },
     ),
   }),
-  box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+  box_topmenu: currencyBar(),
 });

@@ -3,10 +3,11 @@ import { GameData } from '../../app/GameData.ts';
 import { html, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { listField } from '../../ui/common/frames.ts';
 import { CREAM, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { closeOnTaps, emptyNote, listField, listPlace, panelFrame, ROW_WIDTH_PX } from './controls.ts';
+import { closeOnTaps, emptyNote, listPlace, panelFrame, ROW_WIDTH_PX } from './controls.ts';
 
 const GrsbbingMineNoticeItemUI = layout(
   'ui.GrabbingMine.GrsbbingMineNoticeItemUI',

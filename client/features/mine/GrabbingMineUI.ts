@@ -1,6 +1,7 @@
 import { siteCentre } from '../../../common/mine-map.ts';
 import { box, image, input, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { background, SCENE } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, shade, textButton } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -81,7 +82,7 @@ export const GrabbingMineUI = layout('ui.GrabbingMine.GrabbingMineUI', {
       ),
 
       tab_type: tabs({ centerX: 0, top: 14 }, { item0: areaTab(0, '普通矿区'), item1: areaTab(206, '钻石矿区') }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
       btn_science: scaleButton({ skin: 'res/grabbingmine/science.png', left: 8, top: 98 }),
       btn_enemy: scaleButton({ skin: 'res/grabbingmine/enemies.png', left: 130, top: 98 }),
       btn_nomal: scaleButton({ skin: 'res/grabbingmine/own_normal.png', right: 130, top: 98 }),

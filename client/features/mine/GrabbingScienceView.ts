@@ -7,12 +7,13 @@ import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { listField } from '../../ui/common/frames.ts';
 import { onPaper, TEXT_GOOD, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { closeOnTaps, listField, listPlace, MineAmountView, panelFrame, ROW_WIDTH_PX } from './controls.ts';
+import { closeOnTaps, listPlace, MineAmountView, panelFrame, ROW_WIDTH_PX } from './controls.ts';
 
 const GrabbingScienceItemUI = layout(
   'ui.GrabbingMine.GrabbingScienceItemUI',

@@ -6,8 +6,8 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { type Controls, layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { Button } from '../../engine/widgets/button.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
-import { field, onPaper, shade } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { onPaper, shade } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -25,8 +25,7 @@ export function closeOnTaps(panel: Node & { img_black: Node; btn_close: Button }
   panel.img_black.on('click', panel, () => UIManager.shutdown(panel));
 }
 
-/** The darker field of a panel's list, and the list's place on it. */
-export const listField = (top: number) => image({ ...field, left: 26, right: 26, top, bottom: 32 });
+/** The place of a panel's list on its `listField`. */
 export const listPlace = (top: number) => ({ columns: 1, centerX: 0, top: top + 10, bottom: 42 });
 
 /** What a list without rows shows. */

@@ -1,7 +1,8 @@
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { backButton, listField } from '../../ui/common/frames.ts';
 import { RankingItemView } from '../../ui/common/RankingItemView.ts';
-import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { board, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const TYPE_TAB_STEP_PX = 212;
@@ -34,7 +35,7 @@ export const RankingUI = layout(
           { ...board, width: 692, centerX: 0, top: 110, bottom: 126 },
           {
             img_title: title('排行榜'),
-            img_field: image({ ...field, left: 26, right: 26, top: 142, bottom: 84 }),
+            img_field: listField(142, 84),
             tab_type: tabs(
               { x: 34, y: 54 },
               {
@@ -59,7 +60,7 @@ export const RankingUI = layout(
           { centerX: 0, bottom: 24 },
           { item0: groupTab(0, '全 服 榜'), item1: groupTab(1, '好 友 榜'), item2: groupTab(2, '副 本 榜') },
         ),
-        btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+        btn_close: backButton(),
       },
     ),
   },

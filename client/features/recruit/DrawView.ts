@@ -4,8 +4,8 @@ import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { box } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { currencyBar } from '../../ui/common/frames.ts';
 import { title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -32,7 +32,7 @@ export const DrawUI = layout('ui.Draw.DrawUI', {
           btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 28, y: 90 }),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      box_topmenu: currencyBar(),
       btn_close: backButton,
     },
   ),

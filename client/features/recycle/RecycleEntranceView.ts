@@ -1,6 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { board, onColor, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -37,7 +38,7 @@ const RecycleEntranceUI = layout('ui.Recycle.RecycleEntranceUI', {
           list_recycle: list(() => EntryUI, { columns: 1, gap: 12, centerX: 0, top: 64, bottom: 36 }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

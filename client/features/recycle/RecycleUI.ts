@@ -1,6 +1,6 @@
 import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { board, field, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { RecycleItemView, RecycleSlotView } from './RecycleItemView.ts';
@@ -75,8 +75,8 @@ export const RecycleUI = layout('ui.Recycle.RecycleUI', {
           ),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });

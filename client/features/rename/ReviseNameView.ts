@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { box, image, input, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -36,7 +37,7 @@ export const ReviseNameUI = layout('ui.Setting.ReviseNameUI', {
             { lab_cost: label(onPaper(28)), img_costItem: image({ width: 44, height: 44 }) },
           ),
           btn_change: scaleButton({ ...textButton('就叫这个', 'green'), width: 220, centerX: 0, bottom: 40 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

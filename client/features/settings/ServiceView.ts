@@ -3,6 +3,7 @@ import { GAME_TITLE } from '../../../common/brand.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { box, image, label, panel } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -31,7 +32,7 @@ export const ServiceUI = layout('ui.Setting.ServiceUI', {
             { lab_content: label({ ...onPaper(27), wordWrap: true, leading: 15, left: 0, right: 0 }) },
           ),
           btn_colse: scaleButton({ ...textButton('确 定', 'green'), width: 200, centerX: 0, bottom: 38 }),
-          btn_colse2: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_colse2: closeButton(),
         },
       ),
     },

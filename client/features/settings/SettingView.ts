@@ -6,6 +6,7 @@ import { box, column, image, input, label, row } from '../../engine/layout/contr
 import { layout, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { SwitchButton } from '../../ui/common/SwitchButton.ts';
 import { board, field, onPaper, shade, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -110,7 +111,7 @@ export const SettingUI = layout('ui.Setting.SettingUI', {
             { centerX: 0, bottom: 42, gap: 30 },
             { lab_version: label(onPaper(22)), lab_corporation: label(onPaper(22)) },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

@@ -1,8 +1,8 @@
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { backButton, listField } from '../../ui/common/frames.ts';
 import { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
-import { board, field, onColor, onPaper, shade, TEXT_BAD } from '../../ui/common/styles.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
+import { board, onColor, onPaper, shade, TEXT_BAD } from '../../ui/common/styles.ts';
 
 /** Each balloon's place, and how far it drifts sideways and upwards. */
 const balloons = (
@@ -56,13 +56,13 @@ export const LimitShopUI = layout('ui.LimitShop.LimitShopUI', {
         {
           list_item: list(tokenCell, { x: 40, y: 24, repeatY: 1, gap: 8 }),
           lab_reclaim: label({ text: '活动结束，回收剩余物品', ...onPaper(24, TEXT_BAD), right: 38, y: 40 }),
-          img_field: image({ ...field, left: 26, right: 26, top: 86, bottom: 78 }),
+          img_field: listField(86, 78),
           list_reward: list(() => GoodsRowView, { columns: 1, gap: 2, centerX: 0, top: 96, bottom: 86 }),
           lab_activitydeadline: label({ ...onPaper(22), x: 34, bottom: 40 }),
           lab_rewarddeadline: label({ ...onPaper(22), right: 34, bottom: 40 }),
         },
       ),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      btn_close: backButton(),
     },
   ),
 });

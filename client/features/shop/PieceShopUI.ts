@@ -1,9 +1,9 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { currencyBar, listField } from '../../ui/common/frames.ts';
 import { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
 import { shopBoard, shopHeader } from '../../ui/common/shop-window.ts';
-import { field, onPaper, shade, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
+import { onPaper, shade, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const box_panel = image(shopBoard, {
@@ -16,7 +16,7 @@ const box_panel = image(shopBoard, {
     },
   ),
   lab_time: label({ ...onPaper(26), x: 416, y: 84 }),
-  img_field: image({ ...field, left: 26, right: 26, top: 132, bottom: 128 }),
+  img_field: listField(132, 128),
   list_shop: list(() => GoodsRowView, { columns: 1, gap: 2, centerX: 0, top: 142, bottom: 136 }),
   lab_freerefreshtimes: label({ ...onPaper(26, TEXT_GOOD), x: 44, bottom: 82 }),
   box_cost: row(
@@ -38,5 +38,5 @@ export const PieceShopUI = layout('ui.Shop.PieceShopUI', { box_bg, box_view: box
 /** The talisman and pet shops show their currency in the top bar. */
 export const TreasureShopUI = layout('ui.Shop.TreasureShopUI', {
   box_bg,
-  box_view: box({}, { box_panel, box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }) }),
+  box_view: box({}, { box_panel, box_topmenu: currencyBar() }),
 });

@@ -4,6 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { mark } from '../../ui/badges.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, onColor, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -67,7 +68,7 @@ export const ShopEntranceUI = layout('ui.Shop.ShopEntranceUI', {
             y: 64,
             height: 612,
           }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -8, top: -20 }),
+          btn_close: closeButton({ right: -8, top: -20 }),
         },
       ),
     },

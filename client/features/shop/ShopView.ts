@@ -3,10 +3,10 @@ import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, tabs } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
+import { currencyBar, listField } from '../../ui/common/frames.ts';
 import { shopBoard, shopHeader, shopTab } from '../../ui/common/shop-window.ts';
-import { field, shade } from '../../ui/common/styles.ts';
+import { shade } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -24,10 +24,10 @@ export const ShopUI = layout('ui.Shop.ShopUI', {
       box_panel: image(shopBoard, {
         ...shopHeader('商  店', 'res/shop/keeper-item.png'),
         tab_type: tabs({ centerX: 0, y: 70 }, { item0: shopTab('道 具', 0), item1: shopTab('充 值', 236) }),
-        img_field: image({ ...field, left: 26, right: 26, top: 150, bottom: 32 }),
+        img_field: listField(150),
         list_shop: list(() => ShopItemView, { columns: 1, gap: 4, centerX: 0, top: 160, bottom: 40 }),
       }),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      box_topmenu: currencyBar(),
     },
   ),
 });

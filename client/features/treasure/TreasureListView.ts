@@ -7,6 +7,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { player } from '../../model/player.ts';
 import { mark } from '../../ui/badges.ts';
 import { BagPieceItemView } from '../../ui/common/BagPieceItemView.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
 import { TreasureItemView } from '../../ui/common/TreasureItemView.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -39,7 +40,7 @@ const TreasureListUI = layout('ui.Treasure.TreasureListUI', {
           img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 30 }),
           list_treasure: list(() => TreasureItemView, rows),
           list_piece: list(() => BagPieceItemView, rows),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -12, top: -30 }),
+          btn_close: closeButton({ right: -12, top: -30 }),
         },
       ),
     },

@@ -3,11 +3,11 @@ import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { scaleButton } from '../../ui/widgets/controls.ts';
 import { type Kind, PET, TALISMAN } from './kinds.ts';
 import { changesOf, spaced } from './presentation.ts';
 import { TreasureChoiceView } from './TreasureChoiceView.ts';
@@ -34,7 +34,7 @@ const TreasureReplaceUI = layout('ui.Treasure.TreasureReplaceUI', {
               list_treasure: list(() => TreasureChoiceView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
             },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -12, top: -20 }),
+          btn_close: closeButton({ right: -12, top: -20 }),
         },
       ),
     },

@@ -4,11 +4,12 @@ import type { TreasureState } from '../../../common/rules/player.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, onColor, shade, title } from '../../ui/common/styles.ts';
 import { getHeroQuality, getHeroQualityColor, getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
+import { maskProgress } from '../../ui/widgets/controls.ts';
 import { type Kind, PET, TALISMAN } from './kinds.ts';
 import { sampleOf, templateOf } from './presentation.ts';
 import { TreasureFactsView } from './TreasureFactsView.ts';
@@ -49,7 +50,7 @@ const TreasureTipUI = layout('ui.Treasure.TreasureTipUI', {
             },
           ),
           box_facts: view(() => TreasureFactsView, { left: 26, right: 26, top: 286, bottom: 32 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -12, top: -20 }),
+          btn_close: closeButton({ right: -12, top: -20 }),
         },
       ),
     },

@@ -2,7 +2,7 @@
 
 import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { type Controls, layout, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { background } from '../../ui/common/scene-controls.ts';
 import { board, onColor, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -11,7 +11,6 @@ import { TreasureFactsView } from './TreasureFactsView.ts';
 import { TreasureSceneView } from './TreasureSceneView.ts';
 
 const backdrop = () => background('res/scenebg/miaoshe.jpg');
-const closeButton = () => scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 });
 const area = (top: number) => ({ left: 26, right: 26, top, bottom: 120 });
 const tab = (index: number) =>
   scaleButton({
@@ -42,8 +41,8 @@ export const TreasureUI = layout('ui.Treasure.TreasureUI', {
         btn_takeoff: scaleButton({ ...textButton('卸 下', 'blue'), width: 210, left: 70, bottom: 32 }),
         btn_change: scaleButton({ ...textButton('更 换', 'green'), width: 210, right: 70, bottom: 32 }),
       }),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: closeButton(),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });
@@ -57,7 +56,7 @@ export const TreasurePreviewUI = layout('ui.Treasure.TreasurePreviewUI', {
         box_nomral: view(() => TreasureFactsView, area(526)),
         btn_back: scaleButton({ ...textButton('返 回', 'blue'), width: 240, centerX: 0, bottom: 32 }),
       }),
-      btn_close: closeButton(),
+      btn_close: backButton(),
     },
   ),
 });

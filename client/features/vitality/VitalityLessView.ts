@@ -3,9 +3,9 @@ import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
-import { layout, view } from '../../engine/layout/layout.ts';
+import { layout } from '../../engine/layout/layout.ts';
 import { alertHint } from '../../ui/common/alertHint.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { closeButton, currencyBar } from '../../ui/common/frames.ts';
 import { showSources, sources } from '../../ui/common/ItemSourceView.ts';
 import { board, field, onPaper, shade, TEXT_BAD, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -32,10 +32,10 @@ export const VitalityLessUI = layout('ui.Bag.VitalityLessUI', {
             { ...field, left: 28, right: 28, bottom: 34, height: 222 },
             { lab_heading: label({ text: '获得途径', ...onPaper(28), centerX: 0, top: 14 }), list_source: sources(62) },
           ),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
+      box_topmenu: currencyBar(),
     },
   ),
 });

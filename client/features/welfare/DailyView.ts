@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, tabs } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { mark } from '../../ui/badges.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, shade, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -23,7 +24,7 @@ export const DailyUI = layout('ui.Task.DailyUI', {
         {
           img_title: title('日 常'),
           tab_view: tabs({ x: 112, y: 56 }, { item0: tab('meirirenwu', 0), item1: tab('chengjiujiangli', 246) }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -6, top: -20 }),
+          btn_close: closeButton({ right: -6, top: -20 }),
         },
       ),
       box_show: box({ fill: true, mouseThrough: true }),

@@ -5,6 +5,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, image, label, row, skeleton } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { closeButton } from '../../ui/common/frames.ts';
 import { board, onColor, onPaper, shade, TEXT_GOOD, textButton, title } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
@@ -48,7 +49,7 @@ export const FortuneUI = layout('ui.Activity.FortuneUI', {
           lab_times: label({ ...onPaper(27), centerX: 0, y: 780 }),
           lab_footer: label({ ...onPaper(23), text: 'VIP可提升钻石摇一摇次数', centerX: 0, y: 826 }),
           btn_help: scaleButton({ skin: 'res/common/btn/bangzhu.png', right: 40, y: 694 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

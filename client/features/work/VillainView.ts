@@ -7,9 +7,10 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { listField } from '../../ui/common/frames.ts';
 import { PlayerHeadView, PlayerNameView } from '../../ui/common/player-head.ts';
 import { onRowTap, pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
-import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
+import { board, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -55,7 +56,7 @@ const VillainUI = layout('ui.Villain.VillainUI', {
             { ...board, width: 692, height: 1040, centerX: 0, centerY: 10 },
             {
               img_title: title('恶人榜'),
-              img_field: image({ ...field, left: 26, right: 26, top: 60, bottom: 124 }),
+              img_field: listField(60, 124),
               box_empty: box(
                 { fill: true },
                 {

@@ -1,6 +1,6 @@
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
+import { backButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { board, field, onPaper, shade, TEXT_GOOD, textButton, title } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { WorkEmployeeItemView } from './WorkEmployeeItemView.ts';
@@ -59,15 +59,15 @@ export const WorkUI = layout('ui.Work.WorkUI', {
             { ...board, x: 14, y: 504, width: 692, height: 660 },
             {
               img_staffTitle: title('我的伙计'),
-              img_field: image({ ...field, left: 26, right: 26, top: 52, bottom: 110 }),
+              img_field: listField(52, 110),
               list_employee: list(() => WorkEmployeeItemView, { columns: 1, x: 34, width: 626, top: 58, bottom: 116 }),
               btn_back: scaleButton({ ...textButton('返 回', 'orange'), width: 220, centerX: 0, bottom: 28 }),
             },
           ),
         },
       ),
-      box_topmenu: view(() => CommonTopMenuView, { left: 0, right: 0, top: 8 }),
-      btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+      box_topmenu: currencyBar(),
+      btn_close: backButton(),
     },
   ),
 });

@@ -4,7 +4,7 @@ import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
+import { popup } from '../../ui/common/frames.ts';
 import { onColor, onPaper, TEXT_GOOD, textButton } from '../../ui/common/styles.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { getAttributeIcon, getItemIcon } from '../../ui/res/paths.ts';

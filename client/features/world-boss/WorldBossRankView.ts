@@ -6,11 +6,11 @@ import { box, image, label, stack, tabs } from '../../engine/layout/controls.ts'
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
+import { listField, popup } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { MEDAL_COUNT, onRowTap, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
-import { popup } from '../../ui/common/scene-controls.ts';
-import { field, onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
+import { onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { numberFormat2 } from '../../ui/numbers.ts';
 import { getAttributeIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -47,7 +47,7 @@ const WorldBossRankingUI = layout(
   'ui.WorldBoss.WorldBossRankingUI',
   popup('奖  励  排  行  榜', 692, 1080, {
     tab_type: tabs({ centerX: 0, y: 60 }, { item0: tab('累积伤害排行', 0), item1: tab('累积伤害奖励', 290) }),
-    img_field: image({ ...field, left: 26, right: 26, top: 142, bottom: 84 }),
+    img_field: listField(142, 84),
     stack_view: stack(PAGE, {
       item0: box(PAGE, {
         list_damage: list(() => RankingItemView, LIST),

@@ -8,7 +8,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import type { PageRequest } from '../hubs.ts';
 import { screen } from '../Screen.ts';
 import { type HostName, type ScreenName, type ScreenParams, UIManager } from '../UIManager.ts';
-import { scaleButton } from '../widgets/controls.ts';
+import { backButton } from './frames.ts';
 import { type HubMenuEntry, HubMenuView } from './HubMenuView.ts';
 import { background } from './scene-controls.ts';
 import { title } from './styles.ts';
@@ -27,7 +27,7 @@ export const HubUI = layout('ui.Activity.HubUI', {
   box_menu: view(() => HubMenuView, { left: 0, right: 0, bottom: 0 }),
   img_awning: image({ skin: 'res/hub/awning.png', centerX: 0, top: 0 }),
   img_title: title('', { width: 440, top: 10 }),
-  btn_close: scaleButton({ skin: 'res/common/btn/guanbi.png', left: 9, top: 6 }),
+  btn_close: backButton(),
 });
 
 export abstract class HubScreen<Page extends HubPage = HubPage> extends screen(() => HubUI)<object, PageRequest> {

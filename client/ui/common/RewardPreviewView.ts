@@ -5,6 +5,7 @@ import { type Controls, layout, list } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
+import { closeButton } from './frames.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { board, field, shade, textButton, title } from './styles.ts';
 
@@ -26,7 +27,7 @@ export const rewardPanel = <More extends Controls>(heading: string, buttonText: 
           box_more: box({ fill: true, mouseThrough: true }, more),
           list_reward: list(() => GetItemRenderView, { centerX: 0, gap: 28 }),
           btn_confirm: scaleButton({ ...textButton(buttonText, 'orange'), width: 190, centerX: 0, bottom: 34 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -16, top: -20 }),
+          btn_close: closeButton(),
         },
       ),
     },

@@ -1,6 +1,7 @@
 // The window that the shops share: a board under an awning, over which the shopkeeper peeks.
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { scaleButton } from '../widgets/controls.ts';
+import { closeButton } from './frames.ts';
 import { board, onColor, textButton, title } from './styles.ts';
 
 export const shopBoard = { ...board, width: 692, centerX: 0, top: 196, bottom: 60 };
@@ -10,7 +11,7 @@ export const shopHeader = (name: string, keeper: string) => ({
   img_keeper: image({ skin: keeper, x: 0, y: -138 }),
   img_awning: image({ skin: 'res/shop/shangdianding_2.png', centerX: 0, y: -16 }),
   img_title: title(name, { top: -40 }),
-  btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -8, top: -44 }),
+  btn_close: closeButton({ right: -8, top: -44 }),
 });
 
 export const shopTab = (label: string, x: number) =>

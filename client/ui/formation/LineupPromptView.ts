@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { closeButton } from '../common/frames.ts';
 import { board, field, forPaper, onPaper, shade, TEXT_PLAIN, TEXT_POWER, textButton, title } from '../common/styles.ts';
 import { getCommonHeroQualityBg, getHeroAvatar, getHeroNameQualityColor } from '../res/paths.ts';
 import { screen } from '../Screen.ts';
@@ -55,7 +56,7 @@ const LineupPromptUI = layout('ui.BattleArray.LineupPromptUI', {
           lab_question: label({ ...onPaper(28), centerX: 0, y: 542 }),
           btn_cancel: scaleButton({ ...textButton('取  消', 'blue'), width: 210, centerX: -135, bottom: 42 }),
           btn_confirm: scaleButton({ ...textButton('确  认', 'orange'), width: 210, centerX: 135, bottom: 42 }),
-          btn_close: scaleButton({ skin: 'res/common/btn/shanchen-4.png', right: -10, top: -16 }),
+          btn_close: closeButton({ right: -10, top: -16 }),
         },
       ),
     },

@@ -29,6 +29,13 @@ export class SortedIndex {
     this.#byId.set(id, entry);
   }
 
+  /** The place, counted from 1, that an id would have with this value. */
+  placeOf(entry: IndexEntry): number {
+    const position = this.#position(entry);
+    const old = this.#byId.get(entry.id);
+    return old && this.#position(old) < position ? position : position + 1;
+  }
+
   /** Where an entry stands or would be inserted, by binary search. */
   #position({ id, value }: IndexEntry): number {
     let [low, high] = [0, this.#entries.length];

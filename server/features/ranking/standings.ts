@@ -27,3 +27,10 @@ export function updateStandings(player: Player): void {
 export function topPlayers(game: Game, type: number, count: number): IndexEntry[] {
   return indexes.get(game)!.get(type)?.entries.slice(0, count) ?? [];
 }
+
+/** A player's place by a measure, counted from 1. It includes the changes of the running transaction. */
+export function placeOf(player: Player, type: number): number | undefined {
+  const value = measures[type]!(player);
+  if (value === undefined) return undefined;
+  return indexes.get(player.transaction.game)!.get(type)!.placeOf({ id: player.id, value });
+}

@@ -1,10 +1,12 @@
 // The one-time gift for adding the game to a phone's home screen.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../core/feature.ts';
-import { playerRecord } from '../../core/player.ts';
+import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 
 const gifts = playerRecord('shortcut', () => ({ isTaken: false }));
+
+export const hasShortcut = (player: Player): boolean => gifts.read(player).isTaken;
 
 export const shortcut: Feature = {
   signIn(player) {

@@ -1,10 +1,15 @@
 import { expect, test, vi } from 'vitest';
+import { RankingType } from '../../../common/enums/ranking.ts';
+import { ServerOpenQuestType as Kind, MainTaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
 import { HOUR, startOfDay } from '../../../common/time.ts';
 import { Game } from '../../core/game.ts';
+import type { Player } from '../../core/player.ts';
 import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { topPlayers } from '../ranking/standings.ts';
+import { isReached, measure } from './goals.ts';
 
 const game = useGame();
 const FIRST_DAY = new Date(2040, 0, 10).getTime();
@@ -70,4 +75,31 @@ test('half-price goods are sold once, for their price', async () => {
   await game().dev.give('abc123', [{ id: SystemID.MONEY, amount: 250 }]);
   expect([await buy(), await buy()]).toEqual([0, Code.eEC_SevenDay_HasBought]);
   expect(player.last('s2c_update_player_attribute_notify')).toEqual({ type: SystemID.MONEY, value: 150 });
+});
+
+test('the kinds of goal that no shipped row uses are measured as well', async () => {
+  const run = vi.spyOn(Game.prototype, 'run');
+  const player = await game().enterPrepared('abc123', { lv: 20 });
+  const playerId = player.last('c2g_player_handshake_response')!.player_id!;
+  const running = run.mock.contexts.at(-1) as Game;
+  const read = <T>(look: (player: Player) => T) => running.inspect(transaction => look(transaction.player(playerId)!));
+  const measured = (type: number) => read(each => measure(each, { type, number: [1] }))!;
+
+  const [highest, total] = [measured(Kind.EquipLevel), measured(MainTaskType.StrengthenEquipTotal)];
+  const equip_id = read(({ record }) => [...record.equips.values()].find(({ lv }) => lv === highest)!.id);
+  await game().dev.give('abc123', [
+    { id: SystemID.LEVEL, amount: 2 },
+    { id: SystemID.GOLD, amount: 1_000_000 },
+  ]);
+  await player.ask('c2s_equip_lv_up_req', { equip_id, lv: 2 });
+  expect([measured(Kind.EquipLevel), measured(MainTaskType.StrengthenEquipTotal)]).toEqual([highest + 2, total + 2]);
+
+  const place = topPlayers(running, RankingType.battleValue, Infinity).findIndex(({ id }) => id === playerId) + 1;
+  const isWithin = (bound: number) =>
+    isReached({ type: Kind.BattleValueRanking, number: [bound] }, measured(Kind.BattleValueRanking));
+  expect([isWithin(place - 1), isWithin(place), isWithin(place + 1)]).toEqual([false, true, true]);
+
+  expect(measured(MainTaskType.Favorite)).toBe(0);
+  await player.ask('c2s_get_shortcut_gift_request');
+  expect(measured(MainTaskType.Favorite)).toBe(1);
 });

@@ -3,9 +3,11 @@
 // The hero whose turn it is runs in, curls up and is loaded (`refreshCurrHero`). The cursor then sweeps the aim bar until
 // a tap or the auto mode fires (`fire`). The request leaves at once, the shell a moment later. Number, gold and banner
 // show when both have arrived: the shell at the planet, and the server's reply here.
+
 import { HitType } from '../../../common/enums/battle.ts';
 import { isBestShell, shellAt, shotReward } from '../../../common/rules/world-boss.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { clamp, Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
@@ -188,20 +190,24 @@ export class Cannon {
     const { min, max } = GameData.tables.world_boss.shellTime;
     if (!this.model.autoMode) clock.cancel(this, this.fire);
     else if (this.model.canFire() && !clock.isPending(this, this.fire)) {
-      clock.after(min + Math.random() * (max - min), this, this.fire);
+      const delayMs = Math.round(min + Math.random() * (max - min));
+      GameTool.log(`${delayMs}ms preparing fire`);
+      clock.after(delayMs, this, this.fire);
     }
   }
 
   // The shot
 
   private fire(): void {
-    if (this.flight) return;
+    // An automatic shot may fall due just after the window has closed. That must not raise a toast.
+    if (this.flight || !this.model.isInBattle()) return;
     const { img_cursor, box_ship, box_boss } = this.view;
     const ratio = Math.round((100 * img_cursor.x) / this.cursorRange) / 100;
     const shot = this.model.requestFireBoss(shellAt(GameData.tables, ratio));
     if (!shot) return;
     const distance = box_ship.y - box_boss.y - box_boss.height / 3;
     const lean = (2 * ratio - 1) * SPREAD_RADIANS;
+    GameTool.info('onFire:', ratio, 90 - (lean * 180) / Math.PI);
     const from = new Point(box_ship.x + box_ship.width / 2 - 10, box_ship.y);
     const target = new Point(from.x + distance * Math.sin(lean), from.y - distance * Math.cos(lean));
     this.flight = { shot, from, target, controlY: from.y - 2 * distance, time: -LAUNCH_DELAY_MS };

@@ -151,8 +151,10 @@ export class WorldBossProxy extends FeatureProxy {
     return this.currFirePos ? undefined : '喵星人正在休息';
   }
 
-  /** Fires the current hero's shell, if that is allowed now. */
+  /** Fires the current hero's shell, if that is allowed now. Otherwise a toast says why not. */
   requestFireBoss(shellID: number): Shot | undefined {
+    if (!this.isBossBattleAvailable()) UIManager.showToast('Boss还没有睡醒哦');
+    else if (!this.isJoin) UIManager.showToast('您还未参加战斗呢');
     if (!this.canFire(true)) return undefined;
     const shot = { shellID, opensVolley: this.currFirePos === positionAfter(this.heroes, 0) };
     this.isFiring = true;

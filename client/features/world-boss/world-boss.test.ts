@@ -1,7 +1,7 @@
 // The world boss model against the real server. The tests build on each other.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { BattleArrayType } from '../../../common/rules/player.ts';
-import { SECOND } from '../../../common/time.ts';
+import { DAY, HOUR, SECOND } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
@@ -56,4 +56,15 @@ test('a hero who stood loaded for 70 s counts, and so does the whole next volley
   expect(counted).toEqual([3, 1, 3, 4, 5, 6]);
   expect(model().requestFireBoss(GRAZE)).toBeUndefined();
   expect(JSON.stringify(seen.toasts.at(-1))).toContain('喵星人正在休息');
+});
+
+test.each([
+  ['after the window has closed', OPENS + HOUR, 'Boss还没有睡醒哦'],
+  ["before joining the next day's window", OPENS + DAY, '您还未参加战斗呢'],
+])('a shot %s is refused with a toast', async (_when, time, toast) => {
+  await server.setTime(time);
+  await expect.poll(() => GameData.getNowTime(), { timeout: 30 * SECOND }).toBeGreaterThanOrEqual(time);
+  await settled();
+  expect(model().requestFireBoss(GRAZE)).toBeUndefined();
+  expect(JSON.stringify(seen.toasts.at(-1))).toContain(toast);
 });

@@ -4,7 +4,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
-import { getQualityColorOnPaper } from '../../ui/res/paths.ts';
+import { getItemNameFont } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -23,7 +23,7 @@ export const BatchUseUI = layout('ui.Bag.BatchUseUI', {
         {
           img_title: title('批量使用'),
           box_item: view(() => GetItemRenderView, { x: 96, y: 72 }),
-          lab_name: label({ ...onPaper(34), x: 252, y: 92 }),
+          lab_name: label({ fontSize: 36, x: 252, y: 92 }),
           row_owned: row(
             { x: 252, y: 148, gap: 8, align: 'middle' },
             { lab_caption: label({ text: '当前拥有:', ...onPaper(26) }), lab_all: label(onPaper(28)) },
@@ -68,7 +68,7 @@ export class BatchUseView extends screen(() => BatchUseUI)<{ id: number }> {
     const { name = '', star } = GameData.tables.items.items.get(id) ?? {};
     this.box_item.setItem(id);
     this.lab_name.text = name;
-    this.lab_name.color = getQualityColorOnPaper(star);
+    this.lab_name.font = getItemNameFont(star);
     this.lab_all.text = `${GameData.ItemProxy.getItemCount(id)}`;
     this.changeCount(0);
   }

@@ -7,7 +7,7 @@ import { manifest } from '../../engine/load/manifest.ts';
 import { fileOfPicture } from '../../engine/load/pictures.ts';
 import type { Resource, ResourceList } from '../resources.ts';
 import { ResManifest } from './manifest.ts';
-import { getHeroAnim, getUIEffectSkeleton } from './paths.ts';
+import { getHeroAnim, getItemNameFont, getUIEffectSkeleton } from './paths.ts';
 
 const atlases = (...names: string[]) => names.map(name => `res/atlas/res/${name}.atlas`);
 
@@ -78,6 +78,7 @@ export const dynamicResources: Readonly<Record<string, ResourceList>> = {
   DreamLandBattleArrayView: formation,
   HeroDetailView: detailHero,
   HeroStrongView: detailHero,
+  BatchUseView: ({ id }) => `res/font/${getItemNameFont(GameData.tables.items.items.get(Number(id))?.star)}.fnt`,
   HeroPreviewView: ({ heroID }) => skeletonsOf([Number(heroID)]),
   ShowHeroView: ({ id }) => (getSystemType(Number(id)) === 'MONSTER' ? null : skeletonsOf([Number(id)])),
 };

@@ -84,7 +84,7 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
 
   refreshView(): void {
     const { type, choice } = this;
-    const { hint, emptyToast, marks } = KINDS[type];
+    const { hint, needsChoice = false, marks } = KINDS[type];
     const isRebornTab = isReborn(type);
     const candidates = GameData.RecycleProxy.getCandidates(type);
     choice.keep(id => candidates.some(candidate => candidate.id === id));
@@ -101,7 +101,7 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
     this.img_cost.skin = getItemIcon(fee.id);
     this.btn_recycle.label = isRebornTab ? '重生' : '分解';
     this.btn_recycle.centerX = isRebornTab ? 0 : PAIRED_BUTTON_X_PX;
-    this.btn_recycle.disabled = chosen.length === 0 && !emptyToast;
+    this.btn_recycle.disabled = chosen.length === 0 && needsChoice;
     this.btn_recycle.gray = chosen.length === 0;
     this.lab_hint.text = hint;
 

@@ -19,8 +19,10 @@ export interface Marks {
 export interface RecycleKind {
   readonly tab: string;
   readonly hint: string;
-  /** The toast for a tap on the action button while nothing is chosen. Without one the button is disabled then. */
+  /** The toast for a tap on the action button while nothing is chosen. */
   readonly emptyToast?: string;
+  /** Disables the button while nothing is chosen. A tap can then only find a choice empty that has just vanished. */
+  readonly needsChoice?: true;
   marks(thing: Recyclable, isInSlot: boolean): Marks;
   /** The confirmation's warning, if the player is about to resolve something that has been raised. */
   warning?(thing: Recyclable): string | false;
@@ -63,6 +65,7 @@ export const KINDS: Readonly<Record<RecycleType, RecycleKind>> = {
   [RecycleType.EquipResolve]: {
     tab: '装备分解',
     hint: '分解闲置装备可返还所有养成材料和猫星陨石',
+    needsChoice: true,
     marks: ({ id, tplId }) => ({
       corner: `+${player.equips.get(id)!.lv}`,
       stars: GameData.tables.equipment_basics.templates.named(tplId)?.star,
@@ -85,6 +88,8 @@ export const KINDS: Readonly<Record<RecycleType, RecycleKind>> = {
   [RecycleType.MagicEquipReborn]: {
     tab: '宝物重生',
     hint: '重生返还宝物碎片以及消耗的所有资源',
+    emptyToast: '请先选择需要重生的法宝',
+    needsChoice: true,
     marks: treasureMarks('talismans'),
   },
   [RecycleType.PetResolve]: {
@@ -98,6 +103,8 @@ export const KINDS: Readonly<Record<RecycleType, RecycleKind>> = {
   [RecycleType.PetReborn]: {
     tab: '宠物重生',
     hint: '重生返还宠物碎片以及消耗的所有资源',
+    emptyToast: '请先选择需要重生的宠物',
+    needsChoice: true,
     marks: treasureMarks('pets'),
   },
 };

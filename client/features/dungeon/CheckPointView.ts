@@ -77,7 +77,7 @@ export class CheckPointView extends screen(() => CheckPointUI)<Params> {
       lab_num.text = `${amount}`;
       UIManager.addTipItem(img_item, id);
     });
-    this.list_reward.show(getItem, (cell, id) => cell.setItem(id));
+    this.list_reward.show([...getItem, ...GameData.TimeDropProxy.dungeonDropItems], (cell, id) => cell.setItem(id));
 
     this.btn_once.gray = this.btn_quick.gray = this.stars < MAX_STARS;
     // When no sweep is possible, the button tells how many there could be.

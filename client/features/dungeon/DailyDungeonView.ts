@@ -91,7 +91,9 @@ abstract class DailyDungeonView extends screen(() => DailyDungeonUI)<Params> {
     cell.lab_limit.text = `${chapter.limitLv}级开放`;
     for (const control of [btn_challenge, cell.box_reward, cell.lab_times, cell.lab_addTimes]) control.visible = !lock;
     if (lock) cell.img_new.visible = false;
-    cell.list_reward.show(getItem, (item, itemID) => item.setItem(itemID));
+    cell.list_reward.show([...getItem, ...GameData.TimeDropProxy.dungeonDropItems], (item, itemID) =>
+      item.setItem(itemID),
+    );
     cell.lab_times.text = `今日挑战：${DungeonProxy.getUsedTimes(type)}/${DungeonProxy.getTimes(type)}`;
     cell.lab_addTimes.text = DungeonProxy.getLeftTimes(type) ? '' : this.vipHint();
 

@@ -1,4 +1,5 @@
 // The time-limited activities and their hub. The flash sale's page belongs to the shops.
+
 import type { Feature } from '../../app/feature.ts';
 import { inTimeLimitedHub } from '../../ui/hubs.ts';
 import { ContinuityRechargeView, ContinuityRechargeViewMediator } from './ContinuityRechargeView.ts';
@@ -16,6 +17,7 @@ import {
 } from './RebateView.ts';
 import { TimeActivityProxy } from './TimeActivityProxy.ts';
 import { TimeActivityView, TimeActivityViewMediator } from './TimeActivityView.ts';
+import { TimeDropProxy } from './TimeDropProxy.ts';
 
 const hubPage = { layer: 'timeactivityLayer', effect: 'static', detour: inTimeLimitedHub } as const;
 
@@ -29,6 +31,6 @@ export const timeActivity: Feature = {
     { view: DailyConsumeView, mediator: DailyConsumeViewMediator, ...hubPage },
     { view: AddConsumeView, mediator: AddConsumeViewMediator, ...hubPage },
   ],
-  proxies: [TimeActivityProxy],
+  proxies: [TimeActivityProxy, TimeDropProxy],
   commands,
 };

@@ -18,6 +18,7 @@ import { UIManager } from './ui/UIManager.ts';
 
 applyEdition();
 Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
+GameTool.log('Entering zorv world~');
 
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });

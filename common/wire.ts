@@ -94,6 +94,9 @@ export interface Wire {
   decode(frame: Uint8Array): Received;
 }
 
+/** Thrown for a well-formed frame whose message the schema does not have. */
+export class UnknownMessageError extends Error {}
+
 export function createWire(schema: string): Wire {
   const root = protobuf.parse(schema, { keepCase: true }).root.resolveAll();
   const types = new Map<string, protobuf.Type>();
@@ -144,7 +147,7 @@ export function createWire(schema: string): Wire {
       if (length !== frame.length) throw new RangeError(`a frame of ${frame.length} bytes says it has ${length}`);
       const hash = header.getUint32(4, true);
       const name = names.get(hash);
-      if (!name) throw new Error(`no message has the hash ${hash}`);
+      if (!name) throw new UnknownMessageError(`no message has the hash ${hash}`);
       return { name, hash, fields: types.get(name)!.decode(reader.openBody(frame)) } as unknown as Received;
     },
   };

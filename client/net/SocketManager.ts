@@ -13,6 +13,7 @@ import {
   type RequestName,
   type ResultField,
   type Sent,
+  UnknownMessageError,
   type Wire,
 } from '../../common/wire.ts';
 import { GameData } from '../app/GameData.ts';
@@ -274,6 +275,7 @@ class Manager {
     this.socket?.detach();
     this.socket?.close();
     this.socket = null;
+    GameTool.log('stopPing');
     clock.cancelAll(this);
     for (const entry of this.pending.splice(0)) {
       this.settle(entry);
@@ -303,6 +305,7 @@ class Manager {
     }
     GameTool.info('[Send] ', name, fields);
     this.socket.send(frame);
+    GameTool.log('resetPing');
     clock.every(TIMEOUT_MS, this, this.sendPing);
     return true;
   }
@@ -355,7 +358,10 @@ class Manager {
       if (typeof data === 'string') throw new Error('a text message');
       message = this.wire.decode(new Uint8Array(data));
     } catch (error) {
-      GameTool.error('[Receive] dropped:', error);
+      GameTool.error(
+        error instanceof UnknownMessageError ? '[Receive] ** UnknownMsgKey **' : '[Receive] dropped:',
+        error,
+      );
       return;
     }
     const { name, fields } = message;
@@ -392,6 +398,7 @@ class Manager {
   }
 
   private queue(arrival: Arrival): void {
+    if (!this.arrivals.length) GameTool.info('[Massive Data]:', clock.real - clock.now);
     this.arrivals.push(arrival);
     clock.afterFrames(1, this, this.handleArrivals);
   }

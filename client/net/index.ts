@@ -1,7 +1,9 @@
 // Handlers for the sign-in messages, result codes and connection errors.
+
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import type { Feature } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
 import { type ConnectionLoss, EnumCoreNotify } from '../app/notifications.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { resultText } from './resultTexts.ts';
@@ -49,6 +51,7 @@ export const net: Feature = {
     },
 
     c2g_player_handshake_response({ result, player_id }) {
+      GameTool.log('LoginHandShakeResponseCommand excute');
       if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.signedIn(player_id ?? 0);
     },
 

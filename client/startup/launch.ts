@@ -17,17 +17,18 @@ export function readLaunchParams(): Params {
     case SDKType.Wanba:
       return query();
     case SDKType.Wanyiwan:
-      return globalThis.GameStatusInfo ? (parseRecord(globalThis.GameStatusInfo.gameParam) as Params) : query();
+      if (!globalThis.GameStatusInfo) return query();
+      return parseRecord(globalThis.GameStatusInfo.gameParam, 'GameStatusInfo.gameParam error') as Params;
     default:
       return {};
   }
 }
 
-function parseRecord(text = '{}'): Readonly<Record<string, unknown>> {
+function parseRecord(text = '{}', complaint = 'launch parameter error'): Readonly<Record<string, unknown>> {
   try {
     return Object(JSON.parse(text)) as Record<string, unknown>;
   } catch {
-    GameTool.log('launch parameter error', text);
+    GameTool.log(complaint, text);
     return {};
   }
 }

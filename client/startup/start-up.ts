@@ -15,6 +15,7 @@ let models: readonly FeatureProxy[] = [];
 
 /** Registers all screens, the services that last as long as the program, and the life-cycle commands. */
 export function startProgram(features: readonly Feature[]): void {
+  GameTool.log('StartUpCommand excute');
   const ordered = features.toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0));
   GameData.facade.registerCommand(APP_NOTIFY.CORE_STARTUP, () => startGame(ordered));
   GameData.facade.registerCommand(APP_NOTIFY.CORE_SHUTDOWN, () => shutDownGame(ordered));
@@ -64,6 +65,7 @@ function enterForeground(): void {
 
 /** Starts the game: reads the schema and tables, creates fresh models, registers the commands, and connects. */
 function startGame(features: readonly Feature[]): void {
+  GameTool.log('CoreStartUpCommand excute');
   try {
     leaveGame();
     const { tables, filter } = takeCoreFiles(schema => SocketManager.setProto(schema));

@@ -38,6 +38,7 @@ export function toggleSimpleLoading(show: boolean, params?: { content?: string }
     // Reset the count, so that an unbalanced call does not cancel out the next request.
     waiterCount = 0;
   }
+  if (waiterCount) GameTool.log(params ?? 'XXXXXXX SimpleLoading');
   if (!waiterCount) UIManager.shutdown('SimpleLoadingView');
   else if (show && !UIManager.has('LoadingView')) UIManager.startup('SimpleLoadingView', { ...params });
 }

@@ -1,5 +1,6 @@
 // The client measures the achievements itself, marks a reached one at once and reports it. Claims are marked at once too.
 // The server confirms each report with its points, and sends the whole state at sign-in and after a refused claim.
+
 import { FriendType } from '../../../common/enums/friend.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import type { achievement_friend_info, s2c_achievement_data_notify } from '../../../common/messages.ts';
@@ -9,6 +10,7 @@ import type { Statistics } from '../../../common/rules/player.ts';
 import type { AchievementPointTplInfo, AchievementTplInfo } from '../../../common/tables/achievement.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -98,7 +100,7 @@ export class AchievementProxy extends FeatureProxy {
   }
 
   requestAchievementReward({ id, achieveType }: AchievementTplInfo): void {
-    if (this.getStatus(id) !== FinishNotRewarded) return;
+    if (!mayClaim(this.getStatus(id))) return;
     this.statuses.set(id, Rewarded);
     SocketManager.sendMsg('c2s_achievement_get_reward_request', { id, type: achieveType });
   }
@@ -131,7 +133,7 @@ export class AchievementProxy extends FeatureProxy {
   }
 
   requestAchievementPointReward(tier: AchievementPointTplInfo): void {
-    if (this.getPointStatus(tier) !== FinishNotRewarded) return;
+    if (!mayClaim(this.getPointStatus(tier))) return;
     this.claimedTiers.add(tier.id);
     SocketManager.sendMsg('c2s_achievement_get_point_reward_request', { id: tier.id });
   }
@@ -158,6 +160,12 @@ export class AchievementProxy extends FeatureProxy {
   getFriendAtAchieve(id: number): PlayerId | undefined {
     return this.friendPositions.find(({ top_id }) => top_id === id)?.player_id;
   }
+}
+
+/** Whether a reward in this state can be claimed. If not, logs why. */
+function mayClaim(status: TaskStatus): boolean {
+  if (status !== FinishNotRewarded) GameTool.log(status === Rewarded ? '奖励已领取' : '未达成该成就');
+  return status === FinishNotRewarded;
 }
 
 declare module '../../app/GameData.ts' {

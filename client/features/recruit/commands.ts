@@ -1,10 +1,12 @@
 // The server's messages about draws. A refused request changes nothing here.
+
 import { getSystemType } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { afterClaim, afterLimitDraw, Pool } from '../../../common/rules/recruit.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { GetItemType, ShowItemType } from '../../model/rewards.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -37,6 +39,7 @@ export const commands: Commands = {
   },
 
   s2c_sync_ssr_draw_info({ round = 0, progress = 0, draw_count = 0, last_free_time = 0, reward_got }) {
+    GameTool.log('LimitDrawInfoNotifyCommand excute');
     const claimed = [...reward_got];
     GameData.LimitDrawProxy.update({ round, progress, drawTimes: draw_count, lastFreeTime: last_free_time, claimed });
   },

@@ -1,4 +1,5 @@
 // Overlays that block input while the game waits for the server or for a screen's files.
+import { GameTool } from '../../app/GameTool.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { box, frames, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -48,6 +49,7 @@ export class LoadingMiniView extends screen(() => LoadingMiniUI)<{ content?: str
   override onParams(): void {
     const { content } = this.params;
     if (content) this.lab_content.text = content;
+    else GameTool.log('SimpleLoadingView Warning');
   }
 
   setProgress(share: number): void {

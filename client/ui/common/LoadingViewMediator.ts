@@ -1,3 +1,4 @@
+import { GameTool } from '../../app/GameTool.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { call, Handler } from '../../engine/core/handler.ts';
 import { loader } from '../../engine/load/loader.ts';
@@ -31,6 +32,7 @@ export class LoadingViewMediator<V extends LoadingOverlay = LoadingOverlay> exte
   protected load(): void {
     const { view } = this;
     const { url = [] } = view.params.loadingInfo ?? {};
+    GameTool.log('Loading:', url);
     loader.load(url, new Handler(view, this.finish.bind(this)), new Handler(view, this.show.bind(this)));
   }
 

@@ -55,6 +55,7 @@ export const PoolManager = {
     if (!animation || animation.destroyed) return;
     const source = sources.get(animation);
     if (!source || !animation.isLoaded) {
+      GameTool.log('[DestroySkeleton] ', source);
       animation.destroy();
       return;
     }

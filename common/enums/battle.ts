@@ -41,6 +41,9 @@ export const BattleFieldHeroEffectPos = {
   DAMAGE_CENTER: 10,
 } as const;
 
+/** The class of a hero or monster. */
+export const OccupationType = { WARRIOR: 1, SHOOTER: 2, WIZARD: 3 } as const;
+
 /** Where the caster moves before it casts. */
 export const skillJumpType = { side: 0, middle: 1, otherSide: 2, row: 3 } as const;
 

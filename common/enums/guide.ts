@@ -4,3 +4,12 @@ export type GuideType = (typeof GuideType)[keyof typeof GuideType];
 
 /** Where a module may begin at a step. `Home` is the home scene with no screen over it, and `Away` is all else. */
 export const GuideStart = { Anywhere: 0, Home: 1, Away: 2 } as const;
+
+/** A hint that a screen shows when it is opened with this `guideAction`. */
+export const GuideActionCustom = {
+  SendVitality: 'SendVitality',
+  Favorite: 'Favorite',
+  GetEquip: 'GetEquip',
+  Equip: 'Equip',
+} as const;
+export type GuideActionCustom = keyof typeof GuideActionCustom;

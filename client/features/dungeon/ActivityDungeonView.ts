@@ -1,3 +1,4 @@
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, column, image, label } from '../../engine/layout/controls.ts';
@@ -76,7 +77,7 @@ const ActivityDungeonUI = layout('ui.Dungeon.ActivityDungeonUI', {
 
 interface Params {
   /** Makes the hint finger point at the equipment dungeon. */
-  guideAction?: 'GetEquip';
+  guideAction?: GuideActionCustom;
 }
 
 /** The hub of everything that can be played a few times a day. */
@@ -94,7 +95,7 @@ export class ActivityDungeonView extends screen(() => ActivityDungeonUI)<Params>
   protected override onOpened(): void {
     resumeTutorial();
     const first = this.list_dungeon.cellAt(0);
-    if (first && this.params.guideAction === 'GetEquip') GameData.GuideProxy.startupSpecialGuide(first);
+    if (first && this.params.guideAction === GuideActionCustom.GetEquip) GameData.GuideProxy.startupSpecialGuide(first);
     GameData.SDKProxy.statEventTracking(OPEN_TRACKING_ID, 0);
   }
 

@@ -20,9 +20,10 @@ const KINDS = {
   Pet: { title: '获取宠物', anyTemplate: ({ pet_equip }: Tables) => pet_equip.templates.first() },
   Hero: { title: '获取英雄', anyTemplate: ({ hero }: Tables) => hero.information.first() },
 } as const;
+type GetEquipViewType = keyof typeof KINDS;
 
 export interface Wanted {
-  viewType?: keyof typeof KINDS;
+  viewType?: GetEquipViewType;
   /** The talisman, pet or hero whose own sources are shown. */
   tplID?: number;
 }

@@ -1,4 +1,5 @@
 import { FamilyDungeonType } from '../../../common/enums/family.ts';
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { freeTries } from '../../../common/rules/family-dungeon.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
@@ -28,7 +29,10 @@ const FamilyActivitytemUI = layout(
     ),
     box_lock: box(
       { left: 0, right: 0, bottom: 24, height: 96 },
-      { lab_limit: label({ ...onPaper(34), centerX: 0, centerY: 0 }) },
+      {
+        img_lock: image({ skin: 'res/common/icon/suo.png', centerX: -110, centerY: 0 }),
+        lab_limit: label({ ...onPaper(34), centerX: 20, centerY: 0 }),
+      },
     ),
   },
   CARD,
@@ -63,8 +67,13 @@ const FamilyActivityUI = layout('ui.FamilyActivity.FamilyActivityUI', {
   ),
 });
 
+interface Params {
+  /** Makes the hint finger point at the first card. */
+  guideAction?: GuideActionCustom;
+}
+
 /** The family's activities. The dungeon is the only one. */
-export class FamilyActivityView extends screen(() => FamilyActivityUI) {
+export class FamilyActivityView extends screen(() => FamilyActivityUI)<Params> {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     GameData.ReminderProxy.registerReminder(this, 'FamilyDungeon', () => this.refreshView());
@@ -73,6 +82,11 @@ export class FamilyActivityView extends screen(() => FamilyActivityUI) {
   protected override onOpen(): void {
     this.refreshView();
     GameData.FamilyDungeonProxy.requestPlayInfo();
+  }
+
+  protected override onOpened(): void {
+    const first = this.list_activity.cellAt(0);
+    if (first && this.params.guideAction === GuideActionCustom.GetEquip) GameData.GuideProxy.startupSpecialGuide(first);
   }
 
   refreshView(): void {
@@ -86,6 +100,6 @@ export class FamilyActivityViewMediator extends ScreenMediator<FamilyActivityVie
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    FamilyActivityView: object;
+    FamilyActivityView: Params;
   }
 }

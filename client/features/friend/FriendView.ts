@@ -1,4 +1,5 @@
 import { FriendListType, FriendType } from '../../../common/enums/friend.ts';
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { type PlayerId, playerKey, samePlayer } from '../../../common/player-id.ts';
 import { firstVipWith, VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -15,7 +16,7 @@ import { addablePlayers, enemiesAndMaster, friendsOf, recommendedPlayers } from 
 interface Params {
   friendListType?: FriendListType;
   /** Makes the tutorial's finger point at a send button. */
-  guideAction?: 'SendVitality';
+  guideAction?: GuideActionCustom;
   /** The player returns from a visit that began here. */
   isBack?: boolean;
 }
@@ -79,7 +80,9 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
   /** The friend at whose send button the tutorial's finger is to point, if it is to point at one. */
   private get guidedFriend() {
     const { FriendProxy } = GameData;
-    const id = this.params.guideAction && FriendProxy.friends.find(friend => FriendProxy.canSendGift(friend));
+    const id =
+      this.params.guideAction === GuideActionCustom.SendVitality &&
+      FriendProxy.friends.find(friend => FriendProxy.canSendGift(friend));
     return id ? FriendProxy.getOrCreatePlayer(id) : undefined;
   }
 
@@ -98,7 +101,7 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
 
   protected override onOpened(): void {
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
-    if (this.params.guideAction) this.pointAtSendButton();
+    if (this.params.guideAction === GuideActionCustom.SendVitality) this.pointAtSendButton();
   }
 
   protected override onClose(): void {

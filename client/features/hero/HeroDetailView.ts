@@ -1,3 +1,4 @@
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { heroEquips, heroMasterLevel, refuseEquipStep } from '../../../common/rules/equipment.ts';
 import {
   bestEquip,
@@ -44,7 +45,7 @@ const treasureScreens = {
 } as const;
 
 /** The hero hub: one hero's gear and statistics, and the buttons for its upgrades. The bottom strip picks the hero. */
-export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: 'Equip' }> {
+export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: GuideActionCustom }> {
   private readonly slots = [this.box_equip1, this.box_equip2, this.box_equip3, this.box_equip4];
 
   protected override createChildren(): void {
@@ -66,7 +67,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: '
 
   protected override onOpened(): void {
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
-    if (this.params.guideAction === 'Equip') GameData.GuideProxy.startupSpecialGuide(this.btn_forging);
+    if (this.params.guideAction === GuideActionCustom.Equip) GameData.GuideProxy.startupSpecialGuide(this.btn_forging);
   }
 
   protected override onResize(): void {
@@ -201,6 +202,6 @@ export class HeroDetailViewMediator extends ScreenMediator<HeroDetailView> {
 
 declare module '../../ui/UIManager.ts' {
   interface Screens {
-    HeroDetailView: { guideAction?: 'Equip' };
+    HeroDetailView: { guideAction?: GuideActionCustom };
   }
 }

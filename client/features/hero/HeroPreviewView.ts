@@ -27,9 +27,11 @@ export class HeroPreviewView extends screen(() => HeroPreviewUI)<Screens['HeroPr
   }
 }
 
+type HeroPreviewViewType = 'Preview' | 'Detail';
+
 declare module '../../ui/UIManager.ts' {
   interface Screens {
     /** Shows any hero at its maximum or, with 'Detail', the player's own hero as it is. */
-    HeroPreviewView: { heroID: number; viewType?: 'Preview' | 'Detail' };
+    HeroPreviewView: { heroID: number; viewType?: HeroPreviewViewType };
   }
 }

@@ -1,4 +1,5 @@
 // The welfare hub's page with the gift for adding a desktop shortcut.
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
@@ -33,7 +34,7 @@ export const CollectUI = layout('ui.Activity.CollectUI', {
 
 interface Purpose {
   /** Set when a quest leads here, to make the tutorial point at the button. */
-  guideAction?: 'Favorite';
+  guideAction?: GuideActionCustom;
 }
 
 export class CollectView extends screen(() => CollectUI)<Purpose> {
@@ -45,7 +46,7 @@ export class CollectView extends screen(() => CollectUI)<Purpose> {
   }
 
   protected override onOpened(): void {
-    if (this.params.guideAction) GameData.GuideProxy.startupSpecialGuide(this.btn_send);
+    if (this.params.guideAction === GuideActionCustom.Favorite) GameData.GuideProxy.startupSpecialGuide(this.btn_send);
   }
 }
 

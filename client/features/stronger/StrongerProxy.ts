@@ -1,3 +1,4 @@
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
@@ -17,7 +18,7 @@ const jumps: Readonly<Record<number, (wayBack: ScreenParams) => unknown>> = {
   110: wayBack => UIManager.startup('AdventureView', wayBack),
   250: wayBack => UIManager.startup('DrawView', wayBack),
   322: wayBack => UIManager.startup('EquipDungeonView', wayBack),
-  621: wayBack => UIManager.startup('HeroDetailView', { ...wayBack, guideAction: 'Equip' }),
+  621: wayBack => UIManager.startup('HeroDetailView', { ...wayBack, guideAction: GuideActionCustom.Equip }),
   580: wayBack => UIManager.startup('HeroStrongView', { ...wayBack, type: 0 }),
   581: openStarTab,
   [OfferCode.FirstRecharge]: wayBack => UIManager.startup('FirstRechargeView', wayBack),

@@ -1,4 +1,5 @@
 // Where "go" leads from a daily task, a main quest and a seven-day target.
+import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { ShareEventID } from '../../../common/enums/invite.ts';
 import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { MainTaskType, ServerOpenQuestType, TaskType } from '../../../common/enums/welfare.ts';
@@ -24,7 +25,7 @@ const equipDungeon = to('EquipDungeonView');
 const fortune = to('FortuneView');
 const friends = to('FriendView');
 const hero = to('HeroDetailView');
-const heroEquipment = to('HeroDetailView', { guideAction: 'Equip' });
+const heroEquipment = to('HeroDetailView', { guideAction: GuideActionCustom.Equip });
 const itemShop = to('ShopView', { shopType: ShopItemListType.ITEM });
 const rechargeShop = to('ShopView', { shopType: ShopItemListType.RECHARGE });
 const work = to('WorkView');
@@ -80,15 +81,16 @@ export const questJumps: Readonly<Record<number, (quest: MainTaskInfo) => unknow
   [MainTaskType.StrengthenEquipTotal]: () => hero(),
   [MainTaskType.Fortune]: () => fortune({ guideTargetName: 'btn_draw' }),
   [MainTaskType.Dungeon]: ({ number1: [kind = 1] }) => chapterMap(kind - 1)(),
-  [MainTaskType.SendVitality]: () => UIManager.startup('FriendView', { guideAction: 'SendVitality' }),
+  [MainTaskType.SendVitality]: () => UIManager.startup('FriendView', { guideAction: GuideActionCustom.SendVitality }),
   [MainTaskType.Chat]: () => chat(),
   [MainTaskType.Work]: () => work({ guideTargetName: 'btn_getreward' }),
   [MainTaskType.Shop]: () => UIManager.startup('ShopView'),
   [MainTaskType.Arena]: () => arena(),
   [MainTaskType.StrengthenEquip]: () => hero(),
-  [MainTaskType.EquipQuality]: () => UIManager.startup('ActivityDungeonView', { guideAction: 'GetEquip' }),
+  [MainTaskType.EquipQuality]: () =>
+    UIManager.startup('ActivityDungeonView', { guideAction: GuideActionCustom.GetEquip }),
   [MainTaskType.BattleValue]: () => UIManager.startup('BattleArrayView'),
-  [MainTaskType.Favorite]: () => UIManager.startup('CollectView', { guideAction: 'Favorite' }),
+  [MainTaskType.Favorite]: () => UIManager.startup('CollectView', { guideAction: GuideActionCustom.Favorite }),
   [MainTaskType.PlayerLevel]: chapterMap(),
 };
 

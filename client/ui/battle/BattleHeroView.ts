@@ -1,6 +1,6 @@
 // A figure that can fight. It decides nothing: `BattleManager` tells it what happens, and it shows that with short tweens
 // on real time, whatever the battle's speed. During a fight it is a portrait; its skeleton runs in before and cheers after.
-import { BattleFieldHeroEffectPos as Anchor, HitType } from '../../../common/enums/battle.ts';
+import { BattleFieldHeroEffectPos as Anchor, HitType, OccupationType } from '../../../common/enums/battle.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
@@ -24,11 +24,11 @@ const STEALTH_ALPHA = 0.5;
 const ABOVE_NAME_PX = 80;
 const TALISMAN_RISE_PX = 10;
 
-/** Which way a fighter leans before it strikes, by occupation: warrior, archer, mage. */
+/** Which way a fighter leans before it strikes, by occupation. */
 const WIND_UPS: Readonly<Record<number, readonly [dx: number, dy: number]>> = {
-  1: [-ACT_PX, -ACT_PX],
-  2: [-ACT_PX, 0],
-  3: [0, -ACT_PX],
+  [OccupationType.WARRIOR]: [-ACT_PX, -ACT_PX],
+  [OccupationType.SHOOTER]: [-ACT_PX, 0],
+  [OccupationType.WIZARD]: [0, -ACT_PX],
 };
 
 /** Each anchor's x in the frame, and its rise above the feet as a share of the body's height. */

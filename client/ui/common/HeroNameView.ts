@@ -1,3 +1,4 @@
+import { OccupationType } from '../../../common/enums/battle.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
@@ -6,7 +7,11 @@ import { getHeroQuality, getHeroQualityColor, getOccupationPath } from '../res/p
 import { UIManager } from '../UIManager.ts';
 import { forPaper, onPaper } from './styles.ts';
 
-const CAREERS = ['', '战士', '射手', '法师'];
+const CAREERS: Readonly<Record<number, string>> = {
+  [OccupationType.WARRIOR]: '战士',
+  [OccupationType.SHOOTER]: '射手',
+  [OccupationType.WIZARD]: '法师',
+};
 
 export const HeroNameUI = layout(
   'ui.Common.HeroNameUI',

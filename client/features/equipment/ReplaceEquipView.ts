@@ -4,43 +4,33 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { player } from '../../model/player.ts';
 import { EquipItemView } from '../../ui/common/EquipItemView.ts';
-import { closeButton } from '../../ui/common/frames.ts';
-import { board, field, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { field, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 const CANDIDATES_TOP_PX = { alone: 60, belowCard: 236 };
 
-export const ReplaceEquipUI = layout('ui.Equip.ReplaceEquipUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 684, height: 960, centerX: 0, centerY: 0 },
-        {
-          img_title: title(''),
-          box_current: box(
-            { left: 0, right: 0, top: 58 },
-            {
-              lab_current: label({ text: '当前装备', ...onPaper(28), x: 44 }),
-              box_card: view(() => EquipItemView, { centerX: 0, y: 40 }),
-            },
-          ),
-          box_candidates: image(
-            { ...field, left: 24, right: 24, bottom: 32 },
-            {
-              img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 0 }),
-              list_equip: list(() => EquipItemView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
-            },
-          ),
-          btn_close: closeButton({ right: -12, top: -20 }),
-        },
-      ),
-    },
-  ),
-});
+export const ReplaceEquipUI = layout(
+  'ui.Equip.ReplaceEquipUI',
+  popup('', 684, 960, {
+    box_current: box(
+      { left: 0, right: 0, top: 58 },
+      {
+        lab_current: label({ text: '当前装备', ...onPaper(28), x: 44 }),
+        box_card: view(() => EquipItemView, { centerX: 0, y: 40 }),
+      },
+    ),
+    box_candidates: image(
+      { ...field, left: 24, right: 24, bottom: 32 },
+      {
+        img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 0 }),
+        list_equip: list(() => EquipItemView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
+      },
+    ),
+  }),
+);
 
 export interface SlotChoice {
   /** The slot: 0 weapon, 1 clothes, 2 helmet, 3 ring. */

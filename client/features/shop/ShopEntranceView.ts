@@ -1,11 +1,11 @@
 // The shop street: one front for each of the six shops.
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { GameData } from '../../app/GameData.ts';
-import { box, image, label } from '../../engine/layout/controls.ts';
+import { label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { mark } from '../../ui/badges.ts';
-import { closeButton } from '../../ui/common/frames.ts';
-import { board, onColor, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { onColor } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -51,29 +51,19 @@ export const ShopEntranceItemUI = layout(
   { width: 315, height: 194 },
 );
 
-export const ShopEntranceUI = layout('ui.Shop.ShopEntranceUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 696, height: 716, centerX: 0, centerY: 0 },
-        {
-          img_title: title('商  店'),
-          list_shop: list(() => ShopEntranceItemUI, {
-            columns: 2,
-            spaceX: 10,
-            spaceY: 15,
-            centerX: 0,
-            y: 64,
-            height: 612,
-          }),
-          btn_close: closeButton({ right: -8, top: -20 }),
-        },
-      ),
-    },
-  ),
-});
+export const ShopEntranceUI = layout(
+  'ui.Shop.ShopEntranceUI',
+  popup('商  店', 696, 716, {
+    list_shop: list(() => ShopEntranceItemUI, {
+      columns: 2,
+      spaceX: 10,
+      spaceY: 15,
+      centerX: 0,
+      y: 64,
+      height: 612,
+    }),
+  }),
+);
 
 export class ShopEntranceView extends screen(() => ShopEntranceUI) {
   protected override createChildren(): void {

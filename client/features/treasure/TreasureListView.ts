@@ -2,13 +2,13 @@ import { canCompose, sortPieces } from '../../../common/rules/bag.ts';
 import { sortTreasures } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { box, image, label, row, tabs } from '../../engine/layout/controls.ts';
+import { image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { player } from '../../model/player.ts';
 import { mark } from '../../ui/badges.ts';
 import { BagPieceItemView } from '../../ui/common/BagPieceItemView.ts';
-import { closeButton } from '../../ui/common/frames.ts';
-import { board, field, onColor, onPaper, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { field, onColor, onPaper } from '../../ui/common/styles.ts';
 import { TreasureItemView } from '../../ui/common/TreasureItemView.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -21,31 +21,21 @@ const tab = (x: number) =>
   scaleButton({ skin: 'res/bag/paihang.png', stateNum: 2, x, labelStyle: { ...onColor(28), centerY: -3 } });
 const rows = { columns: 1, gap: 2, centerX: 0, top: 144, bottom: 40 };
 
-const TreasureListUI = layout('ui.Treasure.TreasureListUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 684, height: 1020, centerX: 0, centerY: 0 },
-        {
-          img_title: title(''),
-          tab_treasure: tabs({ x: 28, y: 60 }, { item0: tab(0), item1: tab(172) }),
-          row_num: row(
-            { x: 380, y: 78, align: 'middle' },
-            { lab_caption: label({ text: '数量：', ...onPaper(26) }), lab_num: label(onPaper(28)) },
-          ),
-          btn_sell: scaleButton({ skin: 'res/itembag/huishou.png', right: 34, y: 42 }),
-          img_field: image({ ...field, left: 24, right: 24, top: 134, bottom: 32 }),
-          img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 30 }),
-          list_treasure: list(() => TreasureItemView, rows),
-          list_piece: list(() => BagPieceItemView, rows),
-          btn_close: closeButton({ right: -12, top: -30 }),
-        },
-      ),
-    },
-  ),
-});
+const TreasureListUI = layout(
+  'ui.Treasure.TreasureListUI',
+  popup('', 684, 1020, {
+    tab_treasure: tabs({ x: 28, y: 60 }, { item0: tab(0), item1: tab(172) }),
+    row_num: row(
+      { x: 380, y: 78, align: 'middle' },
+      { lab_caption: label({ text: '数量：', ...onPaper(26) }), lab_num: label(onPaper(28)) },
+    ),
+    btn_sell: scaleButton({ skin: 'res/itembag/huishou.png', right: 34, y: 42 }),
+    img_field: image({ ...field, left: 24, right: 24, top: 134, bottom: 32 }),
+    img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 30 }),
+    list_treasure: list(() => TreasureItemView, rows),
+    list_piece: list(() => BagPieceItemView, rows),
+  }),
+);
 
 export interface ListParams {
   /** 1 opens the tab of the pieces. */

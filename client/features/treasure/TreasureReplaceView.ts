@@ -1,10 +1,10 @@
 import { rankTreasures } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { box, image } from '../../engine/layout/controls.ts';
+import { image } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
-import { closeButton } from '../../ui/common/frames.ts';
-import { board, field, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { field } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -17,29 +17,19 @@ export const ReplaceMode = { Replace: 0, Normal: 1 } as const;
 
 const LIST_TOP_PX = { alone: 60, belowCurrent: 196 };
 
-const TreasureReplaceUI = layout('ui.Treasure.TreasureReplaceUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 684, height: 960, centerX: 0, centerY: 0 },
-        {
-          img_title: title(''),
-          box_curr: view(() => TreasureChoiceView, { centerX: 0, y: 58 }),
-          box_list: image(
-            { ...field, left: 24, right: 24, bottom: 32 },
-            {
-              img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 0 }),
-              list_treasure: list(() => TreasureChoiceView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
-            },
-          ),
-          btn_close: closeButton({ right: -12, top: -20 }),
-        },
-      ),
-    },
-  ),
-});
+const TreasureReplaceUI = layout(
+  'ui.Treasure.TreasureReplaceUI',
+  popup('', 684, 960, {
+    box_curr: view(() => TreasureChoiceView, { centerX: 0, y: 58 }),
+    box_list: image(
+      { ...field, left: 24, right: 24, bottom: 32 },
+      {
+        img_empty: image({ skin: 'res/bag/kong.png', centerX: 0, centerY: 0 }),
+        list_treasure: list(() => TreasureChoiceView, { columns: 1, gap: 2, centerX: 0, top: 10, bottom: 8 }),
+      },
+    ),
+  }),
+);
 
 export interface ReplaceParams {
   mode: (typeof ReplaceMode)[keyof typeof ReplaceMode];

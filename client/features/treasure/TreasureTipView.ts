@@ -2,10 +2,10 @@ import { getSystemType, type SystemIDType } from '../../../common/ids.ts';
 import { composeTarget } from '../../../common/rules/bag.ts';
 import type { TreasureState } from '../../../common/rules/player.ts';
 import { GameData } from '../../app/GameData.ts';
-import { box, image, label, row } from '../../engine/layout/controls.ts';
+import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
-import { closeButton } from '../../ui/common/frames.ts';
-import { board, onColor, shade, title } from '../../ui/common/styles.ts';
+import { popup } from '../../ui/common/frames.ts';
+import { onColor } from '../../ui/common/styles.ts';
 import { getHeroQuality, getHeroQualityColor, getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -18,44 +18,34 @@ const headerOf = (quality: number) => `res/bagtalismantip/zhuanbeixingxi-${5 - q
 const glowOf = (quality: number) => `res/bagtalismantip/zhuanbeixingxi-${10 - quality}.png`;
 const TEXT_X = 240;
 
-const TreasureTipUI = layout('ui.Treasure.TreasureTipUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 676, height: 1000, centerX: 0, centerY: 0 },
-        {
-          img_title: title(''),
-          img_bg: image(
-            { skin: headerOf(3), centerX: 0, y: 56 },
-            {
-              img_effect: image({ skin: glowOf(3), x: 20, centerY: 0 }),
-              img_item: image({ width: 150, height: 150, x: 45, centerY: 0 }),
-              row_name: row(
-                { x: TEXT_X, y: 30, gap: 10, align: 'middle' },
-                { lab_name: label(onColor(38)), img_quality: image({ scaleX: 0.7, scaleY: 0.7 }) },
-              ),
-              lab_lv_step: label({ ...onColor(28), x: TEXT_X, y: 102, leading: 10 }),
-              box_piece: row(
-                { x: TEXT_X, y: 120, gap: 10, align: 'middle' },
-                {
-                  lab_caption: label({ text: '碎片', ...onColor(28) }),
-                  progress_piece: maskProgress(
-                    { skin: 'res/common/bg/jindu.png', sizeGrid: '0,16,0,16', width: 280 },
-                    { lab_piece: label({ ...onColor(22), centerX: 0, centerY: 0 }) },
-                  ),
-                },
-              ),
-            },
-          ),
-          box_facts: view(() => TreasureFactsView, { left: 26, right: 26, top: 286, bottom: 32 }),
-          btn_close: closeButton({ right: -12, top: -20 }),
-        },
-      ),
-    },
-  ),
-});
+const TreasureTipUI = layout(
+  'ui.Treasure.TreasureTipUI',
+  popup('', 676, 1000, {
+    img_bg: image(
+      { skin: headerOf(3), centerX: 0, y: 56 },
+      {
+        img_effect: image({ skin: glowOf(3), x: 20, centerY: 0 }),
+        img_item: image({ width: 150, height: 150, x: 45, centerY: 0 }),
+        row_name: row(
+          { x: TEXT_X, y: 30, gap: 10, align: 'middle' },
+          { lab_name: label(onColor(38)), img_quality: image({ scaleX: 0.7, scaleY: 0.7 }) },
+        ),
+        lab_lv_step: label({ ...onColor(28), x: TEXT_X, y: 102, leading: 10 }),
+        box_piece: row(
+          { x: TEXT_X, y: 120, gap: 10, align: 'middle' },
+          {
+            lab_caption: label({ text: '碎片', ...onColor(28) }),
+            progress_piece: maskProgress(
+              { skin: 'res/common/bg/jindu.png', sizeGrid: '0,16,0,16', width: 280 },
+              { lab_piece: label({ ...onColor(22), centerX: 0, centerY: 0 }) },
+            ),
+          },
+        ),
+      },
+    ),
+    box_facts: view(() => TreasureFactsView, { left: 26, right: 26, top: 286, bottom: 32 }),
+  }),
+);
 
 export interface TipParams {
   /** A serial id or the item id of a piece; with `type`, a template id or the item id of a piece. */

@@ -1,10 +1,10 @@
 // The popup that shows an activity's own line-up and asks whether it should set out.
 import { GameData } from '../../app/GameData.ts';
-import { box, image, label } from '../../engine/layout/controls.ts';
+import { image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { closeButton } from '../common/frames.ts';
-import { board, field, forPaper, onPaper, shade, TEXT_PLAIN, TEXT_POWER, textButton, title } from '../common/styles.ts';
+import { popup } from '../common/frames.ts';
+import { field, forPaper, onPaper, TEXT_PLAIN, TEXT_POWER, textButton } from '../common/styles.ts';
 import { getCommonHeroQualityBg, getHeroAvatar, getHeroNameQualityColor } from '../res/paths.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
@@ -36,32 +36,22 @@ class LineupPromptItemView extends viewOf(() => LineupPromptItemUI) {
 
 const seat = (centerX: number, y: number) => view(() => LineupPromptItemView, { centerX, y });
 
-const LineupPromptUI = layout('ui.BattleArray.LineupPromptUI', {
-  box_bg: box({}, { img_maskbg: shade() }),
-  box_view: box(
-    {},
-    {
-      box_panel: image(
-        { ...board, width: 660, height: 724, centerX: 0, centerY: 0 },
-        {
-          img_title: title('提 示'),
-          lab_total: label({ ...onPaper(32, TEXT_POWER), x: 44, y: 80 }),
-          btn_openbattlearray: scaleButton({ ...textButton('布阵', 'green'), width: 150, right: 36, y: 60 }),
-          img_field: image({ ...field, left: 32, right: 32, y: 150, height: 368 }),
-          hero0: seat(-95, 172),
-          hero2: seat(95, 172),
-          hero3: seat(-190, 344),
-          hero4: seat(0, 344),
-          hero5: seat(190, 344),
-          lab_question: label({ ...onPaper(28), centerX: 0, y: 542 }),
-          btn_cancel: scaleButton({ ...textButton('取  消', 'blue'), width: 210, centerX: -135, bottom: 42 }),
-          btn_confirm: scaleButton({ ...textButton('确  认', 'orange'), width: 210, centerX: 135, bottom: 42 }),
-          btn_close: closeButton({ right: -10, top: -16 }),
-        },
-      ),
-    },
-  ),
-});
+const LineupPromptUI = layout(
+  'ui.BattleArray.LineupPromptUI',
+  popup('提 示', 660, 724, {
+    lab_total: label({ ...onPaper(32, TEXT_POWER), x: 44, y: 80 }),
+    btn_openbattlearray: scaleButton({ ...textButton('布阵', 'green'), width: 150, right: 36, y: 60 }),
+    img_field: image({ ...field, left: 32, right: 32, y: 150, height: 368 }),
+    hero0: seat(-95, 172),
+    hero2: seat(95, 172),
+    hero3: seat(-190, 344),
+    hero4: seat(0, 344),
+    hero5: seat(190, 344),
+    lab_question: label({ ...onPaper(28), centerX: 0, y: 542 }),
+    btn_cancel: scaleButton({ ...textButton('取  消', 'blue'), width: 210, centerX: -135, bottom: 42 }),
+    btn_confirm: scaleButton({ ...textButton('确  认', 'orange'), width: 210, centerX: 135, bottom: 42 }),
+  }),
+);
 
 export abstract class LineupPromptView extends screen(() => LineupPromptUI) {
   protected abstract readonly kind: LineupKind;

@@ -8,7 +8,8 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { HeroInfo } from '../../model/HeroInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { offerTry } from '../../ui/common/purchase-alerts.ts';
+import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 
 /** An opponent. `rank` is its ladder index, which counts from 0. */
 export interface RaceInfo {
@@ -107,10 +108,8 @@ export class RaceProxy extends FeatureProxy {
       if (ItemProxy.hasEnoughItems(cost, true)) SocketManager.sendMsg('c2s_arena_buy_times_req', {}, onBought);
     };
     const [price] = cost;
-    if (price) {
-      const question = `是否花费${price.amount}${ItemProxy.getItemTemplate(price.id)?.name}购买挑战次数？`;
-      UIManager.showAlert(question, buy, '竞技场', AlertInfoType.CANCEL_CONFIRM, null, null, AlertMode.Arena);
-    } else buy();
+    if (price) offerTry(AlertMode.Arena, '竞技场', price, buy);
+    else buy();
   }
 
   private readyForPK({ rank, playerID }: RaceInfo): void {

@@ -13,13 +13,15 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { BattleInfo } from '../../model/BattleInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { AlertInfoType, type AlertMode, UIManager } from '../../ui/UIManager.ts';
+import type { PurchaseMode } from '../../ui/common/alertHint.ts';
+import { offerTry } from '../../ui/common/purchase-alerts.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 
 export abstract class ExpeditionProxy extends FeatureProxy {
   abstract readonly type: DungeonType;
   /** The title of the expedition's alerts. */
   abstract readonly title: string;
-  protected abstract readonly alertMode: AlertMode;
+  protected abstract readonly alertMode: PurchaseMode;
   protected abstract readonly quickBattleType: BattleType;
   protected abstract readonly quickDifficulty: number;
   /** How many runs the player has started today; `buyTimes` is how many extra runs were bought. */
@@ -99,9 +101,7 @@ export abstract class ExpeditionProxy extends FeatureProxy {
   }
 
   buyAlert(autoPlay = false): void {
-    const question = `是否花费${this.getCost()}钻石购买挑战次数？`;
-    const { CANCEL_CONFIRM } = AlertInfoType;
-    UIManager.showAlert(question, () => this.buy(autoPlay), this.title, CANCEL_CONFIRM, null, null, this.alertMode);
+    offerTry(this.alertMode, this.title, { id: SystemID.MONEY, amount: this.getCost() }, () => this.buy(autoPlay));
   }
 
   private buy(autoPlay: boolean): void {

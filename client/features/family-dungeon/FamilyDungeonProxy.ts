@@ -1,6 +1,5 @@
 import { BattleType } from '../../../common/enums/battle.ts';
 import { type FamilyDungeonRankType, FamilyDungeonType, FamilyMemberType } from '../../../common/enums/family.ts';
-import { ShopItemListType } from '../../../common/enums/shop.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import {
   chapterOf,
@@ -12,14 +11,14 @@ import {
   triesLeft,
   tryPrice,
 } from '../../../common/rules/family-dungeon.ts';
-import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
 import type { FamilyChapterInfo, FamilyCheckpointInfo } from '../../../common/tables/family-dungeon.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { offerHigherLimit, offerTry } from '../../ui/common/purchase-alerts.ts';
+import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 import { FamilyDungeonRankingInfo } from './FamilyDungeonRankingInfo.ts';
 
 /** The field that every request of the family dungeon carries. */
@@ -142,18 +141,12 @@ export class FamilyDungeonProxy extends FeatureProxy {
   /** Offers one more try, or else the way to a VIP level that may buy more. */
   buyAlert(): void {
     const { tables, ItemProxy } = GameData;
-    const offer = (text: string, title: string, accept: () => void) =>
-      UIManager.showAlert(text, accept, title, AlertInfoType.CANCEL_CONFIRM, null, null, AlertMode.FamilyDungeon);
     const price = tryPrice(tables, ownVip(), this);
     if (price) {
-      offer(`是否花费${price.amount}钻石购买挑战次数？`, FEATURE_NAME, () => {
+      offerTry(AlertMode.FamilyDungeon, FEATURE_NAME, price, () => {
         if (ItemProxy.hasEnoughItems([price], true)) SocketManager.sendMsg('c2s_family_dungeon_buy_req', NORMAL);
       });
-    } else if (nextVipWithMore(tables, ownVip(), vip => purchasesAllowed.familyDungeon(tables, vip))) {
-      offer('是否前往商城充值提升次数', '充值', () =>
-        UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE }),
-      );
-    } else UIManager.showToast('今日购买次数已到达上限');
+    } else offerHigherLimit(AlertMode.FamilyDungeon, '今日购买次数已到达上限');
   }
 
   requestPlay(id: number): void {

@@ -6,8 +6,9 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData, isYesterday } from '../../app/GameData.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { offerPurchase } from '../../ui/common/purchase-alerts.ts';
 import { format } from '../../ui/richText.ts';
-import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 
 /** One slot of a piece shop. */
 export interface PieceShopStatusItemInfo {
@@ -127,9 +128,7 @@ export class PieceShopProxy extends FeatureProxy {
     if (!refreshIsFree && !hasConfirmed) {
       const item = GameData.ItemProxy.getItemTemplate(id)?.name ?? '';
       const question = format('是否花费{number}{item}刷新商品列表？', { number, item });
-      const { CANCEL_CONFIRM } = AlertInfoType;
-      const confirm = () => this.requestRefresh(type, true);
-      UIManager.showAlert(question, confirm, null, CANCEL_CONFIRM, null, null, AlertMode.PieceShopRefresh, type);
+      offerPurchase(AlertMode.PieceShopRefresh, null, question, () => this.requestRefresh(type, true), type);
       return false;
     }
     if (playerRefreshTimes >= maxPlayerRefreshTimes) {

@@ -5,7 +5,8 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { vipHint } from '../../ui/common/alertHint.ts';
-import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { offerPurchase } from '../../ui/common/purchase-alerts.ts';
+import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 
 export class VitalityProxy extends FeatureProxy {
   static override readonly NAME = 'VitalityProxy';
@@ -43,8 +44,7 @@ export class VitalityProxy extends FeatureProxy {
   /** Offers the day's next purchase in an alert. */
   buyPowerPrompt(): void {
     const buy = () => this.requestBuy(price => GameData.ItemProxy.hasEnoughItem(SystemID.MONEY, price, true));
-    const question = this.purchaseQuestion();
-    UIManager.showAlert(question, buy, '购买体力', AlertInfoType.CANCEL_CONFIRM, null, null, AlertMode.Vitality);
+    offerPurchase(AlertMode.Vitality, '购买体力', this.purchaseQuestion(), buy);
   }
 
   /** One price for each purchase that the player's VIP level allows in a day. */

@@ -2,10 +2,9 @@
 //
 // The heroes fire in volleys, one shell each in line-up order. A volley's cool-down runs from the reply to its first
 // shot; once it is over, the next hero to be loaded is the first one again. The screen sets the three `is…ing` flags.
-import { ShopItemListType } from '../../../common/enums/shop.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import { BattleArrayType, type Lineup, lineup } from '../../../common/rules/player.ts';
-import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
+import { purchasesAllowed } from '../../../common/rules/purchases.ts';
 import {
   cooldownEnd,
   inspireBonus,
@@ -21,7 +20,8 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-import { AlertInfoType, AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { offerHigherLimit, offerPurchase } from '../../ui/common/purchase-alerts.ts';
+import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 
 /** One shell that has been fired. It travels with the request, so that each reply finds its own shot. */
 export interface Shot {
@@ -205,31 +205,22 @@ export class WorldBossProxy extends FeatureProxy {
     return cooldownEnd(GameData.tables, this.lastFireTime) - GameData.getNowTime();
   }
 
-  /** How many more refreshes a VIP level may buy today. */
-  getLeftRefreshes(vip = GameData.UserProxy.userInfo.getVip()): number {
-    return purchasesAllowed.worldBoss(GameData.tables, vip) - this.usedRefreshTimes;
+  /** How many more refreshes the player may buy today. */
+  getLeftRefreshes(): number {
+    return purchasesAllowed.worldBoss(GameData.tables, GameData.UserProxy.userInfo.getVip()) - this.usedRefreshTimes;
   }
 
   /** Asks whether to buy the cool-down off, and does so once that is confirmed. */
   requestRefresh(hasConfirmed = false): void {
     const { id, amount } = refreshPrice(GameData.tables, this.usedRefreshTimes);
     if (this.getLeftRefreshTime() <= 0) UIManager.showToast('炮弹已填充完毕，请开始射击');
-    else if (this.getLeftRefreshes() <= 0) this.offerMoreRefreshes();
+    else if (this.getLeftRefreshes() <= 0) offerHigherLimit(AlertMode.WorldBoss, '今日活动购买次数达到上限');
     else if (!hasConfirmed) {
       const question = `是否花费${amount}${GameData.ItemProxy.getItemTemplate(id)?.name}立即刷新倒计时?`;
-      askToBuy('购买次数', question, () => this.requestRefresh(true));
+      offerPurchase(AlertMode.WorldBoss, '购买次数', question, () => this.requestRefresh(true));
     } else if (GameData.ItemProxy.hasEnoughItem(id, amount, true)) {
       SocketManager.sendMsg('c2s_world_boss_reset_cooldown_request');
     }
-  }
-
-  private offerMoreRefreshes(): void {
-    const better = nextVipWithMore(GameData.tables, GameData.UserProxy.userInfo.getVip(), vip =>
-      this.getLeftRefreshes(vip),
-    );
-    const recharge = () => UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE });
-    if (better) askToBuy('充值', '是否前往商城充值提升次数', recharge);
-    else UIManager.showToast('今日活动购买次数达到上限');
   }
 
   requestInspire(type: number): void {
@@ -268,10 +259,6 @@ export class WorldBossProxy extends FeatureProxy {
   requestTreasureRecord(): void {
     this.hasRequestTreasureRecord ||= SocketManager.sendMsg('c2s_world_boss_treasure_record_request');
   }
-}
-
-function askToBuy(title: string, question: string, confirm: () => void): void {
-  UIManager.showAlert(question, confirm, title, AlertInfoType.CANCEL_CONFIRM, null, null, AlertMode.WorldBoss);
 }
 
 declare module '../../app/GameData.ts' {

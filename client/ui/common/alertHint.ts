@@ -15,7 +15,7 @@ interface Hint {
   readonly marks?: readonly [string, string];
 }
 
-type PurchaseMode = Exclude<AlertMode, typeof AlertMode.Normal>;
+export type PurchaseMode = Exclude<AlertMode, typeof AlertMode.Normal>;
 
 const hints: Readonly<Record<PurchaseMode, Hint>> = {
   [AlertMode.Vitality]: { allowed: 'vitality', used: () => GameData.UserProxy.userInfo.buyTimes, levelsAhead: 1 },
@@ -41,12 +41,18 @@ const hints: Readonly<Record<PurchaseMode, Hint>> = {
   },
 };
 
+/** The next VIP level that allows more purchases a day than the player's, and how many more. */
+export function nextVipWithMorePurchases(mode: PurchaseMode, shop?: PieceShopType) {
+  const { tables, UserProxy } = GameData;
+  const allowed = purchasesAllowed[hints[mode].allowed];
+  return nextVipWithMore(tables, UserProxy.userInfo.getVip(), level => allowed(tables, level, shop!));
+}
+
 /** What a higher VIP level would add, such as "VIP8可提升2次"; empty when no level near enough adds anything. */
 export function vipHint(mode: PurchaseMode, shop?: PieceShopType): string {
-  const { tables, UserProxy } = GameData;
-  const { allowed, levelsAhead = 0 } = hints[mode];
-  const vip = UserProxy.userInfo.getVip();
-  const better = nextVipWithMore(tables, vip, level => purchasesAllowed[allowed](tables, level, shop!));
+  const { levelsAhead = 0 } = hints[mode];
+  const vip = GameData.UserProxy.userInfo.getVip();
+  const better = nextVipWithMorePurchases(mode, shop);
   return better && better.vip <= vip + levelsAhead ? `VIP${better.vip}可提升${better.more}次` : '';
 }
 

@@ -1,12 +1,14 @@
 // The record of a fight as the server sent it: two sides, then rounds, turns and actions. Nothing in it is recomputed.
 import type * as Wire from '../../common/messages.ts';
-import { type PlayerId, samePlayer } from '../../common/player-id.ts';
+import type { PlayerId } from '../../common/player-id.ts';
 import { sumItems } from '../../common/rules/items.ts';
 import type { ItemInfo } from '../../common/tables/shared.ts';
 import { GameData } from '../app/GameData.ts';
 import type { Image } from '../engine/widgets/image.ts';
 import { getPlayerAvatar } from '../ui/res/paths.ts';
 import { showAvatar } from './avatars.ts';
+import { isSelf } from './player.ts';
+import { itemOf } from './rewards.ts';
 
 /** Positions 1 to 6 attack from the left, 7 to 12 defend on the right. */
 export const SIDE_SIZE = 6;
@@ -116,7 +118,7 @@ export class BattleCampInfo {
   }
 
   private get isOwn(): boolean {
-    return !!this.cmderID && samePlayer(this.cmderID, GameData.UserProxy.userInfo.id);
+    return !!this.cmderID && isSelf(this.cmderID);
   }
 }
 
@@ -139,7 +141,7 @@ export class BattleInfo {
     this.roundInfos = notice?.round_info.map(readRound) ?? [];
     this.isWin = !!notice?.is_win;
     this.star = notice?.star ?? 0;
-    this.dropItems = sumItems(notice?.drop_info.map(({ id = 0, amount = 0 }) => ({ id, amount })) ?? []);
+    this.dropItems = sumItems(notice?.drop_info.map(itemOf) ?? []);
   }
 
   getHeroByPos(pos: number): BattleHeroInfo | undefined {

@@ -1,3 +1,4 @@
+import { type PlayerId, samePlayer } from '../../common/player-id.ts';
 import type { PlayerState } from '../../common/rules/player.ts';
 import { GameData } from '../app/GameData.ts';
 
@@ -37,3 +38,6 @@ export const player: PlayerState = {
     return GameData.AchievementProxy.positionBonuses;
   },
 };
+
+/** Whether the id is that of the signed-in player. */
+export const isSelf = (id: PlayerId): boolean => samePlayer(id, GameData.UserProxy.userInfo.id);

@@ -1,5 +1,10 @@
-// The parameters of the reward popups.
+// Rewards as the server sends them, and the parameters of the popups that show them.
+import type { item_data } from '../../common/messages.ts';
+import type { ItemInfo } from '../../common/tables.ts';
 import type { Callback } from '../engine/core/handler.ts';
+
+/** An item of a message. A field that the message leaves out is 0. */
+export const itemOf = ({ id = 0, amount = 0 }: item_data = {}): ItemInfo => ({ id, amount });
 
 /** Chooses the reward popup's headline. */
 export const GetItemType = {

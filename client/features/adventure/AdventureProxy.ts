@@ -9,6 +9,7 @@ import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
+import { itemOf } from '../../model/rewards.ts';
 
 const SIMULATED_REWARD = { id: 600050, amount: 1 };
 
@@ -91,7 +92,7 @@ export class AdventureProxy extends FeatureProxy {
     this.adventureCount++;
     this.isWin = is_win;
     this.goldMul = gold_mul;
-    this.eventRewards = reward.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    this.eventRewards = reward.map(itemOf);
   }
 
   finishEvent({ is_win = false, gold_mul = 0, extra = {} }: Messages['s2c_finish_adventure_response']): void {

@@ -13,6 +13,7 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { SIDE_SIZE } from '../../model/BattleInfo.ts';
+import { isSelf } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
 import { onColor } from '../../ui/common/styles.ts';
@@ -213,8 +214,6 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
     });
   }
 }
-
-const isSelf = (id: PlayerId) => id === GameData.UserProxy.userInfo.id;
 
 function winMessage(): [eventID: number, params: (string | number)[]] {
   const { catchEmployee: caught, adventureTargetInfo: target, goldMul } = GameData.AdventureProxy;

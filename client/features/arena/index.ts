@@ -1,16 +1,14 @@
 // The arena ladder.
-import type { item_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getUIEffectSkeleton } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { RaceProxy } from './RaceProxy.ts';
 import { RaceRankRewardView } from './RaceRankRewardView.ts';
 import { RaceView, RaceViewMediator } from './RaceView.ts';
-
-const toItems = (reward: readonly item_data[]) => reward.map(({ id = 0, amount = 0 }) => ({ id, amount }));
 
 export const arena: Feature = {
   screens: [
@@ -36,10 +34,10 @@ export const arena: Feature = {
         UIManager.showToast('敌人已经被击败啦！并重新刷新挑战列表。');
     },
     s2c_arena_win_reward({ reward }) {
-      GameData.RaceProxy.reward.push(...toItems(reward));
+      GameData.RaceProxy.reward.push(...reward.map(itemOf));
     },
     s2c_arena_rank_reward({ reward }) {
-      GameData.RaceProxy.upRankingReward.push(...toItems(reward));
+      GameData.RaceProxy.upRankingReward.push(...reward.map(itemOf));
     },
   },
 };

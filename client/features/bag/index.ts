@@ -2,6 +2,7 @@
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { BagView, BagViewMediator } from './BagView.ts';
 import { BatchUseView } from './BatchUseView.ts';
@@ -27,7 +28,7 @@ export const bag: Feature = {
   ],
   commands: {
     s2c_use_item_response({ result, rewards }) {
-      if (result === OK) GameData.ItemProxy.push(rewards.map(({ id = 0, amount = 0 }) => ({ id, amount })));
+      if (result === OK) GameData.ItemProxy.push(rewards.map(itemOf));
     },
     s2c_magic_equip_compose_response: showComposed,
     s2c_pet_compose_response: showComposed,

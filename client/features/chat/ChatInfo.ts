@@ -1,7 +1,7 @@
 import { ChatInfoType } from '../../../common/enums/chat.ts';
 import type { chat_content, chat_record } from '../../../common/messages.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
-import { GameData } from '../../app/GameData.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
+import { isSelf } from '../../model/player.ts';
 
 /** One line of a chat channel. */
 export interface ChatInfo {
@@ -26,5 +26,5 @@ export function lineOf(channel: number, record: chat_record | chat_content): Cha
 
 function typeOf(id: PlayerId): ChatInfoType {
   if (!id) return ChatInfoType.SYSTEM;
-  return samePlayer(id, GameData.UserProxy.userInfo.id) ? ChatInfoType.SELF : ChatInfoType.PLAYER;
+  return isSelf(id) ? ChatInfoType.SELF : ChatInfoType.PLAYER;
 }

@@ -5,10 +5,11 @@ import { PlayType } from '../../../common/rules/dungeon.ts';
 import { sumItems } from '../../../common/rules/items.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 
 function applyPlay({ type = 0, level = 0, item, play_type, play_times = 1 }: s2c_play_dungeon_ret): void {
   const { DungeonProxy, BattleFieldProxy, ReminderProxy } = GameData;
-  DungeonProxy.reward = sumItems(item.map(({ id = 0, amount = 0 }) => ({ id, amount }))).filter(({ id }) => id > 0);
+  DungeonProxy.reward = sumItems(item.map(itemOf)).filter(({ id }) => id > 0);
 
   const isSweep = play_type === PlayType.Sweep;
   if (type === DungeonType.ELITE) {

@@ -1,8 +1,8 @@
 import { RankingType } from '../../../common/enums/ranking.ts';
-import { samePlayer } from '../../../common/player-id.ts';
 import { GameData } from '../../app/GameData.ts';
 import { label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
+import { isSelf } from '../../model/player.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
 import { placeText, RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
@@ -54,7 +54,7 @@ export class PlanetAdventureRankingView extends screen(() => PlanetAdventureRank
 
   private openCard(index: number): void {
     const id = this.rankingInfo.ranking[index];
-    if (id && !samePlayer(id, GameData.UserProxy.userInfo.id)) GameData.FriendProxy.openCard(id);
+    if (id && !isSelf(id)) GameData.FriendProxy.openCard(id);
   }
 }
 

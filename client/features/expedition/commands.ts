@@ -3,6 +3,7 @@ import { DungeonType } from '../../../common/enums/battle.ts';
 import { sumItems } from '../../../common/rules/items.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { ExpeditionProxy } from './ExpeditionProxy.ts';
 
@@ -41,7 +42,7 @@ export const commands: Commands = {
   /** The notice does not name its expedition: it belongs to the kind of dungeon that was played last. */
   s2c_dungeon_chapter_reward({ item }) {
     const expedition = expeditionOf(GameData.DungeonProxy.type);
-    const box = item.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    const box = item.map(itemOf);
     if (expedition) expedition.chapterReward = sumItems(expedition.chapterReward, box);
   },
 

@@ -1,11 +1,11 @@
 import { FamilyDungeonRankType } from '../../../common/enums/family.ts';
-import { samePlayer } from '../../../common/player-id.ts';
 import { chapterOf } from '../../../common/rules/family-dungeon.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
 import { NAME_COLOR, PlayerNameView } from '../../ui/common/player-head.ts';
@@ -120,7 +120,7 @@ export class FamilyDungeonRankingView extends screen(() => FamilyDungeonRankingU
     this.lab_value.text = `我的伤害：${formatNumber2Str(selfScore)}`;
     this.list_ranking.show(ranking, (cell, entry, index) => {
       const { playerID } = entry;
-      cell.show(entry, index, playerID ? samePlayer(playerID, GameData.UserProxy.userInfo.id) : index === order);
+      cell.show(entry, index, playerID ? isSelf(playerID) : index === order);
       // The server-wide board does not carry the VIP level, which colours the name.
       const player = type === FamilyDungeonRankType.Player && GameData.FriendProxy.getOrCreatePlayer(playerID!);
       if (player && !player.lv) player.hasBasicData(true, new Handler(this.list_ranking, this.list_ranking.refresh));

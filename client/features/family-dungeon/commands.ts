@@ -1,12 +1,13 @@
 // The server's messages about the family dungeon. The family's log and the chat file the history of tries themselves.
 import { BattleType } from '../../../common/enums/battle.ts';
 import { FamilyDungeonRankType, FamilyDungeonRound } from '../../../common/enums/family.ts';
-import type { item_data, player_rank_info } from '../../../common/messages.ts';
-import { samePlayer } from '../../../common/player-id.ts';
+import type { player_rank_info } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { ROUNDS } from '../../../common/rules/family-dungeon.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { isSelf } from '../../model/player.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { NORMAL } from './FamilyDungeonProxy.ts';
@@ -25,7 +26,6 @@ const FAMILY_SCREENS = [
 ] as const;
 
 const refreshDots = () => GameData.ReminderProxy.changeValue('FamilyDungeon');
-const itemOf = ({ id = 0, amount = 0 }: item_data = {}) => ({ id, amount });
 
 const progress: Commands = {
   s2c_family_dungeon_info_ret({ code = OK, pass, mon_hp, reset_count = 0, chapter_info }) {
@@ -132,7 +132,7 @@ function playerEntry({ player_id = 0, name = '', icon = '', score = 0, vip }: pl
 
 const rankings: Commands = {
   s2c_family_dungeon_player_rank_ret({ info }) {
-    const order = info.findIndex(({ player_id = 0 }) => samePlayer(player_id, GameData.UserProxy.userInfo.id));
+    const order = info.findIndex(({ player_id = 0 }) => isSelf(player_id));
     const board = GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Member);
     board.addPage(0, info.map(playerEntry), order, info[order]?.score ?? 0);
   },

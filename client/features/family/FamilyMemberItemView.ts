@@ -6,13 +6,14 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { nameColor, PlayerHeadView, vipOf } from '../../ui/common/player-head.ts';
 import { onColor, onPaper, TEXT_GOOD, TEXT_PLAIN, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { answerApplicant, confirmLeaving, isOnline, isSelf, rankOf } from './members.ts';
+import { answerApplicant, confirmLeaving, isOnline, rankOf } from './members.ts';
 import { onlineFormat } from './texts.ts';
 
 const { Chief, Assistant } = FamilyMemberType;

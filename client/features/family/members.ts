@@ -1,17 +1,16 @@
 // The order of the member list, and what the player can do to members and applicants.
 import { FamilyMemberType } from '../../../common/enums/family.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
 import { canExpel, hasVacancy } from '../../../common/rules/family.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { escapeText } from '../../engine/text/markup.ts';
+import { isSelf } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
 
 const { Chief, Assistant, Normal } = FamilyMemberType;
-
-export const isSelf = (id: PlayerId): boolean => samePlayer(id, GameData.UserProxy.userInfo.id);
 
 export const rankOf = (id: PlayerId): FamilyMemberType =>
   GameData.FamilyProxy.familyInfo.members.get(id)?.type ?? Normal;

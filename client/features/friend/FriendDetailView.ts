@@ -1,10 +1,10 @@
 import { BattleType } from '../../../common/enums/battle.ts';
 import { SystemID } from '../../../common/ids.ts';
-import { samePlayer } from '../../../common/player-id.ts';
 import { duelCost } from '../../../common/rules/friend.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import type { PlayerInfo } from '../../model/PlayerInfo.ts';
+import { isSelf } from '../../model/player.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -71,7 +71,7 @@ export class FriendDetailView extends screen(() => FriendDetailUI)<Params> {
     this.box_actions.visible = hasDetails;
     this.btn_del.visible = FriendProxy.isFriend(player.id);
     this.btn_add.visible = !this.btn_del.visible;
-    this.btn_visit.visible = !samePlayer(player.id, UserProxy.userInfo.id);
+    this.btn_visit.visible = !isSelf(player.id);
   }
 
   private unlessRobot(refusal: string, act: () => void): void {

@@ -1,10 +1,11 @@
 import type { welfare_item_data } from '../../../common/messages.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData, isYesterday } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
 import { Dictionary } from '../../engine/core/dictionary.ts';
+import { isSelf } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
 
@@ -100,7 +101,7 @@ export class VisitProxy extends FeatureProxy {
   requestHelp(id: PlayerId, place: number): void {
     const { harvestTimes } = GameData.tables.welfare_items;
     const isSpent = this.helpTimes >= harvestTimes && !isYesterday(this.lastHelpTime);
-    if (isSpent && !samePlayer(id, GameData.UserProxy.userInfo.id)) UIManager.showToast('帮助他人次数已达到上限');
+    if (isSpent && !isSelf(id)) UIManager.showToast('帮助他人次数已达到上限');
     SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place });
   }
 

@@ -5,6 +5,8 @@ import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { isSelf } from '../../model/player.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { FriendDetailView, FriendDetailViewMediator } from './FriendDetailView.ts';
@@ -134,10 +136,9 @@ export const friend: Feature = {
       if (isTaken || result === MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected) {
         GameData.VisitProxy.collected(player_id, item_pos);
       }
-      if (isTaken && !samePlayer(player_id, GameData.UserProxy.userInfo.id)) GameData.VisitProxy.helped();
+      if (isTaken && !isSelf(player_id)) GameData.VisitProxy.helped();
       // An open home shows the reward itself, after the balloon has burst.
-      if (!GameData.facade.hasMediator('HomeViewMediator'))
-        GameData.ItemProxy.push(reward.map(({ id = 0, amount = 0 }) => ({ id, amount })));
+      if (!GameData.facade.hasMediator('HomeViewMediator')) GameData.ItemProxy.push(reward.map(itemOf));
     },
     s2c_welfare_item_be_collected_notify({ item_pos = 0 }) {
       GameData.VisitProxy.collected(GameData.UserProxy.userInfo.id, item_pos);

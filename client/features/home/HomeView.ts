@@ -11,6 +11,8 @@ import { clock } from '../../engine/core/clock.ts';
 import { Point, Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Image } from '../../engine/widgets/image.ts';
+import { isSelf } from '../../model/player.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { mark } from '../../ui/badges.ts';
 import { AdventureHeroView } from '../../ui/common/AdventureHeroView.ts';
 import { HeroActionInfo } from '../../ui/common/HeroActionInfo.ts';
@@ -226,7 +228,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   private savedSpot(place: number): Spot | undefined {
     const { LocalProxy, UserProxy, VisitProxy } = GameData;
-    const isOwn = samePlayer(this.balloonPlayerId, UserProxy.userInfo.id);
+    const isOwn = isSelf(this.balloonPlayerId);
     const spots =
       VisitProxy.balloonCoor.get(this.balloonPlayerId) ?? (isOwn && LocalProxy.get<Spots>(BALLOON_STORAGE_KEY));
     return spots ? spots[place] : undefined;
@@ -238,8 +240,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     for (const [place, { x, y }] of this.balloons) spots[place] = { x, y };
     if (!this.balloons.size) return;
     GameData.VisitProxy.balloonCoor.set(this.balloonPlayerId, spots);
-    if (samePlayer(this.balloonPlayerId, GameData.UserProxy.userInfo.id))
-      GameData.LocalProxy.set(BALLOON_STORAGE_KEY, spots);
+    if (isSelf(this.balloonPlayerId)) GameData.LocalProxy.set(BALLOON_STORAGE_KEY, spots);
   }
 
   /** Plays the opening of a balloon's gift. `rewards` is empty if a visitor collected it. */
@@ -324,7 +325,7 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
       if (!GameData.VisitProxy.isVisiting) this.view.refreshBalloon(GameData.UserProxy.userInfo.id, true);
     }),
     on('s2c_get_welfare_item_response', ({ result, player_id = 0, item_pos = 0, reward }) => {
-      const rewards = reward.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+      const rewards = reward.map(itemOf);
       if (!this.view.showsHomeOf(player_id)) GameData.ItemProxy.push(rewards);
       else if (result) this.view.loseBalloon(item_pos);
       else this.view.onCollectReward(item_pos, rewards);

@@ -5,6 +5,7 @@ import type { NewsInfo } from '../../../common/tables/inbox.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { DAY, SECOND } from '../../../common/time.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { type EventParams, eventTemplate, fillTemplate } from '../../ui/eventText.ts';
 
 export type MailID = NonNullable<mail_brief['id']>;
@@ -39,7 +40,7 @@ export class MailInfo {
 
   setContent({ content_param, attachment }: mail_content): void {
     this.param = content_param;
-    this.attachments = sumItems(attachment.map(({ id = 0, amount = 0 }) => ({ id, amount })));
+    this.attachments = sumItems(attachment.map(itemOf));
   }
 
   title(): string {

@@ -1,11 +1,13 @@
 import type { PushMessageType } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import type { Image } from '../../engine/widgets/image.ts';
+import { isSelf } from '../../model/player.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { type EventParams, eventTemplate, fillTemplate } from '../../ui/eventText.ts';
 import type { FormatOptions } from '../../ui/richText.ts';
 
@@ -48,7 +50,7 @@ export class MessageInfo {
   /** From a server's record. News and notices bring only the event, its parameters and items. */
   static ofData(kind: number, data: message_data) {
     const { prefab_id = 0, content_param, source_id: targetID = 0, create_time: time = 0 } = data;
-    const items = data.items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    const items = data.items.map(itemOf);
     // Nothing else may have told of this player, whose row would then show the default picture.
     if (data.figure_url) GameData.FriendProxy.getOrCreatePlayer(targetID).avatar = data.figure_url;
     return MessageInfo.ofEvent(kind, prefab_id, content_param, { items, targetID, time });
@@ -68,7 +70,7 @@ export class MessageInfo {
   /** Shows the picture of the player whom the message is about. */
   setAvatar(image: Image): void {
     const { FriendProxy, UserProxy } = GameData;
-    const isOwn = samePlayer(this.targetID, UserProxy.userInfo.id);
+    const isOwn = isSelf(this.targetID);
     const source = isOwn ? UserProxy.userInfo : FriendProxy.getOrCreatePlayer(this.targetID);
     source.setAvatar(image);
   }

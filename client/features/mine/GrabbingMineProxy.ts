@@ -5,12 +5,13 @@ import { MineType } from '../../../common/enums/mine.ts';
 import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { SystemID } from '../../../common/ids.ts';
 import type { mine_info, mining_enemy_info, mining_message, s2c_mine_info_notify } from '../../../common/messages.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
 import { findSite, isSamePlace, type MinePlace, type MineSite, nextExtension } from '../../../common/rules/mine.ts';
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { HOUR } from '../../../common/time.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { isSelf } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { eventText } from '../../ui/eventText.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
@@ -34,7 +35,7 @@ const AREA_NAMES: Readonly<Record<number, string>> = { [MineType.NORMAL]: 'æ™®é€
 
 const siteOf = ({ chapter_id = 0, site = 0 }: SentPlace) => findSite(GameData.tables, { chapterID: chapter_id, site });
 const sent = ({ chapterID, site }: MinePlace) => ({ chapter_id: chapterID, site });
-export const isOwnHold = ({ playerId }: MineNotifyInfo) => samePlayer(playerId, GameData.UserProxy.userInfo.id);
+export const isOwnHold = ({ playerId }: MineNotifyInfo) => isSelf(playerId);
 
 /** Reads the server's holds, without those that have run out: the screens would free them and ask again for ever. */
 const readHolds = (holds: readonly mine_info[]): MineNotifyInfo[] =>

@@ -3,13 +3,14 @@ import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
+import { isSelf } from '../../model/player.ts';
 import { placeText } from '../../ui/common/RankingItemView.ts';
 import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { BOARD_GROUPS, type Board, type BoardEntry, entriesOf, formatScore, isSelf } from './boards.ts';
+import { BOARD_GROUPS, type Board, type BoardEntry, entriesOf, formatScore } from './boards.ts';
 import { RankingUI } from './RankingUI.ts';
 
 interface Params {
@@ -103,7 +104,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
     if (ranking && !ranking.hasInfo() && !ranking.total) return '';
     const place = ranking
       ? GameData.RankingProxy.getOwnPlace(ranking.type)
-      : this.entries.findIndex(({ player }) => isSelf(player)) + 1;
+      : this.entries.findIndex(({ player }) => isSelf(player.id)) + 1;
     return placeText(place);
   }
 
@@ -115,7 +116,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
 
   private openCard(index: number): void {
     const player = this.entries[index]?.player;
-    if (player && !isSelf(player)) GameData.FriendProxy.openCard(player.id);
+    if (player && !isSelf(player.id)) GameData.FriendProxy.openCard(player.id);
   }
 }
 

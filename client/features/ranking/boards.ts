@@ -2,9 +2,9 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { SystemID } from '../../../common/ids.ts';
-import { samePlayer } from '../../../common/player-id.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { PlayerInfo } from '../../model/PlayerInfo.ts';
+import { isSelf } from '../../model/player.ts';
 import type { ShownPlayer } from '../../ui/common/player-head.ts';
 import { formatNum2Str, numberFormat } from '../../ui/numbers.ts';
 
@@ -58,12 +58,10 @@ export const BOARD_GROUPS: readonly (readonly Board[])[] = [
   ],
 ];
 
-export const isSelf = ({ id }: ShownPlayer): boolean => samePlayer(id, GameData.UserProxy.userInfo.id);
-
 /** The arena is ordered by its ladder, but shows the fighting power. */
 function scoreOnServer(player: PlayerInfo, type: number): number | undefined {
   if (type !== RankingType.race) return player.RankingValue.get(type);
-  return isSelf(player) ? ownPower() : player.battleValue || player.RankingValue.get(RankingType.battleValue);
+  return isSelf(player.id) ? ownPower() : player.battleValue || player.RankingValue.get(RankingType.battleValue);
 }
 
 /** The rows of a board, best first. Among friends the player stands behind those with an equal score. */

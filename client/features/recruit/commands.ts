@@ -7,7 +7,7 @@ import type { ItemInfo } from '../../../common/tables.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
-import { GetItemType, ShowItemType } from '../../model/rewards.ts';
+import { GetItemType, itemOf, ShowItemType } from '../../model/rewards.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 const OK = MSG_ERROR_CODE.eEC_Sucess;
@@ -48,7 +48,7 @@ export const commands: Commands = {
     if (code !== OK) return;
     const { LimitDrawProxy: model, ItemProxy, tables } = GameData;
     model.update(afterLimitDraw(tables, model.state, model.isfree() ? GameData.getNowTime() : undefined));
-    const prizes = items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+    const prizes = items.map(itemOf);
     ItemProxy.push(prizes, { showItemType: ShowItemType.LimitDraw, heroIndex: index + 1 });
   },
 

@@ -3,6 +3,7 @@ import type { item_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { RecycleEntranceView } from './RecycleEntranceView.ts';
 import { RecycleProxy } from './RecycleProxy.ts';
@@ -19,12 +20,10 @@ import {
 } from './RecycleScreen.ts';
 import { SCENES } from './RecycleUI.ts';
 
-const toItems = (items: readonly item_data[]) => items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
-
 /** Handles any recycle's reply. One that names no returns has had them put into `makeUp` before. */
 function onReply(reply: { result?: number; ret_item?: readonly item_data[]; reward?: readonly item_data[] }): void {
   const returns = reply.ret_item ?? reply.reward;
-  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns && toItems(returns));
+  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns && returns.map(itemOf));
 }
 
 const withScenes = (...atlases: string[]) => ({
@@ -44,7 +43,7 @@ export const recycle: Feature = {
   ],
   commands: {
     s2c_equip_resolve_items({ items }) {
-      GameData.RecycleProxy.makeUp = toItems(items);
+      GameData.RecycleProxy.makeUp = items.map(itemOf);
     },
     s2c_equip_resolve_ret: onReply,
     s2c_hero_reset_response: onReply,

@@ -1,9 +1,10 @@
 import { TimeActivityID } from '../../../common/enums/time-activity.ts';
-import type { global_shop_goods, item_data } from '../../../common/messages.ts';
+import type { global_shop_goods } from '../../../common/messages.ts';
 import { globalShops, globalShopType, purchasesLeft, type ShopActivityID } from '../../../common/rules/shop-limited.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import type { TimeActivityBaseInfo } from '../../model/TimeActivityBaseInfo.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -18,8 +19,6 @@ export interface GlobalShopInfo {
   /** The purchases a round; 0 for no limit. */
   readonly limit: number;
 }
-
-const itemOf = ({ id = 0, amount = 0 }: item_data = {}): ItemInfo => ({ id, amount });
 
 /**
  * The flash sales and the exchange shops, by shop type. Goods and counts belong to one round: `checkRound` drops them

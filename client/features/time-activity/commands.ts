@@ -12,6 +12,7 @@ import { type Goal, isSameGoal } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { itemOf } from '../../model/rewards.ts';
 import type { SyncFields, TimeActivityInfo } from './TimeActivityInfo.ts';
 
 const { ContinuityRecharge, AddRecharge, FightingTest, TimitDrop } = TimeActivityID;
@@ -20,7 +21,7 @@ const OK = MSG_ERROR_CODE.eEC_Sucess;
 const goal = (level = 0, day = 1): Goal => ({ level, day });
 const levelGoal = (level: number) => goal(level);
 const streakGoal = ({ rmb, day = 0 }: { rmb?: number; day?: number }) => goal(rmb, day);
-const itemsOf = (items: readonly item_data[] = []) => items.map(({ id = 0, amount = 0 }) => ({ id, amount }));
+const itemsOf = (items: readonly item_data[] = []) => items.map(itemOf);
 
 function sync(id: TimeActivityID, fields: SyncFields, status: Partial<TimeActivityInfo['status']>): void {
   Object.assign(GameData.TimeActivityProxy.setActivity(id, fields).status, status);

@@ -1,11 +1,12 @@
 import { RankingType } from '../../../common/enums/ranking.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
+import type { PlayerId } from '../../../common/player-id.ts';
 import { GameData } from '../../app/GameData.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField } from '../../ui/common/frames.ts';
 import { PlayerHeadView, PlayerNameView } from '../../ui/common/player-head.ts';
@@ -112,7 +113,7 @@ export class VillainView extends screen(() => VillainUI) {
   }
 
   private openCard(id: PlayerId): void {
-    if (!samePlayer(id, GameData.UserProxy.userInfo.id)) GameData.FriendProxy.openCard(id);
+    if (!isSelf(id)) GameData.FriendProxy.openCard(id);
   }
 }
 

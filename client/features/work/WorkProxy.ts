@@ -6,6 +6,7 @@ import type { ItemInfo } from '../../../common/tables.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
+import { itemOf } from '../../model/rewards.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
 /** The player's dessert shop, which earns until it is full. */
@@ -47,7 +48,7 @@ export class WorkProxy extends FeatureProxy {
     this.master = master ? storeEmployee(master) : 0;
     this.slave = slave.map(storeEmployee);
     this.begun = work_begin_time;
-    this.hold(sumItems(work_reward.map(({ id = 0, amount = 0 }) => ({ id, amount }))));
+    this.hold(sumItems(work_reward.map(itemOf)));
   }
 
   /** Restarts the shop after its income was collected. */

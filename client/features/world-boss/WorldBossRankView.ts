@@ -1,10 +1,10 @@
 import { RankingType } from '../../../common/enums/ranking.ts';
-import { type PlayerId, samePlayer } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, stack, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
@@ -65,8 +65,6 @@ const WorldBossRankingUI = layout(
     }),
   }),
 );
-
-const isSelf = (id: PlayerId) => samePlayer(id, GameData.UserProxy.userInfo.id);
 
 /** The damage ranking as the bombardment screen last fetched it, and the rewards by place. */
 export class WorldBossRankView extends screen(() => WorldBossRankingUI) {

@@ -1,8 +1,7 @@
-import { samePlayer } from '../../../common/player-id.ts';
-import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { isSelf } from '../../model/player.ts';
 import { getRankingIcon } from '../res/paths.ts';
 import { rowBackground } from './bag-rows.ts';
 import { PlayerNameView, type ShownPlayer } from './player-head.ts';
@@ -30,7 +29,7 @@ const RankingItemUI = layout(
 export class RankingItemView extends viewOf(() => RankingItemUI) {
   /** `type` is the board's `RankingType`, `unit` the word beside the score; `index` counts from 0. */
   show({ type, unit }: { type: number; unit: string }, player: ShownPlayer, score: string, index: number): void {
-    this.img_own.visible = samePlayer(player.id, GameData.UserProxy.userInfo.id);
+    this.img_own.visible = isSelf(player.id);
     this.box_place.show(index);
     this.box_head.show(player, index);
     this.box_name.show(player);

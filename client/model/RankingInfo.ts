@@ -1,14 +1,25 @@
 import { RankingType } from '../../common/enums/ranking.ts';
-import type { s2c_get_rank_info_response, s2c_get_rank_list_response } from '../../common/messages.ts';
+import type {
+  rank_player_brief,
+  s2c_get_rank_info_response,
+  s2c_get_rank_list_response,
+} from '../../common/messages.ts';
 import type { PlayerId } from '../../common/player-id.ts';
 import { SECOND } from '../../common/time.ts';
 import { GameData } from '../app/GameData.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import type { PlayerInfo } from './PlayerInfo.ts';
 
 const PAGE_SIZE = 12;
 const VILLAIN_PAGE_SIZE = 14;
 /** How long an unanswered request for a page holds back the request for the next one. */
 const PAGE_TIMEOUT_MS = 5 * SECOND;
+
+/** Copies what a list tells of a player into the cached profile, and returns that. */
+export function rememberBrief({ player_id = 0, name, figure_url, vip_lev = 0 }: rank_player_brief = {}): PlayerInfo {
+  const player = GameData.FriendProxy.getOrCreatePlayer(player_id);
+  return Object.assign(player, { name: name ?? player.name, avatar: figure_url ?? player.avatar, vip: vip_lev });
+}
 
 /**
  * One ranking board, loaded page by page. Get the shared record with `RankingProxy.getRanking(type)`.
@@ -76,11 +87,8 @@ export class RankingInfo {
     this.endIdx = end_idx;
     this.refreshTime = next_refresh_time;
     this.pageAwaitedUntil = 0;
-    for (const [i, { player_brief: brief = {}, rank_value = 0 }] of rank_list.entries()) {
-      const player = GameData.FriendProxy.getOrCreatePlayer(brief.player_id ?? 0);
-      player.name = brief.name ?? player.name;
-      player.avatar = brief.figure_url ?? player.avatar;
-      player.vip = brief.vip_lev ?? 0;
+    for (const [i, { player_brief, rank_value = 0 }] of rank_list.entries()) {
+      const player = rememberBrief(player_brief);
       player.RankingValue.set(this.type, rank_value);
       this.ranking[begin_idx + i] = player.id;
     }

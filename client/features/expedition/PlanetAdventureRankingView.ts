@@ -2,14 +2,14 @@ import { RankingType } from '../../../common/enums/ranking.ts';
 import { GameData } from '../../app/GameData.ts';
 import { label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { isSelf } from '../../model/player.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
 import { placeText, RankingItemView } from '../../ui/common/RankingItemView.ts';
-import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
+import { openOthersCard, pageOnScroll } from '../../ui/common/ranking-rows.ts';
 import { onPaper, SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 
 const BOARD = { type: RankingType.planet, unit: '星数' };
 
@@ -31,7 +31,7 @@ export class PlanetAdventureRankingView extends screen(() => PlanetAdventureRank
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.list_ranking.scrollBar.skin = SCROLL_THUMB;
     pageOnScroll(this.list_ranking, () => this.rankingInfo.requestNextPage());
-    onRowTap(this.list_ranking, index => this.openCard(index));
+    onRowTap(this.list_ranking, index => openOthersCard(this.rankingInfo.ranking[index]));
     GameData.VisitProxy.backView = 'PlanetAdventureRankingView';
   }
 
@@ -50,11 +50,6 @@ export class PlanetAdventureRankingView extends screen(() => PlanetAdventureRank
     if (this.hasSlidIn || !ranking.length) return;
     this.hasSlidIn = true;
     UIManager.listItemSlide(this.list_ranking);
-  }
-
-  private openCard(index: number): void {
-    const id = this.rankingInfo.ranking[index];
-    if (id && !isSelf(id)) GameData.FriendProxy.openCard(id);
   }
 }
 

@@ -5,11 +5,11 @@ import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { popup } from '../../ui/common/frames.ts';
-import { onRowTap } from '../../ui/common/ranking-rows.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 import { smallStar } from './controls.ts';
 import { BONUS_LOOKS, BonusTotalsView, CARD_SIZE } from './planet-bonuses.ts';
 

@@ -3,14 +3,13 @@ import { chapterOf } from '../../../common/rules/family-dungeon.ts';
 import { GameData } from '../../app/GameData.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { image, label, row, tabs } from '../../engine/layout/controls.ts';
-import { layout, list, view } from '../../engine/layout/layout.ts';
+import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { isSelf } from '../../model/player.ts';
-import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
-import { NAME_COLOR, PlayerNameView } from '../../ui/common/player-head.ts';
+import { NAME_COLOR } from '../../ui/common/player-head.ts';
 import { placeText } from '../../ui/common/RankingItemView.ts';
-import { pageOnScroll, RankingHeadView, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
+import { pageOnScroll, RANKING_ROW_SIZE, rankingRow } from '../../ui/common/ranking-rows.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { formatNumber2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -25,18 +24,14 @@ const KINDS = Object.values(FamilyDungeonRankType);
 const FamilyDungeonRankingItemUI = layout(
   'ui.FamilyDungeon.FamilyDungeonRankingItemUI',
   {
-    img_row: rowBackground(),
-    img_own: image({ skin: 'res/ranking/ziji.png', sizeGrid: '24,24,28,24', fill: true }),
-    box_place: view(() => RankingPlaceView, { x: 14, centerY: -2 }),
-    box_head: view(() => RankingHeadView, { x: 108, centerY: 0 }),
+    ...rankingRow(),
     img_banner: image({ skin: 'res/familydungeon/banner.png', x: 108, centerY: -2 }),
-    box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
     lab_familyTitle: label({ ...onPaper(28, NAME_COLOR), x: 242, y: 28 }),
     lab_family: label({ ...onPaper(22), right: 24, y: 33 }),
     lab_type: label({ ...onPaper(26), x: 242, centerY: 23 }),
     lab_num: label({ ...onPaper(28), right: 24, centerY: 23 }),
   },
-  { width: 620, height: 148 },
+  RANKING_ROW_SIZE,
 );
 
 /** A row of any of the three boards: a member, a player with the family's name, or a family. */

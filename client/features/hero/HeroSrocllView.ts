@@ -11,6 +11,7 @@ import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality } from '../..
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { addPressEffect } from '../../ui/widgets/press.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 
 /** How many cards are visible to the left of the selected one. */
 const CARDS_BEFORE_SELECTED = 1.75;
@@ -79,8 +80,7 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
       card.show(hero, hero === HeroDetailProxy.detailHero, this.hasDot(hero));
       this.bindTutorial(card, i);
     });
-    list_hero.selectable = true;
-    list_hero.selectHandler = index => this.pick(index);
+    onRowTap(list_hero, index => this.pick(index));
     UIManager.setListScroll(list_hero);
     btn_left.clickHandler = () => this.step(HeroDetailProxy.prev());
     btn_right.clickHandler = () => this.step(HeroDetailProxy.next());
@@ -108,11 +108,8 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
   }
 
   private pick(index: number): void {
-    if (index < 0) return;
     const { HeroDetailProxy } = GameData;
     const hero = HeroDetailProxy.heros[index];
-    // Clear the selection, so that the same card can be tapped again.
-    this.list_hero.selectedIndex = -1;
     if (hero === HeroDetailProxy.detailHero) return;
     HeroDetailProxy.detailHero = hero;
     this.change();

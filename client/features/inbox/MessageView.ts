@@ -6,11 +6,11 @@ import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { mark } from '../../ui/badges.ts';
-import { onRowTap } from '../../ui/common/ranking-rows.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 import { byUrgency, type MailInfo } from './MailInfo.ts';
 import { MessageUI } from './MessageUI.ts';
 

@@ -5,11 +5,12 @@ import { Handler } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { isSelf } from '../../model/player.ts';
 import { placeText } from '../../ui/common/RankingItemView.ts';
-import { onRowTap, pageOnScroll } from '../../ui/common/ranking-rows.ts';
+import { openOthersCard, pageOnScroll } from '../../ui/common/ranking-rows.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 import { BOARD_GROUPS, type Board, type BoardEntry, entriesOf, formatScore } from './boards.ts';
 import { RankingUI } from './RankingUI.ts';
 
@@ -39,7 +40,7 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
     this.tab_type.selectHandler = () => this.onBoardSelected();
     this.list_ranking.scrollBar.skin = SCROLL_THUMB;
     pageOnScroll(this.list_ranking, () => this.ranking?.requestNextPage());
-    onRowTap(this.list_ranking, index => this.openCard(index));
+    onRowTap(this.list_ranking, index => openOthersCard(this.entries[index]?.player.id));
     GameData.VisitProxy.backView = 'RankingView';
   }
 
@@ -112,11 +113,6 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
   private fetchPower({ player, score }: BoardEntry): void {
     if (score || !(player instanceof PlayerInfo) || player.hasBasicData()) return;
     player.hasBasicData(true, new Handler(this, () => clock.atFrameEnd(this, this.refreshView)));
-  }
-
-  private openCard(index: number): void {
-    const player = this.entries[index]?.player;
-    if (player && !isSelf(player.id)) GameData.FriendProxy.openCard(player.id);
   }
 }
 

@@ -1,6 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 import { OfferCode } from './StrongerProxy.ts';
 import { StrongerUI } from './StrongerUI.ts';
 
@@ -37,8 +38,7 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
 
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
-    this.list_type.selectable = true;
-    this.list_type.selectHandler = position => this.onSelectListType(position);
+    onRowTap(this.list_type, position => this.onSelectListType(position));
     UIManager.setListScroll(this.list_task);
     this.refreshView(this.params.type ?? 0);
   }
@@ -66,9 +66,6 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
   }
 
   private onSelectListType(position: number): void {
-    if (position < 0) return;
-    // Clear the selection, so that the same card can be tapped again.
-    this.list_type.selectedIndex = -1;
     if (position < kindPictures.length) this.refreshView(position);
     else this.jump(this.offer.code);
   }

@@ -6,16 +6,16 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField } from '../../ui/common/frames.ts';
 import { PlayerHeadView, PlayerNameView } from '../../ui/common/player-head.ts';
-import { onRowTap, pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
+import { openOthersCard, pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
 import { board, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 
 /** The row backgrounds of the first three places. */
 const POSTERS = ['eren', 'eren_1', 'eren_2'].map(name => `res/common/bg/${name}.png`);
@@ -82,7 +82,7 @@ export class VillainView extends screen(() => VillainUI) {
     this.btn_back.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     pageOnScroll(this.list_villain, () => villain.requestNextPage());
-    onRowTap(this.list_villain, index => this.openCard(villain.ranking[index]!));
+    onRowTap(this.list_villain, index => openOthersCard(villain.ranking[index]));
     this.box_list.y = this.hiddenY;
     this.refreshView();
     UIManager.listItemSlide(this.list_villain);
@@ -110,10 +110,6 @@ export class VillainView extends screen(() => VillainUI) {
 
   private get hiddenY(): number {
     return -DROP.stageHeights * UIManager.realH;
-  }
-
-  private openCard(id: PlayerId): void {
-    if (!isSelf(id)) GameData.FriendProxy.openCard(id);
   }
 }
 

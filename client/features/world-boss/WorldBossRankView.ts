@@ -9,13 +9,14 @@ import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { RankingItemView } from '../../ui/common/RankingItemView.ts';
-import { MEDAL_COUNT, onRowTap, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
+import { MEDAL_COUNT, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
 import { onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { numberFormat2 } from '../../ui/numbers.ts';
 import { getAttributeIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
+import { onRowTap } from '../../ui/widgets/row-tap.ts';
 
 const WorldBossRankingRewardUI = layout(
   'ui.WorldBoss.WorldBossRankingRewardUI',

@@ -1,22 +1,16 @@
 // Applies the server's world boss messages to the model. They run before the screens that redraw on the same messages.
-import type { rank_player_brief, world_boss_treasure_record } from '../../../common/messages.ts';
-import type { PlayerId } from '../../../common/player-id.ts';
+import type { world_boss_treasure_record } from '../../../common/messages.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { rememberBrief } from '../../model/RankingInfo.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { Shot, WorldBossTreasureRecordInfo } from './WorldBossProxy.ts';
 
 const model = () => GameData.WorldBossProxy;
 
-/** Files what a message tells of a player in the cached profile. */
-function rememberPlayer({ player_id = 0, name = '', figure_url = '', vip_lev = 0 }: rank_player_brief = {}): PlayerId {
-  return Object.assign(GameData.FriendProxy.getOrCreatePlayer(player_id), { name, avatar: figure_url, vip: vip_lev })
-    .id;
-}
-
 function readOpening(record: world_boss_treasure_record): WorldBossTreasureRecordInfo {
   const { time = 0, player_info, item_id = 0, item_num = 0 } = record;
-  return { time, playerID: rememberPlayer(player_info), prize: { id: item_id, amount: item_num } };
+  return { time, playerID: rememberBrief(player_info).id, prize: { id: item_id, amount: item_num } };
 }
 
 export const commands: Commands = {
@@ -78,7 +72,7 @@ export const commands: Commands = {
 
   s2c_world_boss_damage_rank_response({ rank_list, self_total_damage = 0 }) {
     model().damageRanks = rank_list
-      .map(({ player_brief, rank_value = 0 }) => ({ id: rememberPlayer(player_brief), damage: rank_value }))
+      .map(({ player_brief, rank_value = 0 }) => ({ id: rememberBrief(player_brief).id, damage: rank_value }))
       .sort((a, b) => b.damage - a.damage);
     model().selfTotalDamage = self_total_damage;
   },

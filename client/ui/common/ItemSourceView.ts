@@ -7,6 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { UIManager } from '../UIManager.ts';
 import { addPressEffect } from '../widgets/press.ts';
+import { onRowTap } from '../widgets/row-tap.ts';
 import { showStars, stars } from './stars.ts';
 import { onPaper } from './styles.ts';
 
@@ -57,14 +58,10 @@ export function showSources(
   ];
   while (!hasOwnWords && shown.length < MIN_SOURCES) shown.push(undefined);
   UIManager.setListScroll(row);
-  row.selectable = true;
-  row.selectHandler = index => {
-    if (index < 0) return;
-    // Clear the selection, so that the same source can be tapped again.
-    row.selectedIndex = -1;
+  onRowTap(row, index => {
     const place = shown[index];
     if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID || undefined));
-  };
+  });
   row.show(shown, (cell, place) => {
     const name = hasOwnWords ? place?.desc : function_module.functions.get(place?.systemModule ?? 0)?.name;
     cell.show(place, name ?? '敬请期待');

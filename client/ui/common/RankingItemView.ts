@@ -1,28 +1,23 @@
 import { image, label, row } from '../../engine/layout/controls.ts';
-import { layout, view } from '../../engine/layout/layout.ts';
+import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { isSelf } from '../../model/player.ts';
 import { getRankingIcon } from '../res/paths.ts';
-import { rowBackground } from './bag-rows.ts';
-import { PlayerNameView, type ShownPlayer } from './player-head.ts';
-import { RankingHeadView, RankingPlaceView } from './ranking-rows.ts';
+import type { ShownPlayer } from './player-head.ts';
+import { RANKING_ROW_SIZE, rankingRow } from './ranking-rows.ts';
 import { onPaper } from './styles.ts';
 
 const RankingItemUI = layout(
   'ui.Ranking.RankingItemUI',
   {
-    img_row: rowBackground(),
-    img_own: image({ skin: 'res/ranking/ziji.png', sizeGrid: '24,24,28,24', fill: true }),
-    box_place: view(() => RankingPlaceView, { x: 14, centerY: -2 }),
-    box_head: view(() => RankingHeadView, { x: 108, centerY: 0 }),
-    box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
+    ...rankingRow(),
     box_type: row(
       { x: 240, y: 76, gap: 6, align: 'middle' },
       { img_type: image({ width: 42, height: 42 }), lab_type: label(onPaper(26)) },
     ),
     lab_num: label({ ...onPaper(32), right: 26, centerY: 23 }),
   },
-  { width: 620, height: 148 },
+  RANKING_ROW_SIZE,
 );
 
 /** One player's row on a ranking board. */

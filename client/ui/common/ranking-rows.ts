@@ -1,11 +1,16 @@
-// What the lists of all ranking boards share: the place with its medal, the head with its laurels, and the paging.
+// What the lists of all ranking boards share: the row with its medal and laurels, the paging, and the player's card.
+
+import type { PlayerId } from '../../../common/player-id.ts';
+import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
+import { isSelf } from '../../model/player.ts';
 import { getRankingBg, getRankingMark } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
-import { PlayerHeadView, type ShownPlayer } from './player-head.ts';
+import { rowBackground } from './bag-rows.ts';
+import { PlayerHeadView, PlayerNameView, type ShownPlayer } from './player-head.ts';
 
 export const MEDAL_COUNT = 3;
 
@@ -47,6 +52,17 @@ export class RankingHeadView extends viewOf(() => RankingHeadUI) {
   }
 }
 
+export const RANKING_ROW_SIZE = { width: 620, height: 148 };
+
+/** How every row of a board begins. `img_own` marks the row of the signed-in player. */
+export const rankingRow = () => ({
+  img_row: rowBackground(),
+  img_own: image({ skin: 'res/ranking/ziji.png', sizeGrid: '24,24,28,24', fill: true }),
+  box_place: view(() => RankingPlaceView, { x: 14, centerY: -2 }),
+  box_head: view(() => RankingHeadView, { x: 108, centerY: 0 }),
+  box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
+});
+
 /** Makes a list elastic, and calls `loadMore` whenever it is scrolled to its end. */
 export function pageOnScroll<Cell>(list: List<Cell>, loadMore: () => void): void {
   const { scrollBar } = list;
@@ -56,12 +72,7 @@ export function pageOnScroll<Cell>(list: List<Cell>, loadMore: () => void): void
   });
 }
 
-/** Calls `act` for each tap on a row, also for a second tap on the same row. */
-export function onRowTap<Cell>(list: List<Cell>, act: (index: number) => void): void {
-  list.selectable = true;
-  list.selectHandler = index => {
-    if (index < 0) return;
-    list.selectedIndex = -1;
-    act(index);
-  };
+/** Opens the card of a listed player, unless that is the signed-in player. */
+export function openOthersCard(id: PlayerId | undefined): void {
+  if (id && !isSelf(id)) GameData.FriendProxy.openCard(id);
 }

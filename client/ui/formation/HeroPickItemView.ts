@@ -9,6 +9,7 @@ import { onColor } from '../common/styles.ts';
 import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality, getOccupationPath } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { addPressEffect } from '../widgets/press.ts';
+import { onRowTap } from '../widgets/row-tap.ts';
 
 const FRAME = { width: 116, height: 130, centerX: 0, y: 10 };
 
@@ -71,13 +72,9 @@ export function showRoster<Cell>(
   onTap: (hero: HeroInfo) => void,
 ): void {
   list.show(heroes, render);
-  list.selectable = true;
-  list.selectHandler = index => {
+  onRowTap(list, index => {
     const hero = heroes[index];
-    if (!hero) return;
-    // Clear the selection, so that the same cell can be tapped again.
-    list.selectedIndex = -1;
-    onTap(hero);
-  };
+    if (hero) onTap(hero);
+  });
   UIManager.setListScroll(list);
 }

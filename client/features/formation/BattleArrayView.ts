@@ -5,7 +5,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { type HeroPickItemView, showRoster } from '../../ui/formation/HeroPickItemView.ts';
-import { PLATE_PADDING_PX } from '../../ui/formation/lineup-controls.ts';
+import { showLineupTotal, wireLineupStage } from '../../ui/formation/lineup-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -21,16 +21,17 @@ export class BattleArrayView extends screen(() => BattleArrayUI) {
   private position = 0;
 
   protected override createChildren(): void {
-    const { battleArrayInfo, box_slots, row_fighting } = this;
+    const { battleArrayInfo } = this;
     this.img_bg.on('click', this, this.leave);
     this.btn_close.clickHandler = () => this.leave();
     this.btn_goSkill.clickHandler = () => this.openSkills();
     this.box_skill.btn_back.clickHandler = () => this.closeSkills();
     this.btn_achievementaddition.clickHandler = () => UIManager.startup('AchievementAdditionView');
     this.btn_assistant.clickHandler = () => this.goTo('AssistantView');
-    box_slots.swapHandler = (from, to) => battleArrayInfo.requestInterchangeHero(from, to);
-    box_slots.removeHandler = heroID => battleArrayInfo.requestRemoveHero(heroID, true);
-    row_fighting.on('resize', this, this.fitFightingPlate);
+    wireLineupStage(this, {
+      swap: (from, to) => battleArrayInfo.requestInterchangeHero(from, to),
+      remove: heroID => battleArrayInfo.requestRemoveHero(heroID, true),
+    });
   }
 
   protected override onOpen(): void {
@@ -50,14 +51,9 @@ export class BattleArrayView extends screen(() => BattleArrayUI) {
     const { battleArrayInfo, selectHero } = this;
     this.btn_assistant.gray = player.user.lv < GameData.tables.hero_fetter.openLv;
     this.list_hero.refresh();
-    UIManager.addNumberChangeEffect(this.lab_fighting, battleArrayInfo.getFighting(), { stepScale: isUpdate ? 0 : -1 });
-    this.fitFightingPlate();
+    showLineupTotal(this, battleArrayInfo.getFighting(), isUpdate);
     this.box_slots.show(battleArrayInfo.battleHeroes);
     if (selectHero) this.box_skill.show(selectHero);
-  }
-
-  private fitFightingPlate(): void {
-    this.box_fighting.width = this.row_fighting.width + PLATE_PADDING_PX;
   }
 
   private showCell(cell: HeroPickItemView, hero: HeroInfo): void {

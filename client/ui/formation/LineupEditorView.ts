@@ -10,7 +10,7 @@ import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { showRoster } from './HeroPickItemView.ts';
 import type { LineupKind } from './LineupKind.ts';
-import { LINEUP_PANEL, lineupBoard, lineupStage, PLATE_PADDING_PX } from './lineup-controls.ts';
+import { LINEUP_PANEL, lineupBoard, lineupStage, showLineupTotal, wireLineupStage } from './lineup-controls.ts';
 
 const LineupEditorUI = layout('ui.BattleArray.LineupEditorUI', {
   box_bg: box({}, { img_maskbg: shade() }),
@@ -37,9 +37,7 @@ export abstract class LineupEditorView extends screen(() => LineupEditorUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.btn_achievementaddition.clickHandler = () => UIManager.startup('AchievementAdditionView2');
-    this.box_slots.swapHandler = (from, to) => this.swap(from, to);
-    this.box_slots.removeHandler = heroID => this.toggle(heroID);
-    this.row_fighting.on('resize', this, this.fitTotalPlate);
+    wireLineupStage(this, { swap: (from, to) => this.swap(from, to), remove: heroID => this.toggle(heroID) });
   }
 
   protected override onOpen(): void {
@@ -61,13 +59,8 @@ export abstract class LineupEditorView extends screen(() => LineupEditorUI) {
   refreshView(isUpdate = false): void {
     const { kind } = this;
     this.list_hero.refresh();
-    UIManager.addNumberChangeEffect(this.lab_fighting, kind.total(), { stepScale: isUpdate ? 0 : -1 });
-    this.fitTotalPlate();
+    showLineupTotal(this, kind.total(), isUpdate);
     this.box_slots.show(this.battleArrayInfo.battleHeroes, kind.detailOf);
-  }
-
-  private fitTotalPlate(): void {
-    this.box_fighting.width = this.row_fighting.width + PLATE_PADDING_PX;
   }
 
   private toggle(heroID: number): void {

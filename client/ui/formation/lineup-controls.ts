@@ -1,15 +1,16 @@
 // The parts that the layouts of all line-up editors share.
 import { Rectangle } from '../../engine/core/geometry.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
-import { list, view } from '../../engine/layout/layout.ts';
+import { list, type Members, view } from '../../engine/layout/layout.ts';
 import { board, field, onColor, onPaper } from '../common/styles.ts';
+import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { FormationSlotsView } from './FormationSlotsView.ts';
 import { HeroPickItemView } from './HeroPickItemView.ts';
 
 export const LINEUP_PANEL = { width: 710, height: 1196, centerX: 0, centerY: 14 };
 /** The plate behind the line-up's total is this much wider than its text. */
-export const PLATE_PADDING_PX = 64;
+const PLATE_PADDING_PX = 64;
 const GROUND = { x: 20, y: 22, width: 670, height: 716 };
 
 /** The board, with the meadow above and the roster below. */
@@ -50,3 +51,25 @@ export const lineupStage = (totalCaption = '') => ({
   btn_achievementaddition: scaleButton({ skin: 'res/battlearray/jiachenganniu.png', left: 28, y: 58 }),
   box_slots: view(() => FormationSlotsView, { centerX: 0, y: 180, scaleX: 0.9, scaleY: 0.9 }),
 });
+
+type LineupStage = Members<ReturnType<typeof lineupStage>>;
+
+function fitTotalPlate({ box_fighting, row_fighting }: LineupStage): void {
+  box_fighting.width = row_fighting.width + PLATE_PADDING_PX;
+}
+
+/** Wires the slots to an editor's actions, and keeps the plate as wide as the total on it. */
+export function wireLineupStage(
+  stage: LineupStage,
+  actions: { swap(from: number, to: number): unknown; remove(heroID: number): unknown },
+): void {
+  stage.box_slots.swapHandler = actions.swap;
+  stage.box_slots.removeHandler = actions.remove;
+  stage.row_fighting.on('resize', stage, () => fitTotalPlate(stage));
+}
+
+/** As an update the total rolls to its new value. */
+export function showLineupTotal(stage: LineupStage, total: number, isUpdate: boolean): void {
+  UIManager.addNumberChangeEffect(stage.lab_fighting, total, { stepScale: isUpdate ? 0 : -1 });
+  fitTotalPlate(stage);
+}

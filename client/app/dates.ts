@@ -1,4 +1,5 @@
 // Formats dates and durations by a pattern such as "hh:mm:ss". Other characters in the pattern are kept.
+import { DAY, HOUR, MINUTE } from '../../common/time.ts';
 
 const pad = (value: number, run: string) => (run.length > 1 ? String(value).padStart(2, '0') : `${value}`);
 
@@ -25,4 +26,17 @@ export function formatTime(duration: number, pattern = 'hh:mm:ss'): string {
     .replace(/h+/, run => pad(Math.floor(seconds / 3600), run))
     .replace(/m+/, run => pad(Math.floor(seconds / 60) % 60, run))
     .replace(/s+/, run => pad(seconds % 60, run));
+}
+
+const AGE_UNITS = [
+  [7 * DAY, '周前'],
+  [DAY, '天前'],
+  [HOUR, '小时前'],
+  [MINUTE, '分钟前'],
+] as const;
+
+/** Formats an age in ms in its largest unit: "3天前". Undefined below a minute. */
+export function formatAge(age: number): string | undefined {
+  const unit = AGE_UNITS.find(([ms]) => age >= ms);
+  return unit && `${Math.floor(age / unit[0])}${unit[1]}`;
 }

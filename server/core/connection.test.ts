@@ -6,7 +6,8 @@ import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { HOUR, MINUTE } from '../../common/time.ts';
 import { friend } from '../features/friend/index.ts';
 import { useGame } from '../testing/game.ts';
-import { md5, type TestPlayer } from '../testing/player.ts';
+import type { TestPlayer } from '../testing/player.ts';
+import { md5 } from './accounts.ts';
 
 const game = useGame();
 const { eEC_Login_Busy: BUSY, eEC_Login_PasswordError: WRONG_PASSWORD } = MSG_ERROR_CODE;

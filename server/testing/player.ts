@@ -1,13 +1,11 @@
 // A minimal client for tests and benchmarks: it signs in, sends requests, and records every message that it receives.
-import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { WebSocket } from 'ws';
 import type { Messages, Replies } from '../../common/messages.ts';
 import { createWire, type MessageName, type Received, type RequestName, type Sent } from '../../common/wire.ts';
+import { md5 } from '../core/accounts.ts';
 
 export const wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
-
-export const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 
 export class TestPlayer {
   readonly account: string;

@@ -4,10 +4,11 @@ import { expect, test } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { DAY, startOfDay } from '../../common/time.ts';
+import { md5 } from '../core/accounts.ts';
 import { simulatedPlayers } from '../features/simulated/index.ts';
 import { features } from '../features.ts';
 import { useGame } from './game.ts';
-import { md5, type TestPlayer, wire } from './player.ts';
+import { type TestPlayer, wire } from './player.ts';
 
 const game = useGame();
 

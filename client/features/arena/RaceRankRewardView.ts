@@ -4,7 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import type { Skeleton } from '../../engine/anim/skeleton.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { playEmblem } from '../../ui/common/result-emblem.ts';
 import { onPaper, shade, TEXT_GOOD, TEXT_POWER, tapToCloseHint } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -69,7 +69,7 @@ export class RaceRankRewardView extends screen(() => RaceRankRewardUI) {
     this.lab_newOrder.text = `${site}名`;
     this.lab_upOrder.text = `${oldSite - site}名`;
     list_reward.columns = Math.min(rewards.length, MAX_COLUMNS);
-    list_reward.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(list_reward, rewards);
     this.img_bg.height = BOARD_FRAME_PX + list_reward.height * list_reward.scaleY;
   }
 

@@ -1,7 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label, movie } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { board, onPaper, shade, tapToCloseHint } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -56,8 +56,8 @@ export class FamilyDungeonBattleView extends screen(() => FamilyDungeonBattleUI)
     const model = GameData.FamilyDungeonProxy;
     const { challengeAward, killAward } = model.getCheckPoint(model.challengeLv);
     this.layoutAni.index = Number(this.params.isKill);
-    this.list_challenge.show(challengeAward, (cell, { id, amount }) => cell.setItem(id, amount));
-    this.list_kill.show(killAward, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(this.list_challenge, challengeAward);
+    showRewards(this.list_kill, killAward);
   }
 
   protected override onOpened(): void {

@@ -1,19 +1,16 @@
 // The texts that the family's screens build: last-online times, donation news and the event log.
 import { FamilyEventID } from '../../../common/enums/family.ts';
 import { type Donation, donationGain } from '../../../common/rules/family.ts';
-import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { HOUR, MINUTE } from '../../../common/time.ts';
+import { formatAge } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { eventText } from '../../ui/eventText.ts';
 import type { FamilyHistoryRecord } from './FamilyProxy.ts';
 
 export function onlineFormat(loginTime: number, logoutTime: number, now = GameData.getNowTime()): string {
   const awayMs = loginTime >= logoutTime ? 0 : now - logoutTime;
-  const ago = (unitMs: number, unit: string) => `${Math.floor(awayMs / unitMs)}${unit}`;
-  if (awayMs >= 7 * DAY) return ago(7 * DAY, '周前');
-  if (awayMs >= DAY) return ago(DAY, '天前');
-  if (awayMs >= HOUR) return ago(HOUR, '小时前');
-  if (awayMs >= 31 * MINUTE) return '半小时前';
-  return awayMs >= MINUTE ? ago(MINUTE, '分钟前') : '当前';
+  if (awayMs >= 31 * MINUTE && awayMs < HOUR) return '半小时前';
+  return formatAge(awayMs) ?? '当前';
 }
 
 export function donationText(donation: Donation): string {

@@ -2,7 +2,7 @@ import type { PushMessageType } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
+import { formatAge } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import type { Image } from '../../engine/widgets/image.ts';
@@ -10,13 +10,6 @@ import { isSelf } from '../../model/player.ts';
 import { itemOf } from '../../model/rewards.ts';
 import { type EventParams, eventTemplate, fillTemplate } from '../../ui/eventText.ts';
 import type { FormatOptions } from '../../ui/richText.ts';
-
-const AGE_UNITS = [
-  [7 * DAY, '周前'],
-  [DAY, '天前'],
-  [HOUR, '小时前'],
-  [MINUTE, '分钟前'],
-] as const;
 
 /** One inbox message, notice or push: a template, and what fills it. */
 export class MessageInfo {
@@ -62,9 +55,7 @@ export class MessageInfo {
 
   /** The age in its largest unit: "3天前". */
   timeFormat(now: number): string {
-    const age = now - this.time;
-    const unit = AGE_UNITS.find(([ms]) => age >= ms);
-    return unit ? `${Math.floor(age / unit[0])}${unit[1]}` : '刚刚';
+    return formatAge(now - this.time) ?? '刚刚';
   }
 
   /** Shows the picture of the player whom the message is about. */

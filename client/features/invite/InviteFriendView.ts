@@ -7,7 +7,7 @@ import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
-import { board, onColor, onPaper, textButton } from '../../ui/common/styles.ts';
+import { board, CLAIMED_STAMP, onColor, onPaper, textButton } from '../../ui/common/styles.ts';
 import { hubPageMargins } from '../../ui/hubs.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { getItemIcon, getPlayerAvatar } from '../../ui/res/paths.ts';
@@ -48,7 +48,7 @@ export const InviteFriendItemUI = layout(
       centerX: 0,
       bottom: 18,
     }),
-    img_hasGift: image({ skin: 'res/common/icon/yilingqu-1.png', centerX: 0, bottom: 12, scaleX: 0.84, scaleY: 0.84 }),
+    img_hasGift: image({ skin: CLAIMED_STAMP, centerX: 0, bottom: 12, scaleX: 0.84, scaleY: 0.84 }),
   },
   SLOT,
 );

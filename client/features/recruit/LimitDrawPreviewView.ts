@@ -6,6 +6,7 @@ import { GameData } from '../../app/GameData.ts';
 import { label, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { isAllowed } from '../../model/isAllowed.ts';
+import { showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { rewardPanel } from '../../ui/common/RewardPreviewView.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -39,7 +40,7 @@ export class LimitDrawPreviewView extends screen(() => LimitDrawPreviewUI)<Scree
     this.btn_confirm.gray = !!this.refusal;
     this.list_reward.top = 144;
     this.list_reward.repeatX = rewards.length;
-    this.list_reward.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(this.list_reward, rewards);
   }
 
   private get refusal() {

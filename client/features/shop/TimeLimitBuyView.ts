@@ -7,7 +7,7 @@ import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
-import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { priceButton } from '../../ui/common/shop-window.ts';
 import { board, onColor, onPaper } from '../../ui/common/styles.ts';
 import { timeLimitedPageMargins } from '../../ui/hubs.ts';
@@ -48,7 +48,7 @@ class TimeLimitBuyItemView extends viewOf(() => TimeLimitBuyItemUI) {
     this.btn_has.visible = isBought;
     this.btn_buy.visible = !isBought;
     this.btn_buy.clickHandler = () => GlobalShopProxy.requestBuy(shopType, goods);
-    this.list_item.show(item, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(this.list_item, item);
   }
 }
 

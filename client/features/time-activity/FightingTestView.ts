@@ -5,7 +5,7 @@ import { clock } from '../../engine/core/clock.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { rowCard } from '../../ui/common/RewardRowView.ts';
 import { onPaper } from '../../ui/common/styles.ts';
@@ -47,7 +47,7 @@ class FightingTestItemView extends viewOf(() => FightingTestItemUI) {
   show(index: number, places: string, rewards: readonly ItemInfo[]): void {
     this.img_trophy.skin = TROPHIES[index] ?? TROPHIES.at(-1)!;
     this.lab_grade.text = `战力第${places}名奖励`;
-    this.list_item.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(this.list_item, rewards);
   }
 }
 

@@ -7,7 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField, popup } from '../../ui/common/frames.ts';
-import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from '../../ui/common/GetItemRenderView.ts';
 import { RankingItemView } from '../../ui/common/RankingItemView.ts';
 import { MEDAL_COUNT, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
 import { onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
@@ -35,7 +35,7 @@ class WorldBossRankingRewardView extends viewOf(() => WorldBossRankingRewardUI) 
     this.box_place.visible = index < MEDAL_COUNT;
     if (this.box_place.visible) this.box_place.show(index);
     this.lab_order.text = this.box_place.visible ? '' : `${min}-${max}`;
-    this.list_item.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(this.list_item, rewards);
   }
 }
 

@@ -1,8 +1,10 @@
 import { getSystemType } from '../../../common/ids.ts';
+import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import type { List } from '../../engine/widgets/list.ts';
 import { getLimitShowTextLength, numberFormat } from '../numbers.ts';
 import { ResManifest } from '../res/manifest.ts';
 import { getHeroQuality, lookOf } from '../res/paths.ts';
@@ -95,4 +97,9 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
     if (isOn) ani_itemEffect.play();
     else ani_itemEffect.clear();
   }
+}
+
+/** Fills a list of item cells with rewards and their amounts. */
+export function showRewards(list: List<GetItemRenderView>, rewards: readonly ItemInfo[]): void {
+  list.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
 }

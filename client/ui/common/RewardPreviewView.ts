@@ -6,7 +6,7 @@ import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { closeButton } from './frames.ts';
-import { GetItemRenderView } from './GetItemRenderView.ts';
+import { GetItemRenderView, showRewards } from './GetItemRenderView.ts';
 import { board, field, shade, textButton, title } from './styles.ts';
 
 /** With more rewards than this, the list wraps and scrolls. */
@@ -60,7 +60,7 @@ export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
     list_reward.top = isLong ? 74 : 114;
     list_reward.height = isLong ? 212 : undefined;
     if (isLong) UIManager.setListScroll(list_reward);
-    list_reward.show(rewards, (cell, { id, amount }) => cell.setItem(id, amount));
+    showRewards(list_reward, rewards);
   }
 }
 

@@ -7,7 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
-import { onPaper, textButton } from './styles.ts';
+import { CLAIMED_STAMP, onPaper, textButton } from './styles.ts';
 
 export interface RewardRow {
   readonly text: string;
@@ -55,7 +55,7 @@ export const RewardRowUI = layout(
     lab_reward: label({ ...onPaper(30), x: 124, y: 80 }),
     btn_getreward: scaleButton({ ...textButton('领 取', 'green'), ...action }),
     btn_notachieve: scaleButton({ ...textButton('', 'blue'), ...action }),
-    img_rewarded: image({ skin: 'res/common/icon/yilingqu-1.png', ...stamp }),
+    img_rewarded: image({ skin: CLAIMED_STAMP, ...stamp }),
     img_open: image({ skin: 'res/common/icon/not-open.png', ...stamp }),
   },
   { width: 642, height: 160 },

@@ -57,6 +57,9 @@ export const field = { skin: 'res/common/bg/dikuang_06.png', sizeGrid: '30,30,30
 /** The `skin` of a scroll bar that shows. */
 export const SCROLL_THUMB = 'res/common/bg/gundongtiao.png';
 
+/** The `skin` of the stamp on a reward that has been claimed. */
+export const CLAIMED_STAMP = 'res/common/icon/yilingqu-1.png';
+
 /** The ribbon across a board's upper edge, with the title. */
 export const title = (text: string, props: Props<Image> = {}) =>
   image(

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { DAY, startOfDay } from '../../../common/time.ts';
+import { md5 } from '../../core/accounts.ts';
 import { useGame } from '../../testing/game.ts';
-import { md5, type TestPlayer } from '../../testing/player.ts';
+import type { TestPlayer } from '../../testing/player.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 
 const game = useGame();

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
+import { md5 } from '../../core/accounts.ts';
 import { useGame } from '../../testing/game.ts';
-import { md5 } from '../../testing/player.ts';
 
 const game = useGame();
 const tomorrow = (days = 1) => game().dev.setTime(startOfDay(Date.now(), days));

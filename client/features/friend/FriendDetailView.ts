@@ -57,7 +57,7 @@ export class FriendDetailView extends screen(() => FriendDetailUI)<Params> {
   }
 
   refreshView(): void {
-    const { FriendProxy, UserProxy } = GameData;
+    const { FriendProxy } = GameData;
     const { player, hasDetails } = this;
     this.box_head.show(player);
     this.box_name.show(player);

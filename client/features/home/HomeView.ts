@@ -227,7 +227,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   private savedSpot(place: number): Spot | undefined {
-    const { LocalProxy, UserProxy, VisitProxy } = GameData;
+    const { LocalProxy, VisitProxy } = GameData;
     const isOwn = isSelf(this.balloonPlayerId);
     const spots =
       VisitProxy.balloonCoor.get(this.balloonPlayerId) ?? (isOwn && LocalProxy.get<Spots>(BALLOON_STORAGE_KEY));

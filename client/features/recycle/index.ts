@@ -23,7 +23,7 @@ import { SCENES } from './RecycleUI.ts';
 /** Handles any recycle's reply. One that names no returns has had them put into `makeUp` before. */
 function onReply(reply: { result?: number; ret_item?: readonly item_data[]; reward?: readonly item_data[] }): void {
   const returns = reply.ret_item ?? reply.reward;
-  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns && returns.map(itemOf));
+  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns?.map(itemOf));
 }
 
 const withScenes = (...atlases: string[]) => ({

@@ -205,9 +205,9 @@ export class WorldBossProxy extends FeatureProxy {
     return cooldownEnd(GameData.tables, this.lastFireTime) - GameData.getNowTime();
   }
 
-  /** How many more refreshes the player may buy today. */
-  getLeftRefreshes(): number {
-    return purchasesAllowed.worldBoss(GameData.tables, GameData.UserProxy.userInfo.getVip()) - this.usedRefreshTimes;
+  /** How many more refreshes a VIP level may buy today. */
+  getLeftRefreshes(vip = GameData.UserProxy.userInfo.getVip()): number {
+    return purchasesAllowed.worldBoss(GameData.tables, vip) - this.usedRefreshTimes;
   }
 
   /** Asks whether to buy the cool-down off, and does so once that is confirmed. */

@@ -28,7 +28,7 @@ export default async function measure(): Promise<Figure[]> {
   GameData.AdventureProxy.isAdventuring = true;
   findScene().updateAdventureState();
 
-  const walking = sceneCost('adventure', () => battleStage.speedX || battleStage.march(1300));
+  const walking = await sceneCost('adventure', () => battleStage.speedX || battleStage.march(1300));
 
   // The measurement above has run the game's clock ahead of the real one.
   let now = performance.now() + HOUR;

@@ -37,20 +37,21 @@ export function copySprites(from: readonly Container[], into: Container): Sprite
 
 /**
  * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the
- * machine's load varies: rounds alternate, and the median of each is taken.
+ * machine's load varies: rounds alternate, and the median of each is taken. Promises settle between the frames, because
+ * a scene waits on one even for a file that is loaded.
  */
-export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
+export async function compare(...scenes: [Scene, Scene]): Promise<[Cost, Cost]> {
   const costs = scenes.map(draw => {
     // Once for real, so that all textures and programs are there.
     draw(0);
     return { times: [] as number[], calls: 0 };
   });
-  withoutDrawing(drawCalls => {
+  await withoutDrawing(async drawCalls => {
     for (let round = 0; round < ROUNDS; round++) {
       for (const [i, draw] of scenes.entries()) {
         drawCalls.count = 0;
         const start = performance.now();
-        for (let frame = 0; frame < FRAMES; frame++) draw(round * FRAMES + frame);
+        for (let frame = 0; frame < FRAMES; frame++) await draw(round * FRAMES + frame);
         costs[i]!.times.push((performance.now() - start) / FRAMES);
         costs[i]!.calls = Math.round(drawCalls.count / FRAMES);
       }
@@ -64,7 +65,7 @@ export function compare(...scenes: [Scene, Scene]): [Cost, Cost] {
 }
 
 /** Runs `work` while all WebGL functions do nothing, and counts the draw calls for it. */
-export function withoutDrawing<T>(work: (drawCalls: { count: number }) => T): T {
+export async function withoutDrawing<T>(work: (drawCalls: { count: number }) => Promise<T>): Promise<T> {
   const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
   const drawCalls = { count: 0 };
   const silent = gl as unknown as Record<string, unknown>;
@@ -72,7 +73,7 @@ export function withoutDrawing<T>(work: (drawCalls: { count: number }) => T): T 
   gl.drawElements = () => {
     drawCalls.count++;
   };
-  const result = work(drawCalls);
+  const result = await work(drawCalls);
   // Remove the stand-ins, so that the context's real functions apply again.
   for (const name in gl) if (Object.hasOwn(gl, name)) delete silent[name];
   return result;

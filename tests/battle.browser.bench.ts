@@ -16,7 +16,8 @@ import { FRAME_MS, frameCost } from './scene-cost.ts';
 const FIGHTS = 50;
 /** Enough casts to outlast the frames that `compare` runs. */
 const BUSY_CASTS = 600;
-const BUFF_CASTS = 20;
+const CASTS_A_ROUND = 10;
+const BUFF_CASTS = 2 * CASTS_A_ROUND;
 
 /** Starts a fight in which both sides cast nothing but skills on everybody. */
 async function startFight(casts: number): Promise<void> {
@@ -29,7 +30,9 @@ async function startFight(casts: number): Promise<void> {
   for (const [i, { buff }] of actions.entries()) {
     buff.unshift(...(buffs[i - BUFF_CASTS] ?? []).map(ended => ({ ...ended, is_destroy: true })));
   }
-  GameData.facade.sendNotification('s2c_battle_notify', recordOf(actions));
+  const record = recordOf(actions);
+  for (const [i, turn] of record.round_info.entries()) turn.round = 1 + Math.floor(i / CASTS_A_ROUND);
+  GameData.facade.sendNotification('s2c_battle_notify', record);
   await until(() => (GameData.BattleFieldProxy.inBattle ? undefined : 'the fight does not start'));
 }
 
@@ -60,7 +63,7 @@ export default async function measure(): Promise<Figure[]> {
   await startFight(BUSY_CASTS);
   await wait(5200);
   return [
-    ...frameCost('fight', () => drawFrame(clock.now + FRAME_MS)),
+    ...(await frameCost('fight', () => drawFrame(clock.now + FRAME_MS))),
     atMost(`textures after ${FIGHTS} fights`, after['texture px']! - before['texture px']!, 0, 'px more'),
     atMost(`heap after ${FIGHTS} fights`, (after['heap (KB)']! / before['heap (KB)']! - 1) * 100, 10, '% more'),
   ];

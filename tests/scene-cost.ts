@@ -10,10 +10,10 @@ export const FRAME_MS = 1000 / 60;
 /** Long enough to hold all that a scene does, such as several casts of a fight. */
 const FILM_FRAMES = 1200;
 
-export function frameCost(name: string, drawFrame: () => void): Figure[] {
+export async function frameCost(name: string, drawFrame: () => void): Promise<Figure[]> {
   drawFrame();
-  const film = withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES));
-  const [ours] = compare(drawFrame, film.play);
+  const film = await withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES));
+  const [ours] = await compare(drawFrame, film.play);
   return [
     `${name}: ${film.sprites} sprites`,
     atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),
@@ -21,7 +21,7 @@ export function frameCost(name: string, drawFrame: () => void): Figure[] {
 }
 
 /** Takes over the page's frames and measures the scene without its menus. `beforeFrame` may keep the scene moving. */
-export function sceneCost(name: string, beforeFrame?: () => void): Figure[] {
+export function sceneCost(name: string, beforeFrame?: () => void): Promise<Figure[]> {
   window.requestAnimationFrame = () => 0;
   for (const layer of [UIManager.mainLayer, UIManager.menuLayer]) layer.visible = false;
   return frameCost(name, () => {

@@ -14,11 +14,12 @@ type Shot = ReadonlyMap<Container, Pose>;
 type Change = () => void;
 
 /** Films `length` calls of `drawFrame`. The returned `play` draws one frame of the film, which loops. */
-export function filmSprites(drawFrame: () => void, length: number): { sprites: number; play(): void } {
-  const shots = Array.from({ length }, () => {
-    drawFrame();
-    return shoot();
-  });
+export async function filmSprites(drawFrame: () => void, length: number): Promise<{ sprites: number; play(): void }> {
+  const shots: Shot[] = [];
+  while (shots.length < length) {
+    await drawFrame();
+    shots.push(shoot());
+  }
   const bare = new Container();
   const copies = new Map<Container, Sprite>();
   for (const original of new Set(shots.flatMap(shot => [...shot.keys()]))) copies.set(original, new Sprite());

@@ -37,5 +37,8 @@ export default async function measure(): Promise<Figure[]> {
   // One volley loads the skeletons of all heroes.
   await until(() => (shots > HEROES.length ? undefined : 'the heroes do not fire'));
   await wait(500);
+  // The countdowns follow the frames, which run faster than real time.
+  const openedAt = clock.now;
+  GameData.getNowTime = () => EVENING + clock.now - openedAt;
   return frameCost('world boss', () => drawFrame(clock.now + FRAME_MS));
 }

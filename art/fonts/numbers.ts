@@ -31,6 +31,7 @@ export const bitmapFonts = (): Readonly<Record<string, BitmapFont>> => ({
   'zhandouli-1-export': colored('#ffbe2e', '#fff08a'),
   mingci1: { size: 40, characters: FIGURES + SENTENCES, outline: 8, fat: 0.5, gap: -2 },
   'vip-export': { ...colored('#ffbe2e', '#fff08a', '#8f2a1c'), characters: 'VIP0123456789' },
+  counter: { size: 40, characters: '0123456789/:：活动倒计时刷新', outline: 6, gap: -1 },
   'tianshu-export': white,
   'shengxing-export': colored('#ffbe2e', '#fff08a'),
   'shanchen-export': white,

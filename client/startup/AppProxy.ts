@@ -62,7 +62,7 @@ export class AppProxy extends BaseProxy {
     UIManager.updateTypeWriteEffect(length);
     this.sendNotification(APP_NOTIFY.FRAME_LOOP, length);
     this.frameTime += length;
-    this.runFrameTimers();
+    if (this.frameTimers.size) this.runFrameTimers();
   }
 
   /** Runs the handler once, after `delay` ms of simulation steps. */

@@ -204,7 +204,7 @@ test('a timeline can be set to a frame, and reversed half-way while it plays', (
     { target: box, property: 'text', keys: { 0: 'start', 10: 'middle' } },
     { target: box, property: 'visible', keys: { 0: true, 20: false } },
   ];
-  const timeline = new Timeline({}, keys, 10);
+  const timeline = new Timeline(stage, keys, 10);
   timeline.on('complete', heard, () => heard.push('complete'));
   timeline.index = 0;
   box.text = 'changed';

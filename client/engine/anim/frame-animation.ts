@@ -15,7 +15,9 @@ export class FrameAnimation extends Node {
   private from: string | readonly string[] = '';
   private pictures: readonly Texture[] = [];
   private readonly sprite = new Sprite(Texture.EMPTY);
+  private shownPicture = Texture.EMPTY;
   private readonly head = new Playhead(
+    this,
     position => this.show(position),
     () => this.finish(),
   );
@@ -103,7 +105,7 @@ export class FrameAnimation extends Node {
     this.from = '';
     this.pictures = [];
     this.hasLoaded = false;
-    this.sprite.texture = Texture.EMPTY;
+    this.sprite.texture = this.shownPicture = Texture.EMPTY;
     this.sizeChanged();
   }
 
@@ -162,7 +164,8 @@ export class FrameAnimation extends Node {
 
   private show(position: number): void {
     const picture = this.pictures[Math.min(Math.floor(position), this.count - 1)];
-    if (picture && this.sprite.texture !== picture) this.sprite.texture = picture;
+    if (!picture || picture === this.shownPicture) return;
+    this.sprite.texture = this.shownPicture = picture;
   }
 
   private finish(): void {
@@ -171,10 +174,17 @@ export class FrameAnimation extends Node {
   }
 }
 
+const atlasPictures = new WeakMap<Atlas, readonly Texture[]>();
+
+function picturesOf(atlas: Atlas): readonly Texture[] {
+  if (!atlasPictures.has(atlas)) atlasPictures.set(atlas, [...atlas.values()]);
+  return atlasPictures.get(atlas)!;
+}
+
 function findAll(source: string | readonly string[]): readonly Texture[] | undefined {
   if (typeof source === 'string') {
     const atlas = loader.get<Atlas>(source);
-    return atlas ? [...atlas.values()] : source ? undefined : [];
+    return atlas ? picturesOf(atlas) : source ? undefined : [];
   }
   const found = source.map(findPicture);
   return found.every(picture => !!picture) ? found : undefined;

@@ -124,7 +124,7 @@ export class MovieClip extends Node {
     // A listener of the last step may have destroyed the clip.
     if (this.destroyed) return;
     // Skip posing an invisible clip, except when it stops, so that its last frame is right.
-    if (!this.isPlaying || (!this.isHiddenInTree && this.onStage)) this.show();
+    if (!this.isPlaying || this.isVisibleOnStage) this.show();
   }
 
   private step(): void {

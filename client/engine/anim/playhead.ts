@@ -1,7 +1,15 @@
 import { clock } from '../core/clock.ts';
+import { log } from '../core/log.ts';
+import type { Node } from '../display/node.ts';
 
-/** Advances a frame position in real time, so that dropped frames do not make an animation longer. */
+/**
+ * Advances a frame position in real time, so that dropped frames do not make an animation longer. A loop costs nothing
+ * while its owner is hidden: it sleeps, and catches up when the owner is shown again.
+ */
 export class Playhead {
+  /** The playheads that play and do not sleep. They share one callback of the clock, because a fight has dozens. */
+  private static readonly awake = new Set<Playhead>();
+
   /** The duration of one frame, in ms. */
   interval = 50;
   position = 0;
@@ -12,40 +20,71 @@ export class Playhead {
   private loop = false;
   private direction: 1 | -1 = 1;
   private last = 0;
+  private readonly owner: Node;
   private readonly show: (position: number) => void;
   private readonly end: () => void;
 
-  constructor(show: (position: number) => void, end: () => void) {
+  constructor(owner: Node, show: (position: number) => void, end: () => void) {
+    this.owner = owner;
     this.show = show;
     this.end = end;
   }
 
   /** Plays forwards to `length`, or with direction -1 backwards to 0. */
   play(from: number, length: number, loop: boolean, direction: 1 | -1 = 1): void {
-    Object.assign(this, {
-      position: Math.min(from, length),
-      length,
-      loop,
-      direction,
-      isPlaying: true,
-      last: clock.now,
-    });
-    clock.eachMove(this, this.advance);
+    this.position = Math.min(from, length);
+    this.length = length;
+    this.loop = loop;
+    this.direction = direction;
+    this.isPlaying = true;
+    this.last = clock.now;
+    this.wake();
     this.show(this.position);
-  }
-
-  get isLooping(): boolean {
-    return this.isPlaying && this.loop;
   }
 
   stop(): void {
     this.isPlaying = false;
-    clock.cancel(this, this.advance);
+    Playhead.awake.delete(this);
+  }
+
+  private static advanceAll(): void {
+    const { awake } = Playhead;
+    for (const head of awake) {
+      try {
+        head.advance();
+      } catch (error) {
+        log.error(error);
+      }
+    }
+    if (!awake.size) clock.cancel(awake, Playhead.advanceAll);
+  }
+
+  private wake(): void {
+    Playhead.awake.add(this);
+    clock.eachMove(Playhead.awake, Playhead.advanceAll);
+  }
+
+  private sleep(): void {
+    Playhead.awake.delete(this);
+    this.owner.once('shown', this, this.resume);
+  }
+
+  private resume(): void {
+    if (!this.isPlaying || !this.loop) return;
+    this.wake();
+    this.advance();
   }
 
   private advance(): void {
+    const elapsedMs = clock.now - this.last;
+    // Also keeps a run that an end handler has just restarted from ending again in the same frame.
+    if (!elapsedMs) return;
+    if (this.loop && !this.owner.isVisibleOnStage) {
+      this.sleep();
+      return;
+    }
     const { length } = this;
-    const next = this.position + ((clock.now - this.last) / this.interval) * this.direction;
+    const next = this.position + (elapsedMs / this.interval) * this.direction;
     this.last = clock.now;
     // Test only the end that it moves towards: on its first frame it may still be at the other one.
     if (this.direction > 0 ? next < length : next > 0) {

@@ -119,11 +119,23 @@ export class Skeleton extends Node {
     const length = this.end - this.start;
     const isOver = this.time >= this.end;
     if (isOver) this.time = this.loop && length > 0 ? this.start + ((this.time - this.start) % length) : this.end;
-    // Skip posing an invisible skeleton, but keep its time so that it still emits 'stopped'.
-    if (isOver || (!this.isHiddenInTree && this.onStage)) this.puppet!.pose(this.current!.tracks, this.time);
-    if (!isOver || this.loop) return;
-    this.halt();
-    this.emit('stopped');
+    const hasEnded = isOver && !this.loop;
+    const { isVisibleOnStage } = this;
+    if (isVisibleOnStage || hasEnded) this.puppet!.pose(this.current!.tracks, this.time);
+    if (hasEnded) {
+      this.halt();
+      this.emit('stopped');
+    } else if (this.loop && !isVisibleOnStage) {
+      clock.cancel(this, this.advance);
+      this.once('shown', this, this.resume);
+    }
+  }
+
+  /** A hidden loop leaves the clock, and catches up here. Any other clip runs on unposed, to emit 'stopped' in time. */
+  private resume(): void {
+    if (!this.isPlaying || !this.loop) return;
+    clock.eachMove(this, this.advance);
+    this.advance();
   }
 
   private halt(): void {

@@ -1,6 +1,6 @@
 import { type EaseName, eases } from '../core/ease.ts';
 import { Emitter } from '../core/emitter.ts';
-import type { Destroyable } from '../core/handler.ts';
+import type { Node } from '../display/node.ts';
 import { valueAt } from './keyframes.ts';
 import { Playhead } from './playhead.ts';
 
@@ -26,11 +26,7 @@ export class Timeline extends Emitter {
   private readonly compiledTracks: readonly CompiledTrack[];
   private readonly head: Playhead;
 
-  constructor(
-    owner: Destroyable & { readonly isHiddenInTree?: boolean },
-    tracks: readonly TimelineTrack[],
-    fps: number,
-  ) {
+  constructor(owner: Node, tracks: readonly TimelineTrack[], fps: number) {
     super();
     this.compiledTracks = tracks.map(({ target, property, keys }) => ({
       target,
@@ -39,11 +35,8 @@ export class Timeline extends Emitter {
     }));
     this.count = 1 + Math.max(0, ...this.compiledTracks.map(course => course.keys.at(-1)?.[0] ?? 0));
     this.head = new Playhead(
-      position => {
-        if (owner.destroyed) this.head.stop();
-        // A hidden loop only keeps its time, so that it costs next to nothing.
-        else if (!(this.head.isLooping && owner.isHiddenInTree)) this.apply(position);
-      },
+      owner,
+      position => (owner.destroyed ? this.head.stop() : this.apply(position)),
       () => this.emit('complete'),
     );
     this.head.interval = 1000 / fps;

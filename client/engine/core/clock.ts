@@ -43,6 +43,8 @@ export class Clock {
   private movers: Ticker[] = [];
   private frameEndCalls: { owner: object; fn: Call; args: readonly unknown[] }[] = [];
   private armed = 0;
+  /** No timer is due before this time, so most frames need not look at them. */
+  private nextDue = Number.POSITIVE_INFINITY;
 
   /** The actual current time, for measuring how long a frame has taken so far. */
   get real(): number {
@@ -112,10 +114,11 @@ export class Clock {
   step(now: number): void {
     this.now = Math.max(this.now, now);
     this.frame++;
-    this.runTimers();
+    if (this.nextDue <= this.now) this.runTimers();
     this.runTickers(this.tickers);
     this.runTickers(this.movers);
     // Callbacks that are added during this loop also run in this frame.
+    if (!this.frameEndCalls.length) return;
     for (let i = 0; i < this.frameEndCalls.length; i++) {
       const { owner, fn, args } = this.frameEndCalls[i]!;
       this.frameEndCalls[i] = NO_OP;
@@ -136,9 +139,14 @@ export class Clock {
     if (replace) for (const old of this.owned.get(owner)?.filter(each => each.fn === fn) ?? []) this.disarm(old);
     const timer: Timer = { owner, fn, args, due, every, inFrames, order: this.armed++, live: true };
     this.timers.push(timer);
+    this.expect(timer);
     const mine = this.owned.get(owner);
     if (mine) mine.push(timer);
     else this.owned.set(owner, [timer]);
+  }
+
+  private expect({ due, inFrames }: Timer): void {
+    this.nextDue = Math.min(this.nextDue, inFrames ? 0 : due);
   }
 
   private disarm(timer: Timer): void {
@@ -151,12 +159,13 @@ export class Clock {
   }
 
   private runTimers(): void {
-    if (!this.timers.length) return;
+    this.nextDue = Number.POSITIVE_INFINITY;
     const due: Timer[] = [];
     let kept = 0;
     for (const timer of this.timers) {
       if (!timer.live) continue;
       this.timers[kept++] = timer;
+      this.expect(timer);
       if (timer.due <= (timer.inFrames ? this.frame : this.now)) due.push(timer);
     }
     this.timers.length = kept;

@@ -27,6 +27,8 @@ interface Tween {
 
 /** The running tweens by target, so that destroying a node without tweens costs only one lookup. */
 const running = new Map<object, Tween[]>();
+/** The same tweens in the order of their starts, and those that have ended since the last frame. */
+let queue: Tween[] = [];
 
 function add<T extends object>(
   target: T,
@@ -59,6 +61,7 @@ function add<T extends object>(
   const mine = running.get(target);
   if (mine) mine.push(tween);
   else running.set(target, [tween]);
+  queue.push(tween);
   clock.eachMove(running, advanceAll);
 }
 
@@ -94,22 +97,26 @@ function finish(tween: Tween): void {
   }
 }
 
-function advanceAll(): void {
-  for (const mine of [...running.values()]) {
-    for (const tween of [...mine]) {
-      if (!tween.live || clock.now < tween.start) continue;
-      if (tween.target.destroyed) {
-        forget(tween);
-        continue;
-      }
-      const past = clock.now - tween.start;
-      if (past >= tween.ms) finish(tween);
-      else {
-        begin(tween);
-        write(tween, tween.ease(past / tween.ms));
-      }
-    }
+function advance(tween: Tween): void {
+  const past = clock.now - tween.start;
+  if (tween.target.destroyed) forget(tween);
+  else if (past >= tween.ms) finish(tween);
+  else {
+    begin(tween);
+    write(tween, tween.ease(past / tween.ms));
   }
+}
+
+function advanceAll(): void {
+  // A tween that a `done` handler starts waits for the next frame.
+  const count = queue.length;
+  let hasEnded = false;
+  for (let i = 0; i < count; i++) {
+    const tween = queue[i]!;
+    if (tween.live && clock.now >= tween.start) advance(tween);
+    hasEnded ||= !tween.live;
+  }
+  if (hasEnded || !running.size) queue = queue.filter(tween => tween.live);
   if (!running.size) clock.cancel(running, advanceAll);
 }
 

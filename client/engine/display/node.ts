@@ -3,6 +3,7 @@
 //
 // Positions and sizes are computed lazily from the constraints, the parent and the content, so they are correct on
 // every read. A change only queues the node; `place` copies the result to PixiJS once, before the frame is rendered.
+// A plain move or scaling, which animations make on every frame, goes to PixiJS at once.
 import { ColorMatrixFilter, Container, Graphics } from 'pixi.js';
 import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
@@ -37,6 +38,9 @@ export class Node extends Emitter {
   private parentNode: Node | null = null;
   private readonly list: Node[] = [];
   private isNodeDestroyed = false;
+  private isVisible = true;
+  /** What `isVisibleOnStage` answers, kept up to date as the tree changes. */
+  protected isDisplayed = false;
 
   protected readonly h = new Axis();
   protected readonly v = new Axis();
@@ -60,12 +64,13 @@ export class Node extends Emitter {
   private readonly extent = { width: 0, height: 0, known: false };
   private needsArrange = false;
   private isQueuedForPlacement = false;
-  /** Whether more than the position has changed since the last `place`. */
-  private needsReshape = true;
   private drawnWidth = Number.NaN;
   private drawnHeight = Number.NaN;
   private sorted: readonly Node[] | null = null;
   private needsZSort = false;
+  /** Whether any child has had a `zOrder`. Until then a child that is added last goes on top without any sorting. */
+  private hasZOrders = false;
+  private nextZIndex = 0;
 
   constructor() {
     super();
@@ -96,11 +101,17 @@ export class Node extends Emitter {
     return this.parentNode?.onStage ?? false;
   }
 
-  /** Whether the node or one of its ancestors is invisible. */
-  get isHiddenInTree(): boolean {
-    // The containers are all of one class, so walking them is much faster than walking the nodes.
-    for (let each: Container | null = this.pixi; each; each = each.parent) if (!each.visible) return true;
-    return false;
+  /** Whether the node is on the stage, and it and all its ancestors are visible. It emits 'shown' when that begins. */
+  get isVisibleOnStage(): boolean {
+    return this.isDisplayed;
+  }
+
+  private updateShown(): void {
+    const isShown = this.isVisible && !!this.parentNode?.isDisplayed;
+    if (isShown === this.isDisplayed) return;
+    this.isDisplayed = isShown;
+    for (const child of this.list) child.updateShown();
+    if (isShown) this.emit('shown');
   }
 
   addChild<N extends Node>(child: N): N {
@@ -115,15 +126,17 @@ export class Node extends Emitter {
     if (old) old.list.splice(old.list.indexOf(child), 1);
     this.list.splice(Math.min(index, this.list.length), 0, child);
     node.parentNode = this;
+    if (old !== this && this.list.at(-1) === child && !node.z && !this.hasZOrders) node.pixi.zIndex = this.nextZIndex++;
+    else this.reorder();
+    if (node.z) this.hasZOrders = true;
     if (old !== this) {
       old?.pixi.removeChild(child.pixi);
       old?.childrenChanged();
-      this.pixi.addChild(child.pixi);
+      if (node.isVisible) this.pixi.addChild(child.pixi);
     }
-    // Recompute the PixiJS drawing order from our child order.
-    this.needsZSort = true;
     this.childrenChanged();
     node.follow();
+    node.updateShown();
     if (old !== this) node.attached();
     return child;
   }
@@ -135,6 +148,7 @@ export class Node extends Emitter {
     (child as Node).parentNode = null;
     this.pixi.removeChild(child.pixi);
     this.childrenChanged();
+    (child as Node).updateShown();
     (child as Node).detached();
     return child;
   }
@@ -201,7 +215,9 @@ export class Node extends Emitter {
   set x(value: number) {
     if (this.h.at === value) return;
     this.h.at = value;
-    this.shifted();
+    if (this.isPlain(this.h)) this.pixi.position.x = value;
+    else this.follow();
+    this.parentNode?.contentChanged();
   }
 
   get y(): number {
@@ -210,7 +226,9 @@ export class Node extends Emitter {
   set y(value: number) {
     if (this.v.at === value) return;
     this.v.at = value;
-    this.shifted();
+    if (this.isPlain(this.v)) this.pixi.position.y = value;
+    else this.follow();
+    this.parentNode?.contentChanged();
   }
 
   pos(x: number, y: number): this {
@@ -365,12 +383,18 @@ export class Node extends Emitter {
   }
 
   get visible(): boolean {
-    return this.pixi.visible;
+    return this.isVisible;
   }
   set visible(value: boolean) {
-    if (this.pixi.visible === value) return;
-    this.pixi.visible = value;
-    this.parentNode?.contentChanged();
+    if (this.isVisible === value) return;
+    this.isVisible = value;
+    const { parentNode } = this;
+    if (!parentNode) return;
+    // PixiJS keeps updating the transforms of an invisible container, so it is taken out of its tree instead.
+    if (value) parentNode.pixi.addChild(this.pixi).depthOfChildModified();
+    else parentNode.pixi.removeChild(this.pixi);
+    parentNode.contentChanged();
+    this.updateShown();
   }
 
   /** A purely visual scale around the node's centre. It affects neither layout nor hit testing. */
@@ -390,7 +414,9 @@ export class Node extends Emitter {
   set zOrder(value: number) {
     if (this.z === value) return;
     this.z = value;
-    this.parentNode?.reorder();
+    if (!this.parentNode) return;
+    this.parentNode.hasZOrders = true;
+    this.parentNode.reorder();
   }
 
   /**
@@ -538,7 +564,7 @@ export class Node extends Emitter {
 
   /** The children in drawing order, from back to front. */
   get layers(): readonly Node[] {
-    this.sorted ??= this.list.some(child => child.z !== 0) ? [...this.list].sort(byZ) : this.list;
+    this.sorted ??= this.hasZOrders ? [...this.list].sort(byZ) : this.list;
     return this.sorted;
   }
 
@@ -647,7 +673,10 @@ export class Node extends Emitter {
   private rescale(axis: Axis, value: number): void {
     if (axis.scale === value) return;
     axis.scale = value;
-    if (axis.isStretched) this.sizeChanged();
+    if (this.isPlain(axis)) {
+      this.pixi.scale.set(this.h.scale, this.v.scale);
+      this.parentNode?.contentChanged();
+    } else if (axis.isStretched) this.sizeChanged();
     else this.moved();
   }
 
@@ -659,9 +688,9 @@ export class Node extends Emitter {
     else this.moved();
   }
 
-  private shifted(): void {
-    this.queue();
-    this.parentNode?.contentChanged();
+  /** Whether position and scale on an axis depend on nothing else, so that PixiJS can be given them at once. */
+  private isPlain(axis: Axis): boolean {
+    return !axis.isPlaced && this.zoomFactor === 1;
   }
 
   /** Call when the node's transform has changed but its size has not. */
@@ -697,7 +726,7 @@ export class Node extends Emitter {
   }
 
   private childrenChanged(): void {
-    this.reorder();
+    this.sorted = null;
     this.contentChanged();
   }
 
@@ -723,11 +752,6 @@ export class Node extends Emitter {
 
   /** Queues the node for a full update before the next frame is rendered. */
   protected follow(): void {
-    this.needsReshape = true;
-    this.queue();
-  }
-
-  private queue(): void {
     if (this.isQueuedForPlacement || this.isNodeDestroyed) return;
     this.isQueuedForPlacement = true;
     awaitPlacement(this);
@@ -739,11 +763,10 @@ export class Node extends Emitter {
     if (this.isNodeDestroyed) return;
     if (this.needsArrange) this.arrangeNow();
     this.pixi.position.set(this.x, this.y);
-    if (this.needsReshape || this.zoomFactor !== 1) this.reshape();
+    this.reshape();
   }
 
   private reshape(): void {
-    this.needsReshape = false;
     const { pixi, h, v } = this;
     pixi.scale.set(h.scale, v.scale);
     if (this.needsZSort) this.applyLayers();
@@ -788,6 +811,7 @@ export class Node extends Emitter {
     this.pixi.sortableChildren = true;
     const { layers } = this;
     for (let i = 0; i < layers.length; i++) layers[i]!.pixi.zIndex = i;
+    this.nextZIndex = layers.length;
   }
 
   private updateGreyFilter(): void {

@@ -28,6 +28,7 @@ export class Stage extends Node {
   /** The scale from design px to page px. */
   factor = 1;
 
+  protected override isDisplayed = true;
   private design = { width: 720, height: 1280 };
   private host!: HTMLElement;
   private readonly root = new Container();

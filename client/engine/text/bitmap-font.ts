@@ -87,9 +87,13 @@ export class BitmapFace implements Face {
 
   widthOf(text: string): number {
     let width = 0;
-    // A space without a glyph is a quarter of the font size wide.
-    for (const each of text) width += (this.glyph(each)?.advance ?? this.file.size / 4) * this.scale + this.spacing;
+    for (const each of text) width += this.advanceOf(this.glyph(each));
     return width;
+  }
+
+  /** A space without a glyph is a quarter of the font size wide. */
+  advanceOf(glyph: Glyph | undefined): number {
+    return (glyph?.advance ?? this.file.size / 4) * this.scale + this.spacing;
   }
 }
 

@@ -60,6 +60,7 @@ const CLOSING = String.raw`[）】》〉」』”’〕］｝)\]}，。、！？
 /** Latin letters and digits form unbreakable words. Chinese text may break anywhere. */
 const WORD = String.raw`[!-~\u00a0-\u02af\u0370-\u052f]+`;
 const UNIT = new RegExp(String.raw`\r?\n|${BLANK}+|${OPENING}*(?:${EMOJI}|${WORD}|[^\r\n])\p{M}*${CLOSING}*|\r`, 'gu');
+const ONE_LINE = /^[^\r\n]+$/;
 const WHOLE_LINE = /\r?\n|[^\r\n]+|\r/g;
 
 const isBreak = (text: string) => text.endsWith('\n');
@@ -71,6 +72,7 @@ const TOLERANCE_PX = 0.01;
 export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {}): Paragraph<R> {
   const { maxWidth = Number.POSITIVE_INFINITY } = setting;
   const wraps = maxWidth < Number.POSITIVE_INFINITY;
+  if (!wraps && runs.length === 1 && ONE_LINE.test(runs[0]!.text)) return singleLine(runs[0]!, setting);
   const setter = new LineBuilder<R>(setting);
   const cutter = new RunReader(runs);
   /** Pending spaces. They are added before the next unit, or dropped if the line breaks there. */
@@ -99,6 +101,16 @@ export function setLines<R extends Run>(runs: readonly R[], setting: Setting = {
   setter.add(blanks);
   if (!setter.isEmpty) setter.endLine();
   return { lines: setter.lines, width: Math.max(0, ...setter.lines.map(line => line.width)), height: setter.height };
+}
+
+/** The usual label, such as a counting number, needs none of the work of breaking lines. */
+function singleLine<R extends Run>(run: R, { lineHeight = 0 }: Setting): Paragraph<R> {
+  const { ascent, descent, spacing } = run.face;
+  const span = spanOf(run, run.text);
+  const width = span.width - spacing;
+  const spare = Math.max(0, lineHeight - ascent - descent);
+  const height = ascent + descent + spare;
+  return { lines: [{ spans: [span], width, top: 0, base: spare / 2 + ascent, height }], width, height };
 }
 
 const widthOf = (spans: readonly Span[]) => spans.reduce((sum, span) => sum + span.width, 0);

@@ -24,9 +24,10 @@ const BOLD_STROKE_SHARE = 0.02;
 
 const ruler = document.createElement('canvas').getContext('2d')!;
 
-/** A cache of single characters' widths, by CSS font. */
-const letterWidths = new Map<string, Map<string, number>>();
-fonts.on('change', letterWidths, () => letterWidths.clear());
+/** A cache of measured widths, by CSS font and text. It is emptied when it is full. */
+const widths = new Map<string, number>();
+const MAX_CACHED_WIDTHS = 4000;
+fonts.on('change', widths, () => widths.clear());
 
 export class Pen implements Face {
   readonly ascent: number;
@@ -69,14 +70,13 @@ export class Pen implements Face {
   }
 
   private measure(text: string): number {
-    const known = letterWidths.get(this.css)?.get(text);
+    const key = `${this.css}\n${text}`;
+    const known = widths.get(key);
     if (known !== undefined) return known;
     ruler.font = this.css;
     const { width } = ruler.measureText(text);
-    if (text.length === 1) {
-      if (!letterWidths.has(this.css)) letterWidths.set(this.css, new Map());
-      letterWidths.get(this.css)!.set(text, width);
-    }
+    if (widths.size === MAX_CACHED_WIDTHS) widths.clear();
+    widths.set(key, width);
     return width;
   }
 

@@ -56,7 +56,7 @@ export class Sheet extends Sprite {
     this.pivot.set(margin, margin);
     this.isStale = true;
     // Draw now only if the sheet is visible (7 is all of PixiJS's visibility bits); otherwise when it appears.
-    if (this.wasSeen && this.globalDisplayStatus === 7) this.draw(stage.renderer);
+    if (this.wasSeen && this.parentRenderGroup && this.globalDisplayStatus === 7) this.draw(stage.renderer);
   }
 
   /** PixiJS calls this for visible sprites whenever the tree has changed, so deferred drawing happens here. */

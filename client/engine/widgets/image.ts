@@ -1,6 +1,7 @@
 import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Node } from '../display/node.ts';
 import { findPicture, isReleased, loadPicture } from '../load/pictures.ts';
+import { Disc } from './disc.ts';
 
 /** Shows a picture by its path, at its natural size or stretched to the node's. */
 export class Image extends Node {
@@ -8,9 +9,11 @@ export class Image extends Node {
   private fallback = '';
   private picture: Texture | null = null;
   private grid = '';
+  private isCutRound = false;
   /** The sprite is never replaced, because a mask may refer to it. */
   private readonly sprite = new Sprite();
-  private sliced: NineSliceSprite | TilingSprite | null = null;
+  /** Stands in for the sprite when the picture is sliced, tiled or round. */
+  private shaped: NineSliceSprite | TilingSprite | Disc | null = null;
 
   constructor() {
     super();
@@ -49,6 +52,15 @@ export class Image extends Node {
     this.redraw();
   }
 
+  /** Shows only the circle inside the picture. */
+  get isRound(): boolean {
+    return this.isCutRound;
+  }
+  set isRound(isRound: boolean) {
+    this.isCutRound = isRound;
+    this.redraw();
+  }
+
   /** Whether the picture in `skin` has loaded and is shown. */
   get isLoaded(): boolean {
     return !!this.path && !!this.picture && findPicture(this.path) === this.picture;
@@ -82,29 +94,30 @@ export class Image extends Node {
   }
 
   protected redraw(): void {
-    this.sliced?.destroy();
-    this.sliced = null;
+    this.shaped?.destroy();
+    this.shaped = null;
     const texture = this.picture && this.part(this.picture);
-    if (texture && this.grid) {
+    if (texture && this.isCutRound) this.shaped = new Disc(texture);
+    else if (texture && this.grid) {
       const [topHeight, rightWidth, bottomHeight, leftWidth, tiled] = this.grid.split(',').map(Number);
-      this.sliced = tiled
+      this.shaped = tiled
         ? new TilingSprite({ texture })
         : new NineSliceSprite({ texture, topHeight, rightWidth, bottomHeight, leftWidth });
     }
-    this.draw(this.sliced ?? this.sprite);
-    if (texture && !this.sliced) this.sprite.texture = texture;
+    this.draw(this.shaped ?? this.sprite);
+    if (texture && !this.shaped) this.sprite.texture = texture;
     this.sprite.visible = !!texture;
     if (this.picture) this.onResized(this.width, this.height);
     this.sizeChanged();
   }
 
   protected override onResized(width: number, height: number): void {
-    if (this.sliced) this.sliced.setSize(width, height);
+    if (this.shaped) this.shaped.setSize(width, height);
     else if (this.picture) this.sprite.setSize(width, height);
   }
 
   protected override onDestroy(): void {
-    for (const each of [this.sprite, this.sliced] as (Container | null)[]) if (each && !each.parent) each.destroy();
+    for (const each of [this.sprite, this.shaped] as (Container | null)[]) if (each && !each.parent) each.destroy();
   }
 
   private renewPicture(): void {

@@ -191,6 +191,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   update(ms: number): void {
+    if (!this.isVisibleOnStage) return;
     for (const hero of this.heroViews) hero.update(ms);
     for (const balloon of this.balloons.values()) balloon.update(ms);
   }
@@ -199,7 +200,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     // A write to the device's storage blocks for up to a millisecond, so it is done between two frames.
     if (++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0) setTimeout(() => this.destroyed || this.rememberCoor());
     this.speakCnt = (this.speakCnt + 1000) % GameData.tables.signature.homeRefreshTime;
-    if (this.speakCnt === 0) this.heroSpeak();
+    if (this.speakCnt === 0 && this.isVisibleOnStage) this.heroSpeak();
   }
 
   // Balloons

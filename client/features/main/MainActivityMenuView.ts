@@ -55,6 +55,7 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
   protected override createChildren(): void {
     for (const entry of allButtons) this.buttonOf(entry).clickHandler = entry.open;
     for (const type of ringValues) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshReminder());
+    this.on('shown', this, this.refreshView);
     this.box_view.visible = UIManager.getNeedShowMainUI();
     this.refreshReminder();
   }
@@ -102,9 +103,9 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
 export class MainActivityMenuViewMediator extends ScreenMediator<MainActivityMenuView> {
   override interests = [
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
+    on('SECOND_LOOP', () => this.view.isVisibleOnStage && this.view.refreshView()),
     on(
       [
-        'SECOND_LOOP',
         's2c_player_attribute_notify',
         's2c_player_item_notify',
         's2c_update_player_attribute_notify',

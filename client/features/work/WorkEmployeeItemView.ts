@@ -3,7 +3,6 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { Box } from '../../engine/widgets/box.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { onColor, onPaper, textButton } from '../../ui/common/styles.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -27,7 +26,7 @@ const WorkEmployeeItemUI = layout(
       { x: 14, y: 8, width: 132, height: 140 },
       {
         img_disc: image({ skin: 'res/work/touxiangdi.png' }),
-        img_avatar: image({ x: 17, y: 13, width: AVATAR_PX, height: AVATAR_PX }),
+        img_avatar: image({ isRound: true, x: 17, y: 13, width: AVATAR_PX, height: AVATAR_PX }),
         img_avatarBG: image({ skin: 'res/work/huojidi.png' }),
         img_add: image({ skin: 'res/common/btn/jiahao.png', centerX: 0, y: 28 }),
       },
@@ -55,9 +54,6 @@ export class WorkEmployeeItemView extends viewOf(() => WorkEmployeeItemUI) {
 
   protected override createChildren(): void {
     const { FriendProxy, VisitProxy } = GameData;
-    const disc = new Box();
-    disc.graphics.circle(AVATAR_PX / 2, AVATAR_PX / 2, AVATAR_PX / 2).fill(0xffffff);
-    this.img_avatar.mask = disc;
     this.btn_visit.clickHandler = () => VisitProxy.startVisit(this.employeeId, 'WorkView');
     this.btn_add.clickHandler = () => FriendProxy.requestAddFriend(this.employeeId);
     this.btn_send.clickHandler = () => FriendProxy.requestSendGift(this.employeeId);

@@ -21,6 +21,8 @@ const HERO = { x: 130, y: 1062 };
 /** The mouth of the cannon. */
 const MUZZLE = { x: 360, y: 770 };
 
+/** For text that keeps changing: a bitmap font is not rasterised anew for each value. */
+const counter = (fontSize: number) => ({ ...onColor(fontSize), font: 'counter' });
 const curledCat = (interval: number) =>
   frames({ source: EFFECTS.worldbosscat, interval, loop: true, ...MIDDLE, scaleX: 0.8, scaleY: 0.8 });
 const roundButton = (name: string, centerX: number) =>
@@ -76,7 +78,7 @@ const gunnerControls = () => ({
           ),
         },
       ),
-      lab_refreshcountdown: label({ ...onColor(20), color: YELLOW, right: 0, y: 112 }),
+      lab_refreshcountdown: label({ ...counter(20), color: YELLOW, right: 0, y: 112 }),
     },
   ),
   box_auto: box(
@@ -108,9 +110,9 @@ export const WorldBossUI = layout(
         item1: box(PAGE, {
           progress_bosshp: maskProgress(
             { skin: 'res/worldboss/xuetiao.png', sizeGrid: '0,20,0,20', width: 440, centerX: 0, y: 146 },
-            { lab_bosshp: label({ ...onColor(24), centerX: 0, centerY: -1 }) },
+            { lab_bosshp: label({ ...counter(24), centerX: 0, centerY: -1 }) },
           ),
-          lab_leftbosstime: label({ ...onColor(24), centerX: 0, y: 192 }),
+          lab_leftbosstime: label({ ...counter(24), centerX: 0, y: 192 }),
           btn_join: scaleButton({ skin: 'res/worldboss/canjia.png', centerX: 0, y: 890 }),
           box_gunner: box(PAGE, gunnerControls()),
         }),

@@ -91,6 +91,7 @@ export class BattleDamageEffect extends QueuedEffect {
     const word = HIT_WORDS[hitType];
     const isCritical = hitType === HitType.CRITICAL;
     img_special.skin = word ? getSkillTxtEffect(word) : '';
+    img_special.visible = !!word;
     lab_effect.font = isCritical ? 'baoji-export' : (FONTS[dmgColor(damageInfo)] ?? FONTS[DamageColor.Hurt]!);
     lab_effect.fontSize = isCritical ? CRITICAL_FONT_SIZE : FONT_SIZE;
     lab_effect.text = word ? '' : `${isCure || !damage ? '+' : '-'}${damage}`;

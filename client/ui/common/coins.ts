@@ -34,6 +34,7 @@ export class SplashItemView extends viewOf(() => SplashItemUI) {
     this.vy = -UPWARD_SPEED;
     this.ay = 15 + 5 * Math.random();
     this.passTime = 0;
+    this.zOrder = -clock.now;
     this.step(0);
     return this;
   }
@@ -43,7 +44,6 @@ export class SplashItemView extends viewOf(() => SplashItemUI) {
     const share = ms / 100;
     this.pos(this.x + this.vx * share, this.y + this.vy * share);
     this.vy += this.ay * share;
-    this.zOrder = this.passTime;
     this.passTime += ms;
     this.scale(clamp(this.passTime / 600, 0.6, 1.2));
   }

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { clock } from '../core/clock.ts';
 import { log } from '../core/log.ts';
+import { Node } from '../display/node.ts';
 import { Stage } from '../display/stage.ts';
 import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
@@ -223,4 +224,24 @@ test('a timeline can be set to a frame, and reversed half-way while it plays', (
   timeline.play();
   frame(60_000);
   expect([box, timeline.count, heard.length]).toEqual([{ x: 300, text: 'middle', visible: false }, 21, 2]);
+});
+
+test('hidden loops leave the clock, and are where they should be when shown again', async () => {
+  const holder = stage.addChild(new Node());
+  const box = { x: 0 };
+  new Timeline(holder, [{ target: box, property: 'x', keys: { 0: 0, 3: 30 } }], 10).play(0, true);
+  const skeleton = holder.addChild(new Skeleton());
+  await new Promise(loaded => skeleton.load('x/cat.sk', loaded));
+  const restX = skeleton.contentBounds().x;
+  skeleton.play('idle1', true);
+  const places = () => [box.x, skeleton.contentBounds().x - restX].map(Math.round);
+
+  holder.visible = false;
+  frame(100);
+  expect([places(), clock.count]).toEqual([[0, 0], 0]);
+  frame(400);
+  holder.visible = true;
+  expect(places()).toEqual([20, 20]);
+  frame(50);
+  expect(places()).toEqual([25, 25]);
 });

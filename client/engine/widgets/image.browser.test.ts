@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { log } from '../core/log.ts';
+import { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
 import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
@@ -102,4 +103,32 @@ test('a picture that is released while shown disappears and reloads', async () =
   for (const path of ['x/red.png', 'x/states.png', 'res/atlas/y.atlas']) loader.release(path);
   expect([all(), images[1]!.width]).toEqual([['nothing', 'nothing', 'nothing'], 20]);
   await expect.poll(all).toEqual(['blue', 'blue', 'red']);
+});
+
+test('an image that is hidden, shown again or added later keeps its place in the drawing order', async () => {
+  await Promise.all(['x/red.png', 'x/green.png', 'res/atlas/y.atlas'].map(path => loader.file(path)));
+  const pile = stage.addChild(new Node());
+  const add = (skin: string, index = pile.numChildren) => pile.addChildAt(Object.assign(new Image(), { skin }), index);
+  const [red, green] = [add('x/red.png'), add('x/green.png')];
+  const order: string[] = [];
+  for (const change of [
+    () => (green.visible = red.visible = false),
+    () => (green.visible = true),
+    () => (red.visible = true),
+    () => add('y/blue.png', 0),
+    () => add('y/blue.png'),
+    () => (red.zOrder = 1),
+    () => add('x/green.png'),
+  ]) {
+    change();
+    order.push(seen(red));
+  }
+  expect(order).toEqual(['nothing', 'green', 'green', 'green', 'blue', 'red', 'red']);
+});
+
+test('a round image leaves its corners empty', async () => {
+  await loader.file('res/atlas/y.atlas');
+  const round = show(new Image(), { skin: 'y/blue.png', width: 100, height: 100, isRound: true });
+  const corner = show(new Image(), { width: 20, height: 20 });
+  expect([seen(round), seen(corner)]).toEqual(['blue', 'nothing']);
 });

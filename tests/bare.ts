@@ -8,6 +8,7 @@ const FRAMES = 200;
 const ROUNDS = 75;
 /** The first rounds run before the browser has optimised the code, and are not counted. */
 const WARM_UP_ROUNDS = 15;
+export const BYTES_PER_PIXEL = 4;
 
 type Scene = (frame: number) => void;
 /** Of one frame. */
@@ -79,16 +80,29 @@ export async function withoutDrawing<T>(work: (drawCalls: { count: number }) => 
   return result;
 }
 
-/** The bytes of the heap, after a garbage collection, and of the textures. */
+/**
+ * The bytes of the heap without any garbage. A forced collection may only finish one that the browser has already begun,
+ * which keeps whatever was allocated since then, so collections are repeated until one frees nothing.
+ */
+function liveHeapBytes(): number {
+  const collect = () => {
+    (window as unknown as { gc(): void }).gc();
+    return (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
+  };
+  let least = collect();
+  for (let bytes = collect(); bytes < least; bytes = collect()) least = bytes;
+  return least;
+}
+
+/** The bytes of the heap, after a full garbage collection, and of the textures. */
 export function memoryUse(): { heap: number; textures: number } {
-  (window as unknown as { gc(): void }).gc();
   const { managedTextures } = stage.renderer.texture as unknown as {
     managedTextures: readonly (Texture['source'] | null)[];
   };
   return {
-    heap: (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize,
+    heap: liveHeapBytes(),
     textures: managedTextures.reduce(
-      (sum, source) => sum + (source ? source.pixelWidth * source.pixelHeight * 4 : 0),
+      (sum, source) => sum + (source ? source.pixelWidth * source.pixelHeight * BYTES_PER_PIXEL : 0),
       0,
     ),
   };

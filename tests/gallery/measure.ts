@@ -4,6 +4,7 @@ import { clock } from '../../client/engine/core/clock.ts';
 import { tweens } from '../../client/engine/core/tween.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { type ScreenName, UIManager } from '../../client/ui/UIManager.ts';
+import { BYTES_PER_PIXEL, memoryUse } from '../bare.ts';
 import { frameTimes, timed, wait } from './frames.ts';
 import type { Session } from './types.ts';
 import { beginSession, goHome, openScreen } from './visits.ts';
@@ -53,15 +54,11 @@ export async function measure(session: Session) {
 /** Everything that could leak. */
 export function countUsage(): Record<string, number> {
   probe.draw();
-  (window as unknown as { gc(): void }).gc();
-  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };
-  const { managedTextures } = stage.renderer.texture as unknown as {
-    managedTextures: readonly ({ pixelWidth: number; pixelHeight: number } | null)[];
-  };
+  const { heap, textures } = memoryUse();
   const emitters = [stage, GameData.facade] as unknown as { listeners?: Map<string, readonly unknown[]> }[];
   return {
-    'heap (KB)': Math.round(memory.usedJSHeapSize / 1000),
-    'texture px': managedTextures.reduce((sum, each) => sum + (each ? each.pixelWidth * each.pixelHeight : 0), 0),
+    'heap (KB)': Math.round(heap / 1000),
+    'texture px': textures / BYTES_PER_PIXEL,
     listeners: emitters.flatMap(({ listeners }) => [...(listeners?.values() ?? [])]).flat().length,
     'timers and tweens': clock.count + tweens.count,
   };

@@ -30,6 +30,13 @@ async function goHome(): Promise<void> {
   await player.tap('SuperUserView', 'btn_close');
 }
 
+async function signInElsewhere(): Promise<void> {
+  const other = new TestPlayer(Number(new URL(player.address).port), ACCOUNT);
+  await other.signIn();
+  await player.waitFor('AlertView');
+  other.socket.close();
+}
+
 beforeAll(async () => {
   player = await openAtHome({ lv: 1, heroes: 1, gear: false, riches: false, server: { seed: 1 } });
   server = devClient(player.address);
@@ -62,14 +69,19 @@ test('from VIP 3 a double tap on skip opens one popup', async () => {
 
 test('a sign-in elsewhere ends the fight, and leaves nothing over the sign-in screen', async () => {
   await run('duel 1');
-  const other = new TestPlayer(Number(new URL(player.address).port), ACCOUNT);
-  await other.signIn();
+  await signInElsewhere();
   await player.tap('AlertView', 'btn_confirm');
-  other.socket.close();
   await player.waitFor('LoginView');
   await expect.poll(async () => (await player.views()).filter(view => view.startsWith('Battle'))).toEqual([]);
 
   await player.signIn();
   await run('guard 1');
   await expect.poll(() => player.text('BattleDamageEffect', 'lab_effect'), FIGHT).toMatch(/^-\d+$/);
+});
+
+test('the result of a fight does not cover an alert that came while it played', async () => {
+  await signInElsewhere();
+  await expect.poll(() => player.views(), FIGHT).toContain('BattleVictoryView');
+  await player.tap('AlertView', 'btn_confirm');
+  await player.waitFor('LoginView');
 });

@@ -83,6 +83,8 @@ export const AlertSkinUI = layout(
 
 export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo }> {
   protected override createChildren(): void {
+    // An alert waits for an answer, so it stays above popups that open later, such as the result of a running fight.
+    this.zOrder = 1;
     this.btn_confirm.clickHandler = () => this.answer('confirmHandler');
     this.btn_cancel.clickHandler = () => this.answer('cancelHandler');
     this.btn_close.clickHandler = () => this.answer('closeHandler');

@@ -1,6 +1,7 @@
 // Plays any skill, any buff, the rarer happenings of a fight, and the result of any kind. Pick one in the lists at the top,
 // or call `fights.skill(801001)`, `fights.buff(2006)`, `fights.scene('revival')` or `fights.result('COPY', true)`.
 import { GameData } from '../../client/app/GameData.ts';
+import { battleKinds, openResultPopup } from '../../client/features/battle/kinds.ts';
 import { BattleInfo } from '../../client/model/BattleInfo.ts';
 import { UIManager } from '../../client/ui/UIManager.ts';
 import { BattleType, castType, HitType } from '../../common/enums/battle.ts';
@@ -10,6 +11,12 @@ import { action, attack, buffChange, castOf, recordOf } from '../battle-records.
 import { startSimulatedGame } from './simulated.ts';
 
 const [STEALTH, POISON] = [1019, 2006];
+const RESULT_SCREENS = [
+  'BattleVictoryView',
+  'BattleDefeatView',
+  'FamilyDungeonBattleView',
+  'GrabbingBattleVictoryView',
+] as const;
 const REWARDS = [SystemID.GOLD, 600030, 500013, 700001, SystemID.MONEY].map(id => ({ id, amount: 120 }));
 
 await startSimulatedGame();
@@ -43,8 +50,7 @@ function play(actions: readonly battle_action[]): void {
 
 function closeFight(): void {
   GameData.BattleFieldProxy.endBattle(true);
-  UIManager.shutdown('BattleVictoryView');
-  UIManager.shutdown('BattleDefeatView');
+  for (const name of RESULT_SCREENS) UIManager.shutdown(name);
 }
 
 const fights = {
@@ -61,7 +67,11 @@ const fights = {
     RaceProxy.reward.splice(0, Number.POSITIVE_INFINITY, ...REWARDS.slice(0, 2));
     BattleFieldProxy.battleType = type;
     BattleFieldProxy.battleInfo = new BattleInfo(recordOf([], { is_win: isWin, star: 2, drop_info: REWARDS }));
-    UIManager.startup(isWin ? 'BattleVictoryView' : 'BattleDefeatView');
+    GameData.FamilyDungeonProxy.challengeLv = 1;
+    // A quick play of the family dungeon has no replay, but ends in the same screen as a watched one.
+    const { openResult = openResultPopup } =
+      battleKinds[type === BattleType.FamilyDungeonQuick ? BattleType.FamilyDungeon : type];
+    openResult(BattleFieldProxy.battleInfo);
   },
 };
 Object.assign(globalThis, { fights });

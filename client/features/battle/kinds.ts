@@ -58,8 +58,6 @@ export const battleKinds: Readonly<Record<BattleType, BattleKind>> = {
     playsIn: 'adventure',
     waitsForReply: true,
     victory: ({ dropItems }) => ({ rewards: dropItems, isSingleRow: true }),
-    // A lost duel pays too.
-    defeat: () => ({ rewards: GameData.BattleFieldProxy.battleInfo.dropItems, isSingleRow: true }),
   },
   LAMP: { playsIn: 'adventure', victory: () => ({ showsSealTip: true }) },
   PK: { ...inArena, trackingID: 111000 },

@@ -61,9 +61,9 @@ export class BattleEffects {
     this.play(animationID, target.getStagePoint(getPos(animationID)), { scale, isMirrored: isOffense(target.posID) });
   }
 
-  word(name: string, actor: BattleHeroView): void {
+  word(name: string, actor: BattleHeroView, anchor: number = Anchor.TOP): void {
     const effect = PoolManager.get(BattleFlyWordEffect);
-    this.unparallelGameEffects.add(effect.init(name, actor.posID, actor.getStagePoint(Anchor.TOP)));
+    this.unparallelGameEffects.add(effect.init(name, actor.posID, actor.getStagePoint(anchor)));
   }
 
   number(damage: BattleActionDamageInfo, at: Point): void {

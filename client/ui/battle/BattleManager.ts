@@ -161,7 +161,8 @@ export class BattleManager {
       caster.actTalisman(getTalismanTplBySkill(info.extra ? info.extraSkillID : skill.id));
       this.effects.windUp(skill.prepare_effect, caster, isOffense(targets[0].posID));
       const word = EXTRA_WORDS[info.extra];
-      if (word) this.effects.word(word, caster);
+      // A cast out of turn shows its word once for each target.
+      if (word) for (let i = 0; i < targets.length; i++) this.effects.word(word, caster);
       this.showBlows(cast);
     }
     caster.refreshAnger(info.currAnger);
@@ -235,7 +236,8 @@ export class BattleManager {
     const target = this.heroViewDic.get(dstPos);
     if (!target) return;
     if (isCure && target.isDead()) {
-      this.effects.word('chonsheng', target);
+      // The word starts above the heal's number, which would cover it all the way up.
+      this.effects.word('chonsheng', target, Anchor.ABOVE_NAME);
       target.actRevive();
       target.refreshAnger(getAnger(dstPos));
     }

@@ -16,7 +16,7 @@ export const SystemIDType = {
 export type SystemIDType = keyof typeof SystemIDType;
 
 /** Lowest and highest id of each kind, both included. */
-export const SystemIDRange: Readonly<Record<SystemIDType, readonly [lowest: number, highest: number]>> = {
+const SystemIDRange: Readonly<Record<SystemIDType, readonly [lowest: number, highest: number]>> = {
   ATTRIBUTE: [1, 100000],
   EQUIPMENT: [500000, 599999],
   MATERIAL: [610000, 619999],

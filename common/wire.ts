@@ -23,7 +23,7 @@ export const RESULT_FIELDS = ['result', 'err', 'err_code', 'code'] as const;
 export type ResultField = (typeof RESULT_FIELDS)[number];
 
 /** The FNV-1a hash of a message name. A test checks that no two names share a hash and that none is 0. */
-export function messageHash(name: string): number {
+function messageHash(name: string): number {
   let hash = 0x811c9dc5;
   for (let i = 0; i < name.length; i++) hash = Math.imul(hash ^ name.charCodeAt(i), 0x01000193);
   return hash >>> 0;

@@ -19,7 +19,7 @@ export const BASE = {
 /** The rank and number of a hero's id: 902003 is the SR rank of the third cat. */
 export const heroID = (rank: number, n: number) => 901001 + rank * 1000 + n;
 export const soulID = (hero: number) => hero - 261000;
-export const skillIDs = (n: number) => [0, 1, 2, 3].map(k => 801001 + n * 4 + k);
+const skillIDs = (n: number) => [0, 1, 2, 3].map(k => 801001 + n * 4 + k);
 
 /** The heroes that only VIP gifts give, with the function id of each one's gift. */
 export const VIP_GIFT_HEROES: ReadonlyMap<number, number> = new Map([

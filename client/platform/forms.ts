@@ -6,7 +6,7 @@ import { md5 } from '../net/md5.ts';
 export type Form = Readonly<Record<string, string | number>>;
 
 /** A form's signature: the MD5 of its sorted fields and the key. The key itself is never sent. */
-export function signatureOf(form: Form, key: string): string {
+function signatureOf(form: Form, key: string): string {
   const names = Object.keys(form).sort();
   return md5([...names.map(name => `${name}=${form[name]}`), `key=${key}`].join('&')).toUpperCase();
 }

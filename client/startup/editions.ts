@@ -17,7 +17,7 @@ const release: Partial<Settings> = {
   debugLevel: DebugLevel.Warn | DebugLevel.Error,
 };
 
-export const editions = {
+const editions = {
   /** The plain web page. The game server serves it and accepts sockets on the same address. */
   None: (): Edition => ({
     GameTool: {

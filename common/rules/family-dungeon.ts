@@ -56,7 +56,7 @@ export const passedAfterReset = (tables: Tables, passed: number): number =>
 
 const sum = (values: Iterable<number>) => [...values].reduce((total, value) => total + value, 0);
 
-export const fullHealth = (tables: Tables, { monsters }: FamilyCheckpointInfo): number =>
+const fullHealth = (tables: Tables, { monsters }: FamilyCheckpointInfo): number =>
   sum(monsters.map(monster => monsterStatistics(tables, monster).hp));
 
 /**

@@ -18,8 +18,7 @@ export interface FreeDraws {
   readonly count: number;
 }
 
-export const freeDrawsToday = ({ time, count }: FreeDraws, now: number): number =>
-  daysBetween(time, now) > 0 ? 0 : count;
+const freeDrawsToday = ({ time, count }: FreeDraws, now: number): number => (daysBetween(time, now) > 0 ? 0 : count);
 
 /** The ms until a park's next free draw: 0 or less if it is free now, and infinite if none is left today. */
 export function freeDrawWait({ freeCD, freeTimes }: RecruitInfo, last: FreeDraws, now: number): number {

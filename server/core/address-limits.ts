@@ -4,7 +4,7 @@ import { HOUR, MINUTE } from '../../common/time.ts';
 export const isLoopback = (address: string | undefined): boolean => /^(::1$|(::ffff:)?127\.)/.test(address ?? '');
 
 /** Counts events by address, and forgets all counts after each period. Loopback is exempt: tests come from there. */
-export class AddressLimit {
+class AddressLimit {
   readonly #max: number;
   readonly #periodMs: number;
   readonly #counts = new Map<string, number>();

@@ -21,7 +21,7 @@ const badgeCell = box(
   },
 );
 
-export const AchievementActivationUI = layout('ui.Achievement.AchievementActivationUI', {
+const AchievementActivationUI = layout('ui.Achievement.AchievementActivationUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

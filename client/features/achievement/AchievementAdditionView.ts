@@ -48,7 +48,7 @@ class AchievementAdditionItemView extends viewOf(() => AchievementAdditionItemUI
 
 const cell = (centerX: number, y: number) => view(() => AchievementAdditionItemView, { centerX, y });
 
-export const AchievementAdditionUI = layout('ui.Achievement.AchievementAdditionUI', {
+const AchievementAdditionUI = layout('ui.Achievement.AchievementAdditionUI', {
   box_bg: box({}, { img_bg: shade() }),
   box_view: box(
     {},

@@ -43,7 +43,7 @@ const seriesButtons = (first: string, second: string, third: string) =>
     { item0: seriesButton(first, 0), item1: seriesButton(second, 1), item2: seriesButton(third, 2) },
   );
 
-export const AchievementUI = layout('ui.Achievement.AchievementUI', {
+const AchievementUI = layout('ui.Achievement.AchievementUI', {
   box_view: box(
     {},
     {

@@ -15,7 +15,7 @@ const MAX_COLUMNS = 4;
 /** The board's height without the grid of rewards. */
 const BOARD_FRAME_PX = 380;
 
-export const RaceRankRewardUI = layout('ui.Race.RaceRankRewardUI', {
+const RaceRankRewardUI = layout('ui.Race.RaceRankRewardUI', {
   box_bg: box({}, { img_maskbg: shade() }),
   box_view: box(
     {},

@@ -8,7 +8,7 @@ import { customPanel, scaleButton } from '../../ui/widgets/controls.ts';
 const PANEL_WIDTH_PX = 452;
 const SITE_PX = 100;
 
-export const AssistantInBattleArrayItemUI = layout(
+const AssistantInBattleArrayItemUI = layout(
   'ui.Assistant.AssistantInBattleArrayItemUI',
   {
     img_bg: image({ fill: true }),
@@ -32,7 +32,7 @@ export const AssistantCombinationItemUI = layout(
   { width: PANEL_WIDTH_PX, height: 136 },
 );
 
-export const AssistantItemUI = layout(
+const AssistantItemUI = layout(
   'ui.Assistant.AssistantItemUI',
   {
     box_hero: view(() => HeroPickItemView, { centerX: 0 }),

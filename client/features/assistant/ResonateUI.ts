@@ -15,7 +15,7 @@ import {
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
-export const ResonateItemUI = layout(
+const ResonateItemUI = layout(
   'ui.Assistant.ResonateItemUI',
   {
     box_figure: view(() => HeroStrongItemView, { centerX: 0 }),

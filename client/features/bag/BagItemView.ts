@@ -15,7 +15,7 @@ import { useItem } from './use-item.ts';
 
 const DESCRIPTION_WIDTH_PX = { besideButton: 314, alone: 466 };
 
-export const BagItemUI = layout(
+const BagItemUI = layout(
   'ui.Bag.BagItemUI',
   {
     box_item: box(

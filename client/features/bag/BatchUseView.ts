@@ -13,7 +13,7 @@ import { requestUse } from './use-item.ts';
 const stepButton = (text: string) =>
   scaleButton({ skin: 'res/batchuse/pianliang.png', label: text, labelStyle: { ...onColor(30), centerY: -4 } });
 
-export const BatchUseUI = layout('ui.Bag.BatchUseUI', {
+const BatchUseUI = layout('ui.Bag.BatchUseUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

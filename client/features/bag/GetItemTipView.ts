@@ -11,7 +11,7 @@ import { lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-export const GetItemTipUI = layout('ui.GetItem.GetItemTipUI', {
+const GetItemTipUI = layout('ui.GetItem.GetItemTipUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

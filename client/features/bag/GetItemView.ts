@@ -10,7 +10,7 @@ import { onColor, shade, tapToCloseHint } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-export const GetItemUI = layout('ui.GetItem.GetItemUI', {
+const GetItemUI = layout('ui.GetItem.GetItemUI', {
   box_bg: box({}, { img_bg: shade(0.8) }),
   box_items: box(
     { width: 720, height: 900, centerX: 0, centerY: 0 },

@@ -11,7 +11,7 @@ import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const GoldLessUI = layout('ui.Bag.GoldLessUI', {
+const GoldLessUI = layout('ui.Bag.GoldLessUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

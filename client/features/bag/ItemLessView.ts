@@ -25,7 +25,7 @@ const SHOPKEEPER_HERO_ID = 901013;
 /** The heights, in px, of the bare board (`places`) and of each section that may be added to it. */
 const HEIGHT = { places: 312, best: 144, offers: 146, packs: 438 };
 
-export const ItemLessUI = layout('ui.Bag.ItemLessUI', {
+const ItemLessUI = layout('ui.Bag.ItemLessUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -12,7 +12,7 @@ const THIRD_PX = 140;
 const BAR_X = 142;
 const star = (size: number) => image({ skin: 'res/common/icon/xingxing.png', width: size, height: size });
 
-export const DungeonItemUI = layout(
+const DungeonItemUI = layout(
   'ui.Dungeon.DungeonItemUI',
   {
     ...cardPicture(),
@@ -23,7 +23,7 @@ export const DungeonItemUI = layout(
   CARD_SIZE,
 );
 
-export const DungeonStarItemUI = layout(
+const DungeonStarItemUI = layout(
   'ui.Dungeon.DungeonStarItemUI',
   {
     box_reward: view(() => TreasureBoxView, { centerX: 0, y: -8 }),

@@ -11,7 +11,7 @@ import { UPGRADE_SHOW_TIME_MS } from './presentation.ts';
 
 const STAMP_MS = 400;
 
-export const EquipSuitUpUI = layout('ui.Equip.EquipSuitUpUI', {
+const EquipSuitUpUI = layout('ui.Equip.EquipSuitUpUI', {
   box_banner: image(
     { skin: 'res/equipsuitup/hengfu.png', centerX: 0, centerY: -380 },
     {

@@ -28,7 +28,7 @@ export interface Wanted {
   tplID?: number;
 }
 
-export const GetEquipUI = layout('ui.Equip.GetEquipUI', {
+const GetEquipUI = layout('ui.Equip.GetEquipUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -12,7 +12,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 
 const CANDIDATES_TOP_PX = { alone: 60, belowCard: 236 };
 
-export const ReplaceEquipUI = layout(
+const ReplaceEquipUI = layout(
   'ui.Equip.ReplaceEquipUI',
   popup('', 684, 960, {
     box_current: box(

@@ -13,7 +13,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const skill = () => view(() => SkillItemView);
 
-export const HeroSkillsUI = layout(
+const HeroSkillsUI = layout(
   'ui.BattleArray.HeroSkillsUI',
   {
     box_hero: view(() => RankedHeroView, { x: 251, y: 180, scaleX: 0.44, scaleY: 0.44 }),

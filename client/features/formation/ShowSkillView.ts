@@ -10,7 +10,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { HeroSkillsView } from './HeroSkillsView.ts';
 
-export const ShowSkillUI = layout('ui.Hero.ShowSkillUI', {
+const ShowSkillUI = layout('ui.Hero.ShowSkillUI', {
   box_bg: box({}, { img_shade: shade() }),
   box_view: box(
     {},

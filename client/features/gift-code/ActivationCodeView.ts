@@ -13,7 +13,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 /** The id of the hero who stands on the page. */
 const HOST_HERO_ID = 901003;
 
-export const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {
+const ActivationCodeUI = layout('ui.Activity.ActivationCodeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(
       { width: 690, height: 880, centerX: 0, centerY: 0 },

@@ -4,7 +4,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { heroBook } from './hero-book.ts';
 
-export const HeroListUI = bookScreenUI('ui.Hero.HeroListUI', '喵喵名册');
+const HeroListUI = bookScreenUI('ui.Hero.HeroListUI', '喵喵名册');
 
 /** The roster: every hero of the game, those with the most stars first. It follows changes while it is open. */
 export class HeroListView extends screen(() => HeroListUI) {

@@ -3,7 +3,7 @@ import { bookScreenUI } from '../../ui/common/PagedBookView.ts';
 import { screen } from '../../ui/Screen.ts';
 import { heroBook } from './hero-book.ts';
 
-export const HeroManualUI = bookScreenUI('ui.Manual.HeroManualUI', '喵喵图鉴');
+const HeroManualUI = bookScreenUI('ui.Manual.HeroManualUI', '喵喵图鉴');
 
 /** The hero codex: every hero of the game, those of the highest level first. */
 export class HeroManualView extends screen(() => HeroManualUI) {

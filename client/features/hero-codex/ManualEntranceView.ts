@@ -25,7 +25,7 @@ const entries: readonly Entry[] = [
 /** An entry's picture carries its name. */
 const pictureOf = (index: number) => `res/manualentrance/tujian_0${index + 1}.png`;
 
-export const ManualEntranceListItemUI = layout(
+const ManualEntranceListItemUI = layout(
   'ui.Manual.ManualEntranceListItemUI',
   {
     btn_entrance: image({ skin: pictureOf(0) }),
@@ -42,7 +42,7 @@ class EntryView extends viewOf(() => ManualEntranceListItemUI) {
   }
 }
 
-export const ManualEntranceUI = layout('ui.Manual.ManualEntranceUI', {
+const ManualEntranceUI = layout('ui.Manual.ManualEntranceUI', {
   box_bg: box({}, { img_shade: shade() }),
   box_view: box(
     {},

@@ -16,7 +16,7 @@ const talent = box(
   },
 );
 
-export const BreakPerviewUI = layout('ui.Hero.BreakPerviewUI', {
+const BreakPerviewUI = layout('ui.Hero.BreakPerviewUI', {
   box_bg: box({}, { img_shade: shade() }),
   box_view: box(
     {},

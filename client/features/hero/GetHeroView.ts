@@ -10,7 +10,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 
 const POP_MS = 200;
 
-export const GetHeroUI = layout('ui.Hero.GetHeroUI', {
+const GetHeroUI = layout('ui.Hero.GetHeroUI', {
   img_maskbg: shade(0.7),
   box_makeup: box(
     { width: 720, height: 720, centerX: 0, centerY: 0, mouseEnabled: false },

@@ -12,7 +12,7 @@ const rows = [
   ['def', '防御', 'fanyu'],
 ] as const;
 
-export const GrowthRowUI = layout(
+const GrowthRowUI = layout(
   'ui.Hero.GrowthRowUI',
   {
     img_band: image({ skin: 'res/herodetail/hang.png', sizeGrid: '0,16,0,16', fill: true }),

@@ -21,7 +21,7 @@ import type { GrowthTab } from './growth.ts';
 
 const step = (color: string) => label({ ...onPaper(34), color });
 
-export const HeroBreakTabUI = layout(
+const HeroBreakTabUI = layout(
   'ui.Hero.HeroBreakTabUI',
   {
     box_breakHero: view(() => HeroStrongItemView, { centerX: 0, centerY: -220 }),

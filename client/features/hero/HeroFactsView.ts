@@ -55,7 +55,7 @@ const heading = (text: string) =>
     },
   );
 
-export const HeroFactsUI = layout(
+const HeroFactsUI = layout(
   'ui.Hero.HeroFactsUI',
   {
     box_left: board(12, '信息'),

@@ -30,7 +30,7 @@ const cost = (id: number, centerX: number) =>
     },
   );
 
-export const HeroLevelTabUI = layout(
+const HeroLevelTabUI = layout(
   'ui.Hero.HeroLevelTabUI',
   {
     box_lvHero: view(() => HeroStrongItemView, { centerX: 0, centerY: -220 }),

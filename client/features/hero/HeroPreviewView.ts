@@ -9,7 +9,7 @@ import { title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 
-export const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
+const HeroPreviewUI = layout('ui.Hero.HeroPreviewUI', {
   img_maskbg: background('res/scenebg/img_04.jpg'),
   box_hero: view(() => RankedHeroView, { centerX: 0, top: 258, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 92, bottom: 16, mouseThrough: true }),

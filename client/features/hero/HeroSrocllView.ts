@@ -16,7 +16,7 @@ import { onRowTap } from '../../ui/widgets/row-tap.ts';
 /** How many cards are visible to the left of the selected one. */
 const CARDS_BEFORE_SELECTED = 1.75;
 
-export const StarUpgradeItemUI = layout(
+const StarUpgradeItemUI = layout(
   'ui.Hero.StarUpgradeItemUI',
   {
     img_bg: image(),
@@ -49,7 +49,7 @@ class HeroCard extends viewOf(() => StarUpgradeItemUI) {
   }
 }
 
-export const HeroSrocllUI = layout(
+const HeroSrocllUI = layout(
   'ui.Hero.HeroSrocllUI',
   {
     img_bg: image({

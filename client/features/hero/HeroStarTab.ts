@@ -30,7 +30,7 @@ const boostPlate = (centerX: number) => ({
 });
 const boostText = () => label({ ...onPaper(24), centerX: 0, centerY: -3 });
 
-export const HeroStarTabUI = layout(
+const HeroStarTabUI = layout(
   'ui.Hero.HeroStarTabUI',
   {
     box_starHero1: view(() => HeroStrongItemView, {

@@ -21,7 +21,7 @@ const pages: readonly (new () => GrowthTab)[] = [HeroLevelTab, HeroStarTab, Hero
 const tab = (name: string, place: number) =>
   scaleButton({ skin: `res/herostrong/${name}.png`, stateNum: 2, x: 206 * place });
 
-export const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
+const HeroStrongUI = layout('ui.Hero.HeroStrongUI', {
   img_bg: background('res/scenebg/maochangjing2.jpg'),
   box_page: box({ width: 720, centerX: 0, top: 176, bottom: 170 }),
   box_topmenu: currencyBar(),

@@ -31,7 +31,7 @@ const light = (y: number, rotation: number) =>
 const choice = (text: string, color: 'green' | 'orange', centerX: number) =>
   scaleButton({ ...textButton(text, color), width: 220, centerX, y: 1130 });
 
-export const ShowHeroUI = layout('ui.Hero.ShowHeroUI', {
+const ShowHeroUI = layout('ui.Hero.ShowHeroUI', {
   img_scene: image({ skin: 'res/scenebg/lumaluleyuan.jpg', centerX: 0, centerY: 0 }),
   img_maskbg: shade(0.62),
   box_show: box(

@@ -19,7 +19,7 @@ const looks = {
   pets: { shape: 'chongwu', wanted: '获取宠物' },
 } as const;
 
-export const TreasureSlotUI = layout(
+const TreasureSlotUI = layout(
   'ui.Hero.TreasureSlotUI',
   {
     box_empty: box(

@@ -19,7 +19,7 @@ const sparkle = (x: number, y: number, rotation: number) =>
     ...{ x, y, rotation, anchorX: 0.5, anchorY: 0.5, scaleX: 1.2, scaleY: 0.6 },
   });
 
-export const NotifyUI = layout('ui.Notify.NotifyUI', {
+const NotifyUI = layout('ui.Notify.NotifyUI', {
   box_view: box(
     {},
     {

@@ -36,7 +36,7 @@ const text = () =>
 const answer = (label: string, color: 'green' | 'orange', centerX: number) =>
   scaleButton({ ...textButton(label, color), width: 210, centerX, bottom: 40 });
 
-export const PushUI = layout('ui.Push.PushUI', {
+const PushUI = layout('ui.Push.PushUI', {
   /** Keeps taps from the screen behind, also when that is not dimmed. */
   box_bg: box({ mouseEnabled: true }, { img_maskbg: shade() }),
   box_view: box(

@@ -24,7 +24,7 @@ const GAP_PX = 8;
 const IN_VIEW = 4;
 const PAGE_WIDTH_PX = IN_VIEW * (SLOT.width + GAP_PX);
 
-export const InviteFriendItemUI = layout(
+const InviteFriendItemUI = layout(
   'ui.Activity.InviteFriendItemUI',
   {
     img_card: image({ skin: 'res/invitefriend/kapian.png', sizeGrid: '30,30,36,30', fill: true }),
@@ -71,7 +71,7 @@ class InviteFriendItemView extends viewOf(() => InviteFriendItemUI) {
   }
 }
 
-export const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
+const InviteFriendUI = layout('ui.Activity.InviteFriendUI', {
   box_room: box(hubPageMargins, {
     box_page: box(
       { width: 700, height: 812, centerX: 0, centerY: 0 },

@@ -11,7 +11,7 @@ import { textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const ShareUI = layout('ui.Share.ShareUI', {
+const ShareUI = layout('ui.Share.ShareUI', {
   box_bg: box({}, { img_sky: background('res/scenebg/img_04.jpg') }),
   box_hero: view(() => RankedHeroView, { centerX: 0, top: 190, scaleX: 0.45, scaleY: 0.45 }),
   box_right: view(() => ShareItemView, { width: 720, centerX: 0, top: 24, bottom: 130, mouseThrough: true }),

@@ -12,7 +12,7 @@ const SLEEPING_HERO_ID = 901002;
 
 const { board, sheet, ribbon, textButton } = partsOf('announcement');
 
-export const AnnouncementUI = layout('ui.Login.AnnouncementUI', {
+const AnnouncementUI = layout('ui.Login.AnnouncementUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -20,7 +20,7 @@ const FIRST_HERO_ID = 901001;
 
 const { skin, board, frame, ribbon } = partsOf('createrole');
 
-export const CreateRoleUI = layout('ui.Login.CreateRoleUI', {
+const CreateRoleUI = layout('ui.Login.CreateRoleUI', {
   box_bg: box({}, { img_maskbg: shade() }),
   box_view: box(
     {},

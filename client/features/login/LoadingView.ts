@@ -28,7 +28,7 @@ const MAX_LISTED_FILES = 3;
 
 const running = Array.from({ length: 4 }, (_, i) => `res/loading/jingyu-idle_${i + 1}.png`);
 
-export const LoadingUI = layout('ui.Login.LoadingUI', {
+const LoadingUI = layout('ui.Login.LoadingUI', {
   box_scene: box(
     { width: 720, height: 1280, centerX: 0, centerY: 0 },
     {

@@ -16,7 +16,7 @@ const caption = (text: string) => label({ text, ...onPaper(28), x: 44, y: 14 });
 const row = (y: number) => ({ x: 8, y, width: 560, height: 58 });
 const place = { ...frame, x: 190, width: 366, height: 58 };
 
-export const RegisterUI = layout('ui.Login.RegisterUI', {
+const RegisterUI = layout('ui.Login.RegisterUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},
@@ -60,7 +60,7 @@ const isWithin = (text: string, { least, most }: { least: number; most: number }
   least <= text.length && text.length <= most;
 
 /** Validates the registration form, and returns the message for its first error. */
-export function faultOf(account: string, pwd: string, again: string): string | undefined {
+function faultOf(account: string, pwd: string, again: string): string | undefined {
   if (!/^[A-Za-z0-9]+$/.test(account)) return '非法字符，账号只能用英文跟数字！';
   if (!isWithin(account, ACCOUNT)) return `帐号位数为：${ACCOUNT.least}~${ACCOUNT.most}`;
   if (!isWithin(pwd, PASSWORD)) return `密码位数为：${PASSWORD.least}~${PASSWORD.most}`;

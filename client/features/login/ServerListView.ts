@@ -54,7 +54,7 @@ const legend = ({ mark, icon }: (typeof states)[number]) =>
     { img_icon: image({ skin: icon }), lab_mark: label({ text: mark, ...onPaper(22) }) },
   );
 
-export const ServerListUI = layout('ui.Login.ServerListUI', {
+const ServerListUI = layout('ui.Login.ServerListUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

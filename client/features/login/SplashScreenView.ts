@@ -12,7 +12,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 const FADE_MS = 250;
 const SHOWN_MS = 1500;
 
-export const SplashScreenUI = layout('ui.Login.SplashScreenUI', {
+const SplashScreenUI = layout('ui.Login.SplashScreenUI', {
   box_white: box({ fill: true, mouseEnabled: true }),
   img_splash: image({ centerX: 0, centerY: 0 }),
 });

@@ -14,7 +14,7 @@ export type UserAgreementViewType = (typeof UserAgreementViewType)[keyof typeof 
 
 const { board, sheet, ribbon, textButton } = partsOf('useragreement');
 
-export const UserAgreementUI = layout(
+const UserAgreementUI = layout(
   'ui.Login.UserAgreementUI',
   {
     box_bg: box({}, { img_dark: shade() }),

@@ -21,7 +21,7 @@ const line = (top: number, prompt: string) =>
     { inp_line: input({ ...onPaper(24), prompt, left: 16, right: 16, top: 4, bottom: 4, verticalAlign: 'middle' }) },
   );
 
-export const SuperUserUI = layout('ui.Operator.SuperUserUI', {
+const SuperUserUI = layout('ui.Operator.SuperUserUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

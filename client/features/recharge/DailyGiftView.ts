@@ -24,7 +24,7 @@ const itemCell = box(
   },
 );
 
-export const DailyGiftItemUI = layout(
+const DailyGiftItemUI = layout(
   'ui.Activity.DailyGiftItemUI',
   {
     img_bg: image({ ...rowCard, fill: true }),
@@ -42,7 +42,7 @@ const weekTab = box(
   },
 );
 
-export const DailyGiftUI = layout('ui.Activity.DailyGiftUI', {
+const DailyGiftUI = layout('ui.Activity.DailyGiftUI', {
   box_room: box(hubPageMargins, {
     box_page: box(tallPage, {
       img_scene: scene('res/recharge/parcels.png'),

@@ -34,7 +34,7 @@ const giftCell = box(
   },
 );
 
-export const DailyRechargeUI = layout('ui.Activity.DailyRechargeUI', {
+const DailyRechargeUI = layout('ui.Activity.DailyRechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/party.png'),

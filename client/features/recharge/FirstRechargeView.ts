@@ -18,7 +18,7 @@ const action = { width: 300, centerX: 0, bottom: 40 };
 const stress = { ...onColor(52), color: '#ffe36b' };
 const line = { gap: 10, align: 'middle', centerX: 0 } as const;
 
-export const FirstRechargeUI = layout('ui.Activity.FirstRechargeUI', {
+const FirstRechargeUI = layout('ui.Activity.FirstRechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(fixedPage, {
       img_scene: scene('res/recharge/burst.png'),

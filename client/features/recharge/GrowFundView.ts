@@ -21,7 +21,7 @@ const HOST_HERO_ID = 901003;
 
 const line = { gap: 8, align: 'middle', x: 40 } as const;
 
-export const GrowFundUI = layout('ui.Activity.GrowFundUI', {
+const GrowFundUI = layout('ui.Activity.GrowFundUI', {
   box_room: box(hubPageMargins, {
     box_page: box(tallPage, {
       img_scene: scene('res/recharge/money-tree.png'),

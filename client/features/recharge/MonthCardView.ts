@@ -13,7 +13,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { boardBelowScene, fixedPage, scene } from './page-parts.ts';
 
-export const MonthCardUI = layout('ui.Activity.MonthCardUI', {
+const MonthCardUI = layout('ui.Activity.MonthCardUI', {
   box_room: box(hubPageMargins, {
     box_page: box(
       { ...fixedPage, height: 900 },

@@ -15,7 +15,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { openRechargeShop } from './open-shop.ts';
 import { boardBelowScene, listOnBoard, previewHero, scene, tallPage } from './page-parts.ts';
 
-export const RechargeUI = layout('ui.Activity.RechargeUI', {
+const RechargeUI = layout('ui.Activity.RechargeUI', {
   box_room: box(hubPageMargins, {
     box_page: box(tallPage, {
       img_scene: scene('res/recharge/piggy.png'),

@@ -17,7 +17,7 @@ import { boardBelowScene, scene, showNamedGifts, tallPage } from './page-parts.t
 
 const action = { width: 260, centerX: 0, bottom: 30 };
 
-export const VipUI = layout('ui.Activity.VipUI', {
+const VipUI = layout('ui.Activity.VipUI', {
   box_room: box(hubPageMargins, {
     box_page: box(tallPage, {
       img_scene: scene('res/recharge/carpet.png'),

@@ -21,7 +21,7 @@ const SHORT = { color: '#f20606', strokeColor: '#ffffff' };
 const BREATH = { 0: 1, 30: 0.97, 60: 1 };
 const SIZE = { width: 672, height: 310 };
 
-export const DrawItemUI = layout(
+const DrawItemUI = layout(
   'ui.components.DrawItemUI',
   {
     box_draw: scaleButton(SIZE, {

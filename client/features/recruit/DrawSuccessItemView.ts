@@ -9,7 +9,7 @@ import { getHeroPath, getHeroQuality, getHeroQualityColor, getHeroQualityText } 
 
 const POP_MS = 320;
 
-export const DrawSuccessItemUI = layout(
+const DrawSuccessItemUI = layout(
   'ui.Draw.DrawSuccessItemUI',
   {
     img_stand: image({ centerX: 0, y: -8 }),

@@ -22,7 +22,7 @@ const heroRow = (columns: number, y: number) => list(() => DrawSuccessItemView, 
 const choice = (text: string, color: 'blue' | 'orange', centerX: number) =>
   scaleButton({ ...textButton(text, color), width: 240, centerX, y: 1110, visible: false });
 
-export const DrawSuccessUI = layout('ui.Draw.DrawSuccessUI', {
+const DrawSuccessUI = layout('ui.Draw.DrawSuccessUI', {
   img_scene: parkBackdrop,
   img_dark: shade(0.8),
   box_content: box(

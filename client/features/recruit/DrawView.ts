@@ -17,7 +17,7 @@ import { DrawItemView } from './DrawItemView.ts';
 const TUTORIAL = { module: 110, drawStep: 3, leaveStep: 4 };
 const POOLS = Object.values(Pool);
 
-export const DrawUI = layout('ui.Draw.DrawUI', {
+const DrawUI = layout('ui.Draw.DrawUI', {
   img_maskbg: parkBackdrop,
   box_view: box(
     {},

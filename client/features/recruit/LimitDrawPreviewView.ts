@@ -12,7 +12,7 @@ import { onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 
-export const LimitDrawPreviewUI = layout(
+const LimitDrawPreviewUI = layout(
   'ui.Draw.LimitDrawPreviewUI',
   rewardPanel('积分宝箱', '领 取', {
     box_point: row(

@@ -18,7 +18,7 @@ const COVER_FADE_MS = 300;
 /** At this scale the capsule machine hides the prize, but not the heading or the points. */
 const FILM_SCALE = 0.85;
 
-export const LimitDrawRewardUI = layout('ui.Draw.LimitDrawRewardUI', {
+const LimitDrawRewardUI = layout('ui.Draw.LimitDrawRewardUI', {
   img_maskbg: shade(0.94),
   box_nomal: box(
     { width: 720, height: 1000, centerX: 0, centerY: -30, visible: false },

@@ -11,7 +11,7 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const ReviseNameUI = layout('ui.Setting.ReviseNameUI', {
+const ReviseNameUI = layout('ui.Setting.ReviseNameUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

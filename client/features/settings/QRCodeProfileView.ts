@@ -12,7 +12,7 @@ import { drawQRCode } from './qrCode.ts';
 
 const SIZE_PX = 500;
 
-export const QRCodeProfileUI = layout('ui.Setting.QRCodeProfileUI', {
+const QRCodeProfileUI = layout('ui.Setting.QRCodeProfileUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

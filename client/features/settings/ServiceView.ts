@@ -15,7 +15,7 @@ const WELCOME = `亲爱的玩家您好！
     欢迎来到《${GAME_TITLE}》，游戏内如有遇到任何问题，请及时联系QQ客服，喵喵小助手全天在线，欢迎来撩。QQ：${QQ}。
     祝您游戏愉快!`;
 
-export const ServiceUI = layout('ui.Setting.ServiceUI', {
+const ServiceUI = layout('ui.Setting.ServiceUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

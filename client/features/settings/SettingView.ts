@@ -32,7 +32,7 @@ const option = (icon: string, text: string) => ({
   lab_option: label({ ...onPaper(26), text }),
 });
 
-export const SettingUI = layout('ui.Setting.SettingUI', {
+const SettingUI = layout('ui.Setting.SettingUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -40,7 +40,7 @@ const entries: readonly Entry[] = [
   { view: 'PetShopView', skin: 'res/shopentrance/shop06.png', pieceShop: PieceShopType.Pet },
 ];
 
-export const ShopEntranceItemUI = layout(
+const ShopEntranceItemUI = layout(
   'ui.Shop.ShopEntranceItemUI',
   {
     btn_content: scaleButton(
@@ -51,7 +51,7 @@ export const ShopEntranceItemUI = layout(
   { width: 315, height: 194 },
 );
 
-export const ShopEntranceUI = layout(
+const ShopEntranceUI = layout(
   'ui.Shop.ShopEntranceUI',
   popup('商  店', 696, 716, {
     list_shop: list(() => ShopEntranceItemUI, {

@@ -15,7 +15,7 @@ import { advertOf, type ShopItemInfo } from './ShopProxy.ts';
 const TEXT_X = 150;
 const ICON_CENTER = { centerX: -232, centerY: -3 };
 
-export const ShopItemUI = layout(
+const ShopItemUI = layout(
   'ui.Shop.ShopItemUI',
   {
     img_bg: rowBackground(),

@@ -16,7 +16,7 @@ import type { ShopItemInfo } from './ShopProxy.ts';
 
 const TABS: readonly ShopItemListType[] = [ShopItemListType.ITEM, ShopItemListType.RECHARGE];
 
-export const ShopUI = layout('ui.Shop.ShopUI', {
+const ShopUI = layout('ui.Shop.ShopUI', {
   box_bg: box({}, { img_maskbg: shade() }),
   box_view: box(
     {},

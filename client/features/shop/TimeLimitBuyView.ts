@@ -20,7 +20,7 @@ import { flashSaleOrder } from './goods-order.ts';
 
 const BUTTON_CENTER_X = 219;
 
-export const TimeLimitBuyItemUI = layout(
+const TimeLimitBuyItemUI = layout(
   'ui.TimeActivity.TimeLimitBuyItemUI',
   {
     img_bg: rowBackground(),
@@ -52,7 +52,7 @@ class TimeLimitBuyItemView extends viewOf(() => TimeLimitBuyItemUI) {
   }
 }
 
-export const TimeLimitBuyUI = layout('ui.TimeActivity.TimeLimitBuyUI', {
+const TimeLimitBuyUI = layout('ui.TimeActivity.TimeLimitBuyUI', {
   box_page: box(timeLimitedPageMargins, {
     img_banner: image(
       { skin: 'res/timeactivity/sale.png', centerX: 0, top: 0 },

@@ -8,7 +8,7 @@ import { hubPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const CollectUI = layout('ui.Activity.CollectUI', {
+const CollectUI = layout('ui.Activity.CollectUI', {
   box_room: box(hubPageMargins, {
     box_page: box(
       { width: 660, height: 880, centerX: 0, centerY: 0 },

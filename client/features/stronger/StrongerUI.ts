@@ -3,7 +3,7 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { board, field, onColor, onPaper, shade, TEXT_POWER } from '../../ui/common/styles.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const StrongerItemTypeUI = layout(
+const StrongerItemTypeUI = layout(
   'ui.Stronger.StrongerItemTypeUI',
   {
     box_item: box(
@@ -23,7 +23,7 @@ export const StrongerItemTypeUI = layout(
   },
 );
 
-export const StrongerItemUI = layout(
+const StrongerItemUI = layout(
   'ui.Stronger.StrongerItemUI',
   {
     img_field: image({ ...field, fill: true }),

@@ -25,7 +25,7 @@ import {
 } from './page-parts.ts';
 import type { TimeActivityInfo } from './TimeActivityInfo.ts';
 
-export const ContinuityRechargeUI = layout('ui.TimeActivity.ContinuityRechargeUI', {
+const ContinuityRechargeUI = layout('ui.TimeActivity.ContinuityRechargeUI', {
   box_page: box(timeLimitedPageMargins, {
     img_header: header('streak', '连续充值'),
     img_board: boardBelow(226),

@@ -32,7 +32,7 @@ const TROPHIES = [
   'res/timeactivity/cup-fish.png',
 ];
 
-export const FightingTestItemUI = layout(
+const FightingTestItemUI = layout(
   'ui.TimeActivity.FightingTestItemUI',
   {
     img_bg: image({ ...rowCard, fill: true }),
@@ -51,7 +51,7 @@ class FightingTestItemView extends viewOf(() => FightingTestItemUI) {
   }
 }
 
-export const FightingTestUI = layout('ui.TimeActivity.FightingTestUI', {
+const FightingTestUI = layout('ui.TimeActivity.FightingTestUI', {
   box_page: box(timeLimitedPageMargins, {
     img_header: header('podium', '战力比拼', '战力前10的玩家可获得丰厚大礼'),
     box_hero: view(() => HeroAniItemView, { scaleX: 0.28, scaleY: 0.28, centerX: 196, y: 42 }),

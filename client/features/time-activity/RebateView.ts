@@ -73,10 +73,10 @@ const rebateUI = (name: string, scene: string, title: string, line?: string) =>
     }),
   });
 
-export const AddConsumeUI = rebateUI('AddConsumeUI', 'receipt', '累计钻石消费', '活动期间累计钻石消耗');
-export const AddRechargeUI = rebateUI('AddRechargeUI', 'hoard', '累计充值金额', '活动期间累计充值金额');
-export const DailyConsumeUI = rebateUI('DailyConsumeUI', 'table-edge', '钻石消费');
-export const VitalityRebateUI = rebateUI('VitalityRebateUI', 'treadmill', '体力消耗');
+const AddConsumeUI = rebateUI('AddConsumeUI', 'receipt', '累计钻石消费', '活动期间累计钻石消耗');
+const AddRechargeUI = rebateUI('AddRechargeUI', 'hoard', '累计充值金额', '活动期间累计充值金额');
+const DailyConsumeUI = rebateUI('DailyConsumeUI', 'table-edge', '钻石消费');
+const VitalityRebateUI = rebateUI('VitalityRebateUI', 'treadmill', '体力消耗');
 
 abstract class RebateView extends screen(() => AddConsumeUI)<ActivityPageParams> {
   protected abstract readonly rebate: Rebate;

@@ -51,7 +51,7 @@ const NO_ACTIVITY = '当前暂无活动开启';
 /** What the hub reads without any activity. */
 const EMPTY = { title: '充值返利', begin: '活动截止日期：12月12日0时', end: '领奖截止日期：12月12日0时' };
 
-export const TimeActivityUI = layout('ui.TimeActivity.TimeActivityUI', {
+const TimeActivityUI = layout('ui.TimeActivity.TimeActivityUI', {
   ...HubUI.controls,
   img_dates: image(
     { skin: 'res/timeactivity/dates.png', centerX: 0, top: 92 },

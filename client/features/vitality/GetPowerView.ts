@@ -13,7 +13,7 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 const strip = { skin: 'res/common/bg/gonggao.png', height: 52, centerX: 0 };
 
 /** Everything is placed from the middle, as the table in the background is. */
-export const GetPowerUI = layout('ui.Activity.GetPowerUI', {
+const GetPowerUI = layout('ui.Activity.GetPowerUI', {
   box_view: box(
     {},
     {

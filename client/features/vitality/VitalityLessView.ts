@@ -13,7 +13,7 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertMode, UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
-export const VitalityLessUI = layout('ui.Bag.VitalityLessUI', {
+const VitalityLessUI = layout('ui.Bag.VitalityLessUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -13,7 +13,7 @@ const tabScreens = ['TaskView', 'AchievementView'] as const;
 
 const tab = (picture: string, x: number) => scaleButton({ skin: `res/daily/${picture}.png`, stateNum: 2, x });
 
-export const DailyUI = layout('ui.Task.DailyUI', {
+const DailyUI = layout('ui.Task.DailyUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

@@ -20,7 +20,7 @@ const RESULT_MS = 1500;
 const GREAT_MULTIPLIER = 10;
 const CAT_FEET_Y = 530;
 
-export const FortuneUI = layout('ui.Activity.FortuneUI', {
+const FortuneUI = layout('ui.Activity.FortuneUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_view: box(
     {},

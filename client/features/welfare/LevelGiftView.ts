@@ -9,7 +9,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-export const LevelGiftUI = layout('ui.Activity.LevelGiftUI', {
+const LevelGiftUI = layout('ui.Activity.LevelGiftUI', {
   box_room: box(hubPageMargins, {
     img_header: image({ skin: 'res/levelgift/header.png', centerX: 0, top: 0 }),
     list_levelgift: list(() => RewardRowView, { columns: 1, gap: 2, centerX: 0, top: 234, bottom: 0 }),

@@ -23,7 +23,7 @@ type Target = NonNullable<ReturnType<ServerOpenTargetProxy['getTargetInfo']>>;
 const FEN_PER_YUAN = 100;
 const { img_wallpaper, img_awning, btn_close } = HubUI.controls;
 
-export const ServerOpenTargetUI = layout('ui.ServerOpenTarget.ServerOpenTargetUI', {
+const ServerOpenTargetUI = layout('ui.ServerOpenTarget.ServerOpenTargetUI', {
   img_wallpaper,
   img_banner: image(
     { skin: 'res/serveropentarget/qiri.png', centerX: 0, top: hubPageMargins.top },

@@ -24,7 +24,7 @@ const SignInDaysItemUI = box(
   },
 );
 
-export const SignInUI = layout('ui.Activity.SignInUI', {
+const SignInUI = layout('ui.Activity.SignInUI', {
   box_room: box(hubPageMargins, {
     img_header: image(
       { skin: 'res/signin/header.png', centerX: 0, top: 0 },

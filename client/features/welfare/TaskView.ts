@@ -9,7 +9,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-export const TaskUI = layout('ui.Task.TaskUI', {
+const TaskUI = layout('ui.Task.TaskUI', {
   box_view: box(
     {},
     {

@@ -3,7 +3,7 @@
 export const workHeroStatus = { empty: 0, wait: 1, order: 2, eat: 3, eating: 4, eatEnd: 5, end: 6 } as const;
 type Status = (typeof workHeroStatus)[keyof typeof workHeroStatus];
 
-export const PASTRY_COUNT = 5;
+const PASTRY_COUNT = 5;
 /** Customers come from this far left of the first seat, and vanish this far right of it. */
 const STREET_END_PX = 800;
 const WALK_PX_PER_MS = 0.2;

@@ -2,7 +2,7 @@ import { box, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { screen } from '../Screen.ts';
 
-export const AdaptorUI = layout('ui.Common.AdaptorUI', {
+const AdaptorUI = layout('ui.Common.AdaptorUI', {
   box_fixtop: box(
     {},
     {

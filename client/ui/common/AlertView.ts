@@ -23,7 +23,7 @@ const choice = (skin: string, text: string) =>
     labelStyle: { ...onColor(36), centerY: -3 },
   });
 
-export const AlertSkinUI = layout(
+const AlertSkinUI = layout(
   'ui.Common.AlertSkinUI',
   {
     box_bg: box({}, { img_dark: shade() }),

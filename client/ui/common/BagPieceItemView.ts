@@ -13,7 +13,7 @@ import { ROW_ICON, ROW_SIZE, ROW_TEXT_X, rowBackground, rowName } from './bag-ro
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { onColor, textButton } from './styles.ts';
 
-export const BagPieceItemUI = layout(
+const BagPieceItemUI = layout(
   'ui.Common.BagPieceItemUI',
   {
     box_detail: box(

@@ -18,7 +18,7 @@ const member = box(
   },
 );
 
-export const HeroPreviewItemUI = layout(
+const HeroPreviewItemUI = layout(
   'ui.HeroDetail.HeroPreviewItemUI',
   {
     img_field: image({ ...field, fill: true }),

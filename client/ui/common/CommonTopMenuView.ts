@@ -27,7 +27,7 @@ const amount = () => label({ ...onColor(30), centerX: -2, centerY: -3 });
 const more = () => image({ skin: 'res/common/btn/jiahao.png', right: -6, centerY: -1 });
 const icon = (right: number) => image({ right: right + 134, centerY: -1, width: 54, height: 54 });
 
-export const CommonTopMenuUI = layout(
+const CommonTopMenuUI = layout(
   'ui.Common.CommonTopMenuUI',
   {
     img_itemBg1: image(plate(FIRST_RIGHT_PX), { lab_item1: amount(), btn_additem1: more() }),

@@ -9,7 +9,7 @@ import { UIManager } from '../UIManager.ts';
 const GROW_MS = 1000;
 const HOLD_MS = 500;
 
-export const CriticalAnimationUI = layout('ui.Common.CriticalAnimationUI', {
+const CriticalAnimationUI = layout('ui.Common.CriticalAnimationUI', {
   box_view: box(
     {},
     {

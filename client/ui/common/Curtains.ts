@@ -21,7 +21,7 @@ const FALLBACK_MS = 2000;
 
 const cloud = { skin: 'res/scenebg/yun.png', width: 1200, height: 1800 };
 
-export const SwitchSceneUI = layout(
+const SwitchSceneUI = layout(
   'ui.Common.SwitchSceneUI',
   {
     box_clouds: box(

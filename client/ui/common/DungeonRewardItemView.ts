@@ -7,7 +7,7 @@ import { scaleButton } from '../widgets/controls.ts';
 import { GetItemRenderView, showRewards } from './GetItemRenderView.ts';
 import { CLAIMED_STAMP, onPaper, textButton } from './styles.ts';
 
-export const DungeonRewardItemUI = layout(
+const DungeonRewardItemUI = layout(
   'ui.Common.DungeonRewardItemUI',
   {
     img_bg: image({ skin: 'res/common/bg/buzhu-2.png', sizeGrid: '20,20,20,20', fill: true }),

@@ -11,7 +11,7 @@ import { ROW_ICON, ROW_SIZE, ROW_TEXT_X, rowBackground, rowName, StatisticView, 
 import { HeroDetailIconView } from './HeroDetailIconView.ts';
 import { onPaper, textButton } from './styles.ts';
 
-export const EquipItemUI = layout(
+const EquipItemUI = layout(
   'ui.Common.EquipItemUI',
   {
     img_bg: rowBackground(),

@@ -10,7 +10,7 @@ import { board, onPaper } from './styles.ts';
 const SLIDE_MS = 300;
 const STAY_MS = 2400;
 
-export const ExitTipUI = layout('ui.Common.ExitTipUI', {
+const ExitTipUI = layout('ui.Common.ExitTipUI', {
   box_tip: box(
     { width: 768, height: 124, centerX: 0, y: 0 },
     {

@@ -30,7 +30,7 @@ const rowButton = (text: string, color: Parameters<typeof textButton>[1], y: num
   });
 const group = { fill: true, mouseThrough: true, visible: false };
 
-export const FriendItemUI = layout(
+const FriendItemUI = layout(
   'ui.Friend.FriendItemUI',
   {
     img_row: rowBackground(),

@@ -17,7 +17,7 @@ const LONGEST_NAME = 12;
 /** Counts above this are abbreviated. */
 const MAX_FULL_COUNT = 100_000;
 
-export const GetItemListItemUI = layout(
+const GetItemListItemUI = layout(
   'ui.Common.GetItemListItemUI',
   {
     img_itemBg: image({ width: 132, height: 132 }),

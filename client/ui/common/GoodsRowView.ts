@@ -31,7 +31,7 @@ export interface GoodsRow {
 
 const BUTTON_PLACE = { width: 156, right: 16 };
 
-export const GoodsRowUI = layout(
+const GoodsRowUI = layout(
   'ui.components.PieceShopItemUI',
   {
     box_show: box(

@@ -10,7 +10,7 @@ import type { TipInfo } from './TipInfo.ts';
 /** Keeps the help above alerts that open after it. */
 const Z_ORDER = 10;
 
-export const HelpTipUI = layout('ui.Common.HelpTipUI', {
+const HelpTipUI = layout('ui.Common.HelpTipUI', {
   box_bg: box({}, { img_dark: shade(0.2) }),
   box_view: box(
     {},

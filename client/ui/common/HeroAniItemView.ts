@@ -13,10 +13,10 @@ import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 /** Where the hero's feet stand. */
 const FEET = { x: 200, y: 580 };
 
-export const HeroAniItemUI = layout('ui.Common.HeroAniItemUI', { img_hero: image() }, { width: 400, height: 600 });
+const HeroAniItemUI = layout('ui.Common.HeroAniItemUI', { img_hero: image() }, { width: 400, height: 600 });
 
 /** Sent whenever a hero's animation has loaded and can be shown. */
-export const HeroAniItemViewEvent = { LOAD_COMPELET: 'LOAD_COMPELET' } as const;
+const HeroAniItemViewEvent = { LOAD_COMPELET: 'LOAD_COMPELET' } as const;
 
 const anyIdle = () => (Math.random() > 0.5 ? HeroAction.IDLE1 : HeroAction.IDLE2);
 

@@ -11,7 +11,7 @@ import { onColor } from './styles.ts';
 /** The pale silhouette that each empty equipment slot shows. */
 const shapes = ['wuqi', 'yifu', 'toukui', 'jiezhi'];
 
-export const HeroDetailIconUI = layout(
+const HeroDetailIconUI = layout(
   'ui.Hero.HeroDetailIconUI',
   {
     box_empty: box(

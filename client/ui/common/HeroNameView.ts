@@ -13,7 +13,7 @@ const CAREERS: Readonly<Record<number, string>> = {
   [OccupationType.WIZARD]: '法师',
 };
 
-export const HeroNameUI = layout(
+const HeroNameUI = layout(
   'ui.Common.HeroNameUI',
   {
     row_name: row(

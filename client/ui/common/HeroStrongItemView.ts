@@ -5,7 +5,7 @@ import { HeroNameView } from './HeroNameView.ts';
 import { RankedHeroView } from './RankedHeroView.ts';
 import { showHeroStars, stars } from './stars.ts';
 
-export const HeroStrongItemUI = layout(
+const HeroStrongItemUI = layout(
   'ui.Hero.HeroStrongItemUI',
   {
     box_hero: view(() => RankedHeroView, { x: 104, y: 176, scaleX: 0.48, scaleY: 0.48 }),

@@ -19,7 +19,7 @@ export interface HubMenuEntry {
   readonly count?: () => number;
 }
 
-export const ActivityItemUI = layout(
+const ActivityItemUI = layout(
   'ui.Activity.ActivityItemUI',
   {
     img_bg: image({ skin: 'res/common/bg/xuanzhedi.png', sizeGrid: '24,24,24,24', fill: true }),
@@ -29,7 +29,7 @@ export const ActivityItemUI = layout(
   { width: CELL_WIDTH_PX, height: 118 },
 );
 
-export class ActivityItemView extends viewOf(() => ActivityItemUI) {
+class ActivityItemView extends viewOf(() => ActivityItemUI) {
   show({ icon, count }: HubMenuEntry, isSelected: boolean, select: () => void): void {
     this.img_bg.visible = isSelected;
     this.button.skin = icon;

@@ -14,7 +14,7 @@ import { onPaper } from './styles.ts';
 /** Shorter rows are padded to this length with "coming soon" entries. */
 const MIN_SOURCES = 3;
 
-export const ItemSourceRenderUI = layout(
+const ItemSourceRenderUI = layout(
   'ui.Common.ItemSourceRenderUI',
   {
     img_frame: image({ skin: 'res/itemless/buzhu1.png', centerX: 0 }),
@@ -25,7 +25,7 @@ export const ItemSourceRenderUI = layout(
   { width: 172, height: 150 },
 );
 
-export class ItemSourceView extends viewOf(() => ItemSourceRenderUI) {
+class ItemSourceView extends viewOf(() => ItemSourceRenderUI) {
   protected override createChildren(): void {
     addPressEffect(this);
   }

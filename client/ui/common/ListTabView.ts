@@ -5,7 +5,7 @@ import { mark } from '../badges.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { onColor } from './styles.ts';
 
-export const ServerOpenTargetItem2UI = layout(
+const ServerOpenTargetItem2UI = layout(
   'ui.ServerOpenTarget.ServerOpenTargetItem2UI',
   {
     btn_type: scaleButton(

@@ -29,7 +29,7 @@ export const runner = (text = '') =>
     },
   );
 
-export const LoadingMiniUI = layout('ui.Common.LoadingMiniUI', {
+const LoadingMiniUI = layout('ui.Common.LoadingMiniUI', {
   box_bg: box({}, { img_dark: shade() }),
   box_content: runner('玩命加载中...'),
 });

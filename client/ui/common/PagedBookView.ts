@@ -34,7 +34,7 @@ export interface BookContents {
   readonly keepsArrows?: boolean;
 }
 
-export const BookCardUI = layout(
+const BookCardUI = layout(
   'ui.Common.BookCardUI',
   {
     img_bg: image({ fill: true }),
@@ -68,7 +68,7 @@ class BookCardView extends viewOf(() => BookCardUI) {
 const tab = (name: string, place: number) =>
   scaleButton({ skin: `res/herolist/${name}.png`, stateNum: 2, x: 198 * place });
 
-export const PagedBookUI = layout(
+const PagedBookUI = layout(
   'ui.Common.PagedBookUI',
   {
     img_book: image({ skin: 'res/herolist/shu.png', mouseEnabled: true }),
@@ -84,7 +84,7 @@ export const PagedBookUI = layout(
   { width: 712, height: 1150 },
 );
 
-export class PagedBookView extends viewOf(() => PagedBookUI) {
+class PagedBookView extends viewOf(() => PagedBookUI) {
   private contents: BookContents | undefined;
   private pageIndex = 0;
   private pageCount = 1;

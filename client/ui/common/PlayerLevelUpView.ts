@@ -6,7 +6,7 @@ import { screen } from '../Screen.ts';
 
 const POP_MS = 400;
 
-export const PlayerLevelUpUI = layout(
+const PlayerLevelUpUI = layout(
   'ui.Common.PlayerLevelUpUI',
   {
     box_view: box(

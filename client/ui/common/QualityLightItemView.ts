@@ -3,7 +3,7 @@ import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { lookOf } from '../res/paths.ts';
 
-export const QualityLightItemUI = layout(
+const QualityLightItemUI = layout(
   'ui.Common.QualityLightItemUI',
   {
     img_light: image({ centerX: 0, centerY: 0 }),

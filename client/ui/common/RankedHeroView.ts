@@ -9,7 +9,7 @@ const rankPicture = (part: 'light' | 'stand', quality?: number) =>
   `res/herorank/${part}_${getHeroQualityText(quality)}.png`;
 const scaled = (scale: number) => ({ anchorX: 0.5, anchorY: 0.5, scaleX: scale, scaleY: scale, mouseEnabled: false });
 
-export const RankedHeroUI = layout(
+const RankedHeroUI = layout(
   'ui.Common.RankedHeroUI',
   {
     img_light: image({ skin: rankPicture('light'), x: 200, y: 310, ...scaled(2.4) }),

@@ -9,7 +9,7 @@ const PADDING_PX = 15;
 
 const size = { width: 33, height: 32 };
 
-export const ReminderUI = layout(
+const ReminderUI = layout(
   'ui.Common.ReminderUI',
   { img_simple: image({ skin: 'res/common/icon/huobao.png', ...middle }) },
   size,

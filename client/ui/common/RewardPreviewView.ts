@@ -34,7 +34,7 @@ export const rewardPanel = <More extends Controls>(heading: string, buttonText: 
   ),
 });
 
-export const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', rewardPanel('奖 励 预 览', '确 定', {}));
+const RewardPreviewUI = layout('ui.Common.RewardPreviewUI', rewardPanel('奖 励 预 览', '确 定', {}));
 
 export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
   /** An amount of 0 shows no number. */

@@ -46,7 +46,7 @@ const itemCell = box(
 const action = { width: 164, right: 22, centerY: 16 };
 const stamp = { right: 44, centerY: 14 };
 
-export const RewardRowUI = layout(
+const RewardRowUI = layout(
   'ui.Common.RewardRowUI',
   {
     img_bg: image({ ...rowCard, fill: true }),

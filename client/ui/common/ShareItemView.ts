@@ -23,7 +23,7 @@ const value = () => label({ ...onPaper(26), color: '#3f7a1c' });
 const statistic = (name: string) => image({ skin: `res/common/icon/${name}.png`, mouseEnabled: true });
 const pair = { gap: 8, align: 'middle', width: 180 } as const;
 
-export const ShareItemUI = layout('ui.Share.ShareItemUI', {
+const ShareItemUI = layout('ui.Share.ShareItemUI', {
   img_plate: image({ ...board, centerX: 0, top: 0, width: 400, height: 70 }),
   box_name: view(() => HeroNameView, { centerX: 0, top: 10 }),
   list_star: stars(1, { centerX: 0, top: 76 }),

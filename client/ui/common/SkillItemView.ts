@@ -6,7 +6,7 @@ import { getSkillIcon } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
 import { onPaper } from './styles.ts';
 
-export const SkillItemUI = layout(
+const SkillItemUI = layout(
   'ui.Hero.SkillItemUI',
   {
     img_skill: image({ width: 70, height: 70, centerX: 0 }),

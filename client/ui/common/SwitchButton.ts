@@ -3,7 +3,7 @@ import { box, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 
-export const SwitchButtonUI = layout(
+const SwitchButtonUI = layout(
   'ui.Common.SwitchButtonUI',
   {
     img_track: image({ skin: 'res/common/btn/kaiguan-di.png' }),

@@ -28,7 +28,7 @@ export interface TaskRow {
 const TEXT_X = 152;
 const action = { width: 150, right: 20, centerY: -2 };
 
-export const TaskItemUI = layout(
+const TaskItemUI = layout(
   'ui.Task.TaskItemUI',
   {
     img_bg: image({ ...rowCard, fill: true }),

@@ -27,7 +27,7 @@ const TAIL = { x: 50, height: 26 };
 const about = (props: { width?: number; y: number }) =>
   html({ fontSize: 22, color: CREAM, leading: 8, wordWrap: true, ...props });
 
-export const TipUI = layout('ui.Common.TipUI', {
+const TipUI = layout('ui.Common.TipUI', {
   box_content: box(
     {},
     {

@@ -16,7 +16,7 @@ const MAX_TEXT_WIDTH_PX = 660;
 const STRIP_GAP_PX = 2;
 const slotY = ({ first, step }: typeof TEXT, slot: number) => first + step * slot;
 
-export const ToastUI = layout('ui.Common.ToastUI', {
+const ToastUI = layout('ui.Common.ToastUI', {
   box_view: box(
     {},
     {
@@ -36,7 +36,7 @@ const gain = (font: string, fontSize: number, iconScale: number) =>
       lab_value: label({ font, fontSize, color: '#2aef1f' }),
     },
   );
-export const ToastPropertyUI = layout('ui.Common.ToastPropertyUI', {
+const ToastPropertyUI = layout('ui.Common.ToastPropertyUI', {
   box_view: box({}, { box_property: gain('6-export', 36, 0.8), box_playerproperty: gain('7-export', 60, 1.1) }),
 });
 

@@ -5,7 +5,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { ResManifest } from '../res/manifest.ts';
 import { scaleButton } from '../widgets/controls.ts';
 
-export const TreasureBoxUI = layout(
+const TreasureBoxUI = layout(
   'ui.Common.TreasureBoxUI',
   {
     btn_icon: scaleButton(

@@ -10,7 +10,7 @@ import { onTap } from '../widgets/press.ts';
 import { ROW_ICON, ROW_SIZE, ROW_TEXT_X, rowBackground, rowName, StatisticView, WearerView } from './bag-rows.ts';
 import { CommonTreasureItemView } from './CommonTreasureItemView.ts';
 
-export const TreasureItemUI = layout(
+const TreasureItemUI = layout(
   'ui.Common.TreasureItemUI',
   {
     img_bg: rowBackground(),

@@ -57,7 +57,7 @@ const star = () => image({ skin: 'res/common/icon/xingxing.png' });
 const stars = (x: number) => list(star(), { repeatY: 1, gap: 6, x, y: 462, anchorX: 0.5 });
 const ornament = (x: number, scaleX: number) => image({ skin: 'res/upgradesuccess/shilian.png', x, y: 262, scaleX });
 
-export const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
+const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
   box_bg: box({}, { img_dark: shade(0.8) }),
   box_view: box(
     {},

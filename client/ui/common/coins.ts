@@ -60,7 +60,7 @@ const FOUNTAIN_INTERVAL_MS = 3;
 const STREAM_INTERVAL_MS = 150;
 
 const CollectGoldItemUI = layout('ui.Common.CollectGoldItemUI', { ani_item }, { width: 100, height: 100 });
-export class CollectGoldItemView extends viewOf(() => CollectGoldItemUI) {
+class CollectGoldItemView extends viewOf(() => CollectGoldItemUI) {
   protected override createChildren(): void {
     this.mouseEnabled = false;
   }

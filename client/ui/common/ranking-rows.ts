@@ -44,7 +44,7 @@ const RankingHeadUI = layout(
 );
 
 /** A player's head, in laurels on the first three places. The laurels reach 16 px beyond the view. */
-export class RankingHeadView extends viewOf(() => RankingHeadUI) {
+class RankingHeadView extends viewOf(() => RankingHeadUI) {
   show(player: ShownPlayer, index: number): void {
     this.box_head.show(player, { withLevel: false });
     this.img_spbg.visible = index < MEDAL_COUNT;

@@ -28,7 +28,7 @@ const SKELETON_SCALE = 0.6;
 /** A portrait of the skeleton's size, anchored at its feet. */
 export const STILL_FIGURE = { scaleX: 0.85, scaleY: 0.85, anchorX: 0.5, anchorY: 0.95 };
 
-export const BattleArrayHeroUI = layout(
+const BattleArrayHeroUI = layout(
   'ui.BattleArray.BattleArrayHeroUI',
   {
     img_platform: image({ skin: 'res/battlearray/zhantai.png', centerX: 0, y: 158 }),

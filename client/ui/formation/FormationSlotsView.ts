@@ -19,7 +19,7 @@ const LINE_LENGTH = 3;
 const lineOf = (position: number) => Math.floor((position - 1) / LINE_LENGTH);
 const slot = () => view(() => BattleArrayHeroView, { visible: false });
 
-export const FormationSlotsUI = layout(
+const FormationSlotsUI = layout(
   'ui.BattleArray.FormationSlotsUI',
   {
     box_battlehero0: slot(),

@@ -22,7 +22,7 @@ const cover = (mark: string) =>
     },
   );
 
-export const HeroPickItemUI = layout(
+const HeroPickItemUI = layout(
   'ui.Hero.HeroPickItemUI',
   {
     img_bg_star: image(FRAME),

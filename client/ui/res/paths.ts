@@ -64,7 +64,7 @@ export const getCommonHeroQualityBg = (quality?: number): string => getCommonIte
 export const getTranslucentQualityBg = (quality = 1): string => getCommonItemQualityBg((quality || 1) + 1, true);
 export const getHeroDetailQualityItemBg = (quality?: number): string =>
   `res/common/bg/${by(quality, ['lankuan', 'lankuan', 'zikuan', 'chengkuan'])}.png`;
-export const getItemQualityLight = (quality?: number): string => `res/qualitylight/${by(quality, hues)}guang.png`;
+const getItemQualityLight = (quality?: number): string => `res/qualitylight/${by(quality, hues)}guang.png`;
 export const getHeroQualityLight = (quality?: number): string => getItemQualityLight((quality || 1) + 1);
 export const getHeroQualityText = (quality?: number): string => by(quality, ranks);
 export const getHeroQuality = (quality?: number): string => `res/common/icon/${by(quality, ranks)}.png`;

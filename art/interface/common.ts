@@ -292,7 +292,6 @@ export const symbols = {
   'xue-1': small(icons.heart(), 58),
   xingxing: starIcon('#ffd02e'),
   kongxin: starIcon('#b08a62'),
-  zhuangbeikongxin: starIcon('#b08a62', 26),
   ...Object.fromEntries(QUALITIES.map((name, i) => [`${name}xing`, starIcon(QUALITY[i]!)])),
   huobao: centred(30, 30, redDot(11)),
   suo: small(icons.lock(), 50),

@@ -100,7 +100,6 @@ const herostrong = {
   shengji: buttonPicture(250, 92, 'green', '升 级', { icon: icons.level(), iconScale: 0.9, size: 38 }),
   shengxing: buttonPicture(250, 92, 'orange', '升 星', { icon: icons.star(), iconScale: 0.9, size: 38 }),
   tupoanniu: buttonPicture(250, 92, 'red', '突 破', { icon: icons.breakUp(), iconScale: 0.9, size: 38 }),
-  yingxiongka: picture(200, 200, board(200, 200, { face: '#fff8e8' })),
   xiaohao: picture(120, 60, flat(block(1, 1, 118, 58, 16), paper.band)),
   jindu: picture(300, 34, groove(300, 34)),
   jindu$bar: picture(300, 34, filling(300, 34, '#c58bff')),

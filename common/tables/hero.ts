@@ -143,7 +143,6 @@ export type StarInfo = RowOf<typeof starForm>;
 export type FightingInfo = RowOf<typeof fightingForm>;
 export type CombinationInfo = RowOf<typeof combinationForm>;
 export type ResonateInfo = RowOf<typeof resonateForm>;
-export type TalentInfo = RowOf<typeof talentForm>;
 export type Statistics = RowOf<typeof statistics>;
 
 export const strongerTable = {

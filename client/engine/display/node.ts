@@ -192,8 +192,6 @@ export class Node extends Emitter {
     this.onDestroy();
     this.maskNode?.destroy();
     this.pixi.filters = null;
-    // Hands the draw list back to PixiJS's pool; destroyed with the container, it would leave its GPU buffers behind.
-    this.pixi.isRenderGroup = false;
     this.pixi.destroy({ children: true, context: true });
   }
 
@@ -417,17 +415,6 @@ export class Node extends Emitter {
     if (!this.parentNode) return;
     this.parentNode.hasZOrders = true;
     this.parentNode.reorder();
-  }
-
-  /**
-   * Gives the subtree a draw list of its own. PixiJS rebuilds a whole list whenever a sprite in it comes, goes or changes
-   * places, so this keeps a busy subtree from slowing the rest of the stage. It costs one or two more draw calls.
-   */
-  get hasOwnDrawList(): boolean {
-    return this.pixi.isRenderGroup;
-  }
-  set hasOwnDrawList(value: boolean) {
-    if (!this.isNodeDestroyed) this.pixi.isRenderGroup = value;
   }
 
   /** Draws the node in grey. Unlike `disabled`, it still takes input. */

@@ -94,7 +94,6 @@ export class BattleStage {
     const { battleInfo } = GameData.BattleFieldProxy;
     this.endStaging();
     this.manager = new BattleManager(this.heroViewDic, this.area, this.controls, this.places);
-    this.separateDrawLists(true);
     this.controls.reset();
     this.setHeroes(battleInfo.heroInfos.map(({ pos, id }) => [pos, id]));
     for (const [pos, actor] of this.heroViewDic) actor.battleHeroInfo = battleInfo.getHeroByPos(pos);
@@ -140,14 +139,6 @@ export class BattleStage {
     if (!this.manager) return;
     this.manager.clearBattleEffects();
     this.manager = null;
-    this.separateDrawLists(false);
-  }
-
-  /** In a fight, effects and numbers come and go and fighters change places on most frames. */
-  private separateDrawLists(isSeparate: boolean): void {
-    for (const node of [this.area, UIManager.battleSkillEffectLayer, UIManager.battleTextLayer]) {
-      node.hasOwnDrawList = isSeparate;
-    }
   }
 
   private update(ms: number): void {

@@ -427,7 +427,8 @@ export const houses = {
       ],
       (x, y) =>
         stroke(`M${x},${y - 12}V${y}`, 3) +
-        solid(oval(x, y + 9, 9, 10), '#ff6f61', { line: 3.2, shine: [2, 2], shade: null }),
+        // A red lantern would pass for a red dot.
+        solid(oval(x, y + 9, 9, 10), '#fff0b3', { line: 3.2, shine: [2, 2], shade: null }),
     ) +
     each(
       [

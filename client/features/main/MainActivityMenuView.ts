@@ -1,6 +1,5 @@
 import { GameData } from '../../app/GameData.ts';
 import type { ValueChangeType } from '../../app/value-change-types.ts';
-import type { Node } from '../../engine/display/node.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import type { Button } from '../../engine/widgets/button.ts';
@@ -14,6 +13,8 @@ import { type ActivityButton, activityRows } from './activity-buttons.ts';
 /** From one button's left edge to the next one's. */
 const STEP_PX = 118;
 const MARGIN_PX = 8;
+/** The rows stay beneath the player's box and above the home's balloons. */
+const ROW_TOPS_PX = { upper: 142, lower: 248 };
 /** Where the glow ring's corner lies on a button, so that both have one middle. */
 const RING_PX = { x: -33, y: -40 };
 
@@ -29,7 +30,10 @@ const buttonRow = (buttons: readonly ActivityButton[], y: number) =>
 export const MainActivityMenuUI = layout('ui.Main.MainActivityMenuUI', {
   box_view: box(
     {},
-    { boxLeft1: buttonRow(activityRows.boxLeft1, 152), boxLeft2: buttonRow(activityRows.boxLeft2, 267) },
+    {
+      boxLeft1: buttonRow(activityRows.boxLeft1, ROW_TOPS_PX.upper),
+      boxLeft2: buttonRow(activityRows.boxLeft2, ROW_TOPS_PX.lower),
+    },
   ),
 });
 
@@ -65,17 +69,18 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
     this.refreshView();
   }
 
+  /** If a row would leave the screen, both shrink, so that all buttons are of one size. */
   refreshView(): void {
-    this.refreshRow(this.boxLeft1, activityRows.boxLeft1);
-    this.refreshRow(this.boxLeft2, activityRows.boxLeft2);
+    const width = Math.max(this.lineUp(activityRows.boxLeft1), this.lineUp(activityRows.boxLeft2));
+    for (const row of [this.boxLeft1, this.boxLeft2]) row.scale(Math.min(1, (this.width - MARGIN_PX) / width));
   }
 
   toggleUI(): void {
     fade(this.box_view, UIManager.getNeedShowMainUI());
   }
 
-  /** Lines up the buttons that are due without gaps, and shrinks a row that would leave the screen. */
-  private refreshRow(row: Node, entries: readonly ActivityButton[]): void {
+  /** Lines up the buttons that are due without gaps, and returns the row's width. */
+  private lineUp(entries: readonly ActivityButton[]): number {
     let width = 0;
     for (const entry of entries) {
       const slot = this.buttonOf(entry).parent!;
@@ -84,7 +89,7 @@ export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
       slot.x = width;
       width += STEP_PX;
     }
-    row.scale(Math.min(1, (this.width - MARGIN_PX) / width));
+    return width;
   }
 
   private refreshReminder(): void {

@@ -1,4 +1,8 @@
-/** The kinds of change that red dots depend on. Code that changes one calls `ReminderProxy.changeValue` with it. */
+/**
+ * The kinds of change that red dots depend on. Code that changes one calls `ReminderProxy.changeValue` with it.
+ * Nothing reports `FRIEND_SEND_REWARD`, `TalismanPiece`, `PetPiece` or `WorldBoss`: pieces are items, and so count as
+ * `Talisman`, and no dot changes by the clock alone.
+ */
 export type ValueChangeType =
   | 'GOLD'
   | 'MONEY'
@@ -13,6 +17,7 @@ export type ValueChangeType =
   | 'HERO_LV'
   | 'FRIEND_LIST'
   | 'ENEMY_LIST'
+  | 'FRIEND_SEND_REWARD'
   | 'FRIEND_RECV_REWARD'
   | 'MESSAGE_LIST'
   | 'BATTLEARRAY'
@@ -35,7 +40,9 @@ export type ValueChangeType =
   | 'PersonalContribution'
   | 'FamilyContribution'
   | 'Talisman'
+  | 'TalismanPiece'
   | 'Pet'
+  | 'PetPiece'
   | 'LimitDraw'
   | 'Dungeon'
   | 'FamilyDungeon'

@@ -21,9 +21,12 @@ export function composeTarget(tables: Tables, pieceID: number): TreasureTemplate
   return [...templates.values()].find(template => template.pieceID === pieceID);
 }
 
+export const hasAllPieces = (player: PlayerState, { pieceID, pieceNum }: TreasureTemplateInfo): boolean =>
+  itemCount(player, pieceID) >= pieceNum;
+
 export function canCompose(tables: Tables, player: PlayerState, pieceID: number): boolean {
   const target = composeTarget(tables, pieceID);
-  return !!target && itemCount(player, pieceID) >= target.pieceNum;
+  return !!target && hasAllPieces(player, target);
 }
 
 const qualityOf = (tables: Tables, id: number) => tables.items.items.get(id)?.star ?? 0;

@@ -38,6 +38,7 @@ export class EquipSuitView extends screen(() => EquipSuitUI) {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_lv.clickHandler = () => this.raiseLowest();
+    GameData.ReminderProxy.registerReminder(this, 'EQUIP', () => this.refreshSoon());
     for (const [module, levelSteps, closeStep] of GUIDES) {
       for (const step of levelSteps) GameData.GuideProxy.registerGuide(module, step, this.btn_lv);
       GameData.GuideProxy.registerGuide(module, closeStep, this.btn_close);

@@ -157,6 +157,11 @@ export class FriendProxy extends FeatureProxy {
     this.latestUpdateTime = GameData.getNowTime();
   }
 
+  /** The friend requests that wait for an answer. One from a player who is a friend already needs none. */
+  get openRequests(): PlayerId[] {
+    return this.selfAddedFriends.filter(id => !this.isFriend(id));
+  }
+
   /** Removes a friend request that has been answered. */
   resolveAddedAsFriendMsg(id: PlayerId): void {
     remove(this.selfAddedFriends, id);

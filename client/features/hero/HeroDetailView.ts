@@ -22,7 +22,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { heroNews } from './dots.ts';
+import { gearChanges, growthChanges, heroNews } from './dots.ts';
 import { HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroDetailUI } from './HeroDetailUI.ts';
 import { wearBest } from './wearBest.ts';
@@ -61,6 +61,9 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
     onTap(this.box_bagTalisman, () => this.openTreasure('talismans'));
     onTap(this.box_talisman, () => this.openTreasure('talismans'));
     onTap(this.box_pet, () => this.openTreasure('pets'));
+    for (const type of [...growthChanges, ...gearChanges]) {
+      GameData.ReminderProxy.registerReminder(this, type, () => this.refreshSoon());
+    }
     this.registerGuides();
     this.refreshView();
   }

@@ -9,7 +9,7 @@ import { background } from '../../ui/common/scene-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { heroNews } from './dots.ts';
+import { growthChanges, heroNews } from './dots.ts';
 import { type GrowthTab, type HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroBreakTab } from './HeroBreakTab.ts';
 import { HeroLevelTab } from './HeroLevelTab.ts';
@@ -40,6 +40,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     this.btn_close.clickHandler = () => this.leave();
     this.tab_type.selectHandler = index => this.select(index as HeroStrongViewType);
     this.box_list.refreshHandler = () => this.change();
+    for (const type of growthChanges) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshSoon());
     for (const [module, step] of [
       [112, 6],
       [113, 5],

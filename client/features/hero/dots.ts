@@ -1,4 +1,8 @@
-// The messages after which the hero screens refresh their red dots.
+// What the hero screens redraw on: the server's messages at once, and the red-dot changes when they have settled.
+
+/** The red-dot changes that decide whether a hero can gain a level, a star or a breakthrough. */
+export const growthChanges = ['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD'] as const;
+export const gearChanges = ['EQUIP', 'Talisman', 'Pet'] as const;
 
 /** The server messages that may change a hero, its gear, or the items that its upgrades cost. */
 export const heroNews = [

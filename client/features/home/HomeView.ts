@@ -7,7 +7,6 @@ import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
 import type { ValueChangeType } from '../../app/value-change-types.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { Point, Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Image } from '../../engine/widgets/image.ts';
@@ -31,8 +30,8 @@ const homeMenus = ['MainActivityMenuView', 'MoreView'] as const;
 const MAX_WANDERING_HEROES = 2;
 const HERO_SCALE = 0.7;
 const DARK = { alpha: 0.5, ms: 500 };
-/** The areas in which balloons drift, chosen so that they cover no sign, cat or other balloon. */
-const SKIES = [new Rectangle(404, 0, 40, 90), new Rectangle(160, 0, 36, 36), new Rectangle(624, 0, 12, 40)];
+/** The areas in which balloons drift, chosen so that they touch no button, sign, cat or other balloon. */
+const SKIES = [new Rectangle(404, 14, 40, 76), new Rectangle(160, 14, 36, 22), new Rectangle(624, 14, 12, 26)];
 /** The storage key under which the device keeps the positions of the player's own balloons. */
 const BALLOON_STORAGE_KEY = 'balloonCoor';
 const BALLOON_SAVE_INTERVAL_S = 5;
@@ -115,8 +114,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     for (const { house, modules, step, needWait } of guides) {
       for (const module of modules) GuideProxy.registerGuide(module, step, this[house], { needWait, isAvailable });
     }
-    const refresh = () => clock.atFrameEnd(this, this.refreshReminder);
-    for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, refresh);
+    for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, () => this.refreshReminder());
     WorkProxy.requestWorkData();
   }
 

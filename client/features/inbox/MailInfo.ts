@@ -32,6 +32,11 @@ export class MailInfo {
     this.titleParam = brief.title_param;
   }
 
+  /** The mail is read and holds nothing more to take. */
+  get isDealtWith(): boolean {
+    return this.isRead && !this.hasAttachment;
+  }
+
   /** Nothing when the mail's event has no mail template. */
   static ofBrief(brief: mail_brief): MailInfo | undefined {
     const template = eventTemplate(brief.prefab_id ?? 0, MessageType.MAIL);

@@ -1,5 +1,4 @@
 import { FriendListType } from '../../../common/enums/friend.ts';
-import type { PlayerId } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { firstVipWith, VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -25,10 +24,6 @@ const TAB_DOT = { right: -2, y: -8 };
 
 const allowsClaimAll = (vip: number) => vipPrivilege(GameData.tables, VIPBuffType.OnceGet, vip) > 0;
 
-/** The friend requests that are still open. A copy, because answering one changes the model's list. */
-const openRequests = (): PlayerId[] =>
-  GameData.FriendProxy.selfAddedFriends.filter(id => !GameData.FriendProxy.isFriend(id));
-
 /** The inbox: friend requests, gifts, messages and mail. */
 export class MessageView extends screen(() => MessageUI)<Params> {
   /** The mail in the order of its rows. */
@@ -42,10 +37,10 @@ export class MessageView extends screen(() => MessageUI)<Params> {
     this.btn_addfriend.clickHandler = () =>
       UIManager.startup('FriendView', { friendListType: FriendListType.Recommend });
     this.btn_ignore.clickHandler = () => {
-      for (const id of openRequests()) FriendProxy.requestIgnoreFriend(id);
+      for (const id of FriendProxy.openRequests) FriendProxy.requestIgnoreFriend(id);
     };
     this.btn_add.clickHandler = () => {
-      for (const id of openRequests()) FriendProxy.requestAddFriend(id);
+      for (const id of FriendProxy.openRequests) FriendProxy.requestAddFriend(id);
     };
     this.btn_allreceive.clickHandler = () => this.claimAllGifts();
     this.btn_delete.clickHandler = () => this.deleteReadMail();
@@ -90,7 +85,7 @@ export class MessageView extends screen(() => MessageUI)<Params> {
   }
 
   private showRequests(): void {
-    const requests = openRequests();
+    const requests = GameData.FriendProxy.openRequests;
     const hasRequests = requests.length > 0;
     const canInvite = GameData.InviteProxy.getInviteNum() < GameData.tables.invite.maxFriend;
     this.list_addfriend.show(hasRequests && canInvite ? [...requests, INVITATION] : requests, (row, id) =>
@@ -125,7 +120,7 @@ export class MessageView extends screen(() => MessageUI)<Params> {
   private showDots(): void {
     const { ReminderProxy } = GameData;
     const [requests, gifts, , mail] = this.tab_type.items;
-    mark(requests!, openRequests().length, TAB_DOT);
+    mark(requests!, ReminderProxy.getFriendAdded(), TAB_DOT);
     mark(gifts!, ReminderProxy.getFriendReceiveReward(), TAB_DOT);
     mark(mail!, ReminderProxy.getMail(), TAB_DOT, true);
   }
@@ -145,7 +140,7 @@ export class MessageView extends screen(() => MessageUI)<Params> {
   }
 
   private deleteReadMail(): void {
-    for (const mail of this.mails) if (mail.isRead && !mail.hasAttachment) GameData.MessageProxy.requestDelete(mail);
+    for (const mail of this.mails) if (mail.isDealtWith) GameData.MessageProxy.requestDelete(mail);
   }
 }
 

@@ -41,8 +41,15 @@ export const MainMenuUI = layout('ui.Main.MainMenuUI', {
 
 /** The changes after which the menu's red dots are refreshed. */
 const reminderTypes: readonly ValueChangeType[] = [
-  ...(['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD'] as const),
-  ...(['BATTLEARRAY', 'EQUIP', 'Talisman', 'Pet'] as const),
+  ...(['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD', 'BATTLEARRAY', 'EQUIP'] as const),
+  ...(['FRIEND_RECV_REWARD', 'ACTIVITY', 'TimeActivity', 'TalismanPiece', 'Talisman', 'Pet', 'PetPiece'] as const),
+];
+
+/** The scenes in which the tutorial goes on once the menu has faded in. */
+const tutorialScenes: readonly PrimarySystemView[] = [
+  PrimarySystemView.HomeView,
+  PrimarySystemView.AdventureView,
+  PrimarySystemView.DungeonView,
 ];
 
 /** The tutorial steps that point at each button: a module (meaning its first step), or a module and a step. */
@@ -126,7 +133,8 @@ export class MainMenuView extends screen(() => MainMenuUI) {
     UIManager.adventureLayer.mouseEnabled = false;
     tweens.stop(this.box_btns);
     tweens.to<Node>(this.box_btns, { alpha: Number(isShown), mouseEnabled: isShown }, FADE_MS, 'linear', () => {
-      if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
+      const hasTutorial = tutorialScenes.includes(GameData.SystemProxy.currPrimarySystemView);
+      if (isShown && hasTutorial) GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
       UIManager.adventureLayer.mouseEnabled = true;
     });
   }

@@ -33,19 +33,21 @@ interface Scene {
   /** The frame of `switchUIAni` that positions the chat and quest lines. If undefined, they are hidden. */
   readonly lines?: number;
   readonly hasConsole?: boolean;
+  /** The tutorial goes on once the player's box has come in. */
+  readonly resumesTutorial?: boolean;
 }
 const town: Scene = { hasUser: true, lines: 2, hasConsole: true };
 const scenes: { readonly [S in PrimarySystemView]?: Scene } = {
-  [PrimarySystemView.HomeView]: town,
+  [PrimarySystemView.HomeView]: { ...town, resumesTutorial: true },
   [PrimarySystemView.DungeonView]: town,
-  [PrimarySystemView.AdventureView]: { hasUser: true, lines: 0 },
+  [PrimarySystemView.AdventureView]: { hasUser: true, lines: 0, resumesTutorial: true },
   [PrimarySystemView.VisitView]: { hasConsole: true },
 };
 
 /** The changes after which the numbers, above all the fighting power, are refreshed. */
 const reminderTypes: readonly ValueChangeType[] = [
-  ...(['VITALITY', 'VIP', 'EQUIP', 'Talisman', 'Pet'] as const),
-  ...(['HERO_LIST', 'HERO_LV', 'HERO_STAR', 'BATTLEARRAY', 'Achievemnt'] as const),
+  ...(['LAMP', 'VITALITY', 'TASK', 'SIGN', 'FORTUNE', 'ACTIVITY', 'FRIEND_LIST', 'MESSAGE_LIST'] as const),
+  ...(['ServerOpenTarget', 'TimeActivity', 'Achievemnt', 'Talisman'] as const),
 ];
 
 const levelText = {
@@ -59,6 +61,8 @@ export class MainView extends screen(() => MainUI) {
   private lv = 0;
   /** Whether the player levelled up during an adventure or a fight, so that the banner is still to be shown. */
   private owesBanner = false;
+  /** The item of the first currency counter. */
+  private currency = 0;
 
   protected override createChildren(): void {
     const { ReminderProxy, GuideProxy } = GameData;
@@ -66,7 +70,7 @@ export class MainView extends screen(() => MainUI) {
     onTap(this.lab_vip, () => UIManager.startup('VipView'));
     this.btn_superuser.clickHandler = () => UIManager.startup('SuperUserView');
     this.box_topmenu.formatGold = formatNumber2Str;
-    this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY, false, true);
+    this.showCurrency(SystemID.GOLD);
 
     const refresh = () => clock.atFrameEnd(this, this.refreshView);
     for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, refresh);
@@ -105,14 +109,18 @@ export class MainView extends screen(() => MainUI) {
     const isFree = UIManager.getNeedShowMainUI();
     const { hasUser = false, lines, hasConsole = false } = (isFree && scenes[scene]) || {};
     this.btn_superuser.visible = hasConsole && GameTool.DEBUG_MODE;
-    if (isFree) {
-      const currency = scene === PrimarySystemView.AdventureView ? SystemID.GOLD : SystemID.MONEY;
-      this.box_topmenu.setItem(currency, SystemID.VITALITY, false, true);
-    }
+    if (isFree) this.showCurrency(scene === PrimarySystemView.AdventureView ? SystemID.GOLD : SystemID.MONEY);
     if (lines !== undefined) this.switchUIAni.index = lines;
     fade(this.box_chat, lines !== undefined);
     fade(this.box_task, lines !== undefined && !!GameData.MainTaskProxy.getCurrTask());
     this.moveUser(hasUser);
+  }
+
+  /** Setting a counter also updates its amount, which would give away the gains of a running adventure or fight. */
+  private showCurrency(itemID: number): void {
+    if (itemID === this.currency) return;
+    this.currency = itemID;
+    this.box_topmenu.setItem(itemID, SystemID.VITALITY, false, true);
   }
 
   private moveUser(isShown: boolean): void {
@@ -122,7 +130,8 @@ export class MainView extends screen(() => MainUI) {
     tweens.stop(box_topleft);
     const goals = { top: isShown ? 0 : HIDDEN_TOP_PX, alpha: Number(isShown), mouseEnabled: isShown };
     tweens.to<Node>(box_topleft, goals, FADE_MS, 'linear', () => {
-      if (isShown) GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
+      const scene = scenes[GameData.SystemProxy.currPrimarySystemView];
+      if (isShown && scene?.resumesTutorial) GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
     });
   }
 

@@ -69,14 +69,13 @@ export const MoreUI = layout(
   { timelines: { functionBtnAni: { keys: { btn_more: { rotation: { 0: 0, 5: 180 } } } } } },
 );
 
-/** The changes after which the panel's red dots are refreshed. */
+/** The changes after which the panel's red dots are refreshed. They are also refreshed as the panel opens. */
 const reminderTypes: readonly ValueChangeType[] = [
   'FRIEND_RECV_REWARD',
   'AddedFriend',
   'MESSAGE_LIST',
-  'FamilyApply',
-  'Talisman',
-  'Pet',
+  'TalismanPiece',
+  'PetPiece',
 ];
 
 /** The "more" button and its panel of less used features. */
@@ -114,6 +113,7 @@ export class MoreView extends screen(() => MoreUI) {
     const { box_function, box_bg, functionBtnAni } = this;
     tweens.stop(box_function);
     if (this.isShow) {
+      this.refreshList();
       box_function.visible = box_bg.visible = true;
       tweens.to<Node>(box_function.scale(0), { scaleX: 1, scaleY: 1 }, FOLD_MS, backOut(0.8));
       functionBtnAni.play();

@@ -1,8 +1,9 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
 import type { PieceShopType } from '../../../common/enums/shop.ts';
 import { RewardStatus, TaskStatus } from '../../../common/enums/welfare.ts';
+import { hasAllPieces } from '../../../common/rules/bag.ts';
 import { hasHint, heroHints } from '../../../common/rules/hero-hints.ts';
-import type { TreasureTable, TreasureTemplateInfo } from '../../../common/tables/treasure.ts';
+import type { TreasureTable } from '../../../common/tables/treasure.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
@@ -61,10 +62,10 @@ export class ReminderProxy extends FeatureProxy {
   private notifyListeners(): void {
     for (const changes of [this.changedValues, this.changedItems]) {
       for (const what of [...changes.keys()]) {
-        const listeners = [...(this.listeners.get(what)?.values() ?? [])];
-        for (const listener of listeners) guard(() => call(listener, changes.get(what)));
+        for (const listener of this.listeners.get(what)?.values() ?? []) guard(() => call(listener, changes.get(what)));
       }
-      // Drop changes that the listeners themselves reported, or they would be called again for ever.
+      // Drop changes that the listeners themselves reported, or they would be called again for ever. That is why
+      // a listener must not put off `getDraw` or `getLimitDrawReward`, which report changes, to the end of the frame.
       changes.clear();
     }
   }
@@ -97,7 +98,7 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   getMail(): number {
-    return GameData.MessageProxy.mailDic.values.filter(mail => !mail.isRead || mail.hasAttachment).length;
+    return GameData.MessageProxy.mailDic.values.filter(mail => !mail.isDealtWith).length;
   }
 
   getFriendReceiveReward(): number {
@@ -106,8 +107,12 @@ export class ReminderProxy extends FeatureProxy {
     return isFull ? 0 : FriendProxy.receiveReward.values.filter(gift => !gift.hasReceive).length;
   }
 
+  getFriendAdded(): number {
+    return GameData.FriendProxy.openRequests.length;
+  }
+
   getMenuMessage(): number {
-    return this.getMail() + this.getFriendReceiveReward() + GameData.FriendProxy.selfAddedFriends.length;
+    return this.getMail() + this.getFriendReceiveReward() + this.getFriendAdded();
   }
 
   getFamilyApply(): number {
@@ -159,7 +164,7 @@ export class ReminderProxy extends FeatureProxy {
 
   getFortune(): number {
     const { FortuneProxy, UserProxy, tables } = GameData;
-    return Number(UserProxy.hasLv(tables.fortune.openLv) && FortuneProxy.drawCount < FortuneProxy.getMaxFreeCount());
+    return Number(UserProxy.hasLv(tables.fortune.openLv) && FortuneProxy.freeDrawsLeft > 0);
   }
 
   /** The claimable seven-day targets in one list of a day. Days count from 1, lists from 0. */
@@ -194,9 +199,9 @@ export class ReminderProxy extends FeatureProxy {
 
   /** 1 while the gift can be claimed, and as an advertisement to a newcomer who has not paid yet. */
   getFirstRecharge(): number {
-    const { hasFirstRecharged, hasGotFirstRechargeReward } = GameData.RechargeProxy;
+    const { hasFirstRecharged, canClaimFirstGift } = GameData.RechargeProxy;
     const isNewcomer = GameData.UserProxy.userInfo.lv <= FIRST_RECHARGE_HINT_MAX_LV;
-    return Number(GameTool.EnableRecharge && (hasFirstRecharged ? !hasGotFirstRechargeReward : isNewcomer));
+    return Number(GameTool.EnableRecharge && (hasFirstRecharged ? canClaimFirstGift : isNewcomer));
   }
 
   getTotalRecharge(): number {
@@ -269,8 +274,7 @@ const isClaimable = (goal?: { status: number }) => goal?.status === TaskStatus.F
 
 /** How many kinds of talisman or pet the player has enough pieces for. */
 function countWhole({ templates }: TreasureTable): number {
-  const hasAll = ({ pieceID, pieceNum }: TreasureTemplateInfo) => GameData.ItemProxy.getItemCount(pieceID) >= pieceNum;
-  return [...templates.values()].filter(hasAll).length;
+  return [...templates.values()].filter(template => hasAllPieces(player, template)).length;
 }
 
 declare module '../../app/GameData.ts' {

@@ -61,9 +61,9 @@ export class FirstRechargeView extends screen(() => FirstRechargeUI) {
   }
 
   refreshView(): void {
-    const { hasFirstRecharged, hasGotFirstRechargeReward } = GameData.RechargeProxy;
+    const { hasFirstRecharged, canClaimFirstGift } = GameData.RechargeProxy;
     this.btn_recharge.visible = !hasFirstRecharged;
-    this.btn_getreward.visible = hasFirstRecharged && !hasGotFirstRechargeReward;
+    this.btn_getreward.visible = canClaimFirstGift;
   }
 }
 

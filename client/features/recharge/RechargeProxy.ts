@@ -27,6 +27,10 @@ export class RechargeProxy extends FeatureProxy {
     return this.rechargeValues > 0;
   }
 
+  get canClaimFirstGift(): boolean {
+    return this.hasFirstRecharged && !this.hasGotFirstRechargeReward;
+  }
+
   get hasDailyRecharged(): boolean {
     return wasDoneToday(this.dailyRechargeBuyTime, GameData.getNowTime());
   }

@@ -78,6 +78,7 @@ export const commands: Commands = {
 
   s2c_vitality_consume_notify({ consume = 0 }) {
     GameData.TimeActivityProxy.updateVitalityValue(consume);
+    GameData.ReminderProxy.changeValue('TimeActivity');
   },
 
   s2c_syn_lianchongfanli(fields) {

@@ -33,6 +33,10 @@ export class FortuneProxy extends FeatureProxy {
     return this.getAllDrawCosts().filter(cost => cost === 0).length;
   }
 
+  get freeDrawsLeft(): number {
+    return Math.max(0, this.getMaxFreeCount() - this.drawCount);
+  }
+
   /** The gold of one draw before its multiplier. */
   getEventGold(): number {
     return drawGold(GameData.tables, GameData.UserProxy.userInfo.lv);

@@ -72,12 +72,11 @@ export class FortuneView extends screen(() => FortuneUI) {
 
   refreshView(): void {
     const { FortuneProxy } = GameData;
-    const { drawCount } = FortuneProxy;
+    const { drawCount, freeDrawsLeft } = FortuneProxy;
     const costs = FortuneProxy.getAllDrawCosts();
-    const freeDraws = FortuneProxy.getMaxFreeCount() - drawCount;
-    this.lab_free.visible = freeDraws > 0;
-    this.lab_free.text = `免费${freeDraws}次`;
-    this.box_price.visible = freeDraws <= 0 && drawCount < costs.length;
+    this.lab_free.visible = freeDrawsLeft > 0;
+    this.lab_free.text = `免费${freeDrawsLeft}次`;
+    this.box_price.visible = freeDrawsLeft === 0 && drawCount < costs.length;
     this.lab_price.text = `花费:${formatNum2Str(costs[drawCount] ?? 0)}`;
     this.lab_times.text = `剩余次数：${costs.length - drawCount}`;
   }

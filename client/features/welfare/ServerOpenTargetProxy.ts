@@ -59,6 +59,7 @@ export class ServerOpenTargetProxy extends FeatureProxy {
   setBought(id: number, isBought: boolean): void {
     if (isBought) this.boughtGoods.add(id);
     else this.boughtGoods.delete(id);
+    GameData.ReminderProxy.changeValue('ServerOpenTarget');
   }
 
   /** A new day may open targets that were reached ahead of time. */

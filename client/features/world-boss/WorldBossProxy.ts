@@ -105,7 +105,6 @@ export class WorldBossProxy extends FeatureProxy {
     this.wasAvailable = isAvailable;
     this.requestWorldBossData();
     if (isAvailable) this.requestBossHPRemain();
-    GameData.ReminderProxy.changeValue('WorldBoss');
     return isAvailable;
   }
 

@@ -1,9 +1,10 @@
-import { composeTarget } from '../../../common/rules/bag.ts';
+import { canCompose, composeTarget } from '../../../common/rules/bag.ts';
 import type { TreasureTemplateInfo } from '../../../common/tables/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { player } from '../../model/player.ts';
 import { composeTreasure, openTreasureTip } from '../../model/treasure-actions.ts';
 import { mark } from '../badges.ts';
 import { getQualityColorOnPaper } from '../res/paths.ts';
@@ -54,7 +55,8 @@ export class BagPieceItemView extends viewOf(() => BagPieceItemUI) {
     this.lab_name.color = getQualityColorOnPaper(star);
     this.progress_piece.value = owned / needed;
     this.lab_progress.text = `${owned}/${needed}`;
-    this.btn_piece.gray = owned < needed;
-    mark(this.btn_piece, owned >= needed);
+    const isComplete = canCompose(tables, player, pieceID);
+    this.btn_piece.gray = !isComplete;
+    mark(this.btn_piece, isComplete);
   }
 }

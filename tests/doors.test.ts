@@ -4,6 +4,7 @@ import { afterAll, expect, test } from 'vitest';
 import { DungeonType } from '../common/enums/battle.ts';
 import { SystemID } from '../common/ids.ts';
 import { DAY, HOUR, MINUTE } from '../common/time.ts';
+import { checkedTables } from '../content/check.ts';
 import type { PlayerProfile } from '../server/core/player-profile.ts';
 import { SMALL } from './driver.ts';
 import type { doors } from './gallery/doors.ts';
@@ -118,7 +119,7 @@ test('every function id leads to its screen and tab, says whether it did, and ha
     }
   }));
 
-test('the sources of items lead to their screens, and a dungeon that is named gives the item', () =>
+test('the sources of items lead to their screens, and in a dungeon to a checkpoint that gives the item', () =>
   play(veteran, EVENING, async walker => {
     const sources = await walker.itemSources();
     const dungeons: Record<number, number> = { 320: NORMAL, 321: ELITE, 322: EQUIP, 323: SOUL };
@@ -132,6 +133,7 @@ test('the sources of items lead to their screens, and a dungeon that is named gi
       // The item's popup stays unless a screen opens.
       const expected = /^\w/.test(place) ? place : `GetItemTipView ${place}`.trim();
       expect.soft(await walker.whereAmI(), `source ${id} of item ${itemID}`).toBe(expected);
+      if (id in dungeons) expect.soft(await walker.pointsAtSource(itemID), `item ${itemID} in ${id}`).toBe(true);
       await walker.goBack();
     }
   }));
@@ -176,28 +178,39 @@ const moreEntries = [
   ...['FamilyView', 'TalismanListView', 'PetListView', 'ServiceView', 'SettingView'],
 ];
 
+async function checkDoor(walker: Walker, taps: string[], place: string): Promise<void> {
+  await walker.tap(...taps);
+  expect.soft(await walker.whereAmI(), taps.at(-1)).toBe(place);
+  await walker.goBack();
+}
+
 test('every house and every entry of the menus and rows opens its screen, and has a way home', () =>
   play(veteran, EVENING, async walker => {
-    const check = async (taps: string[], place: string) => {
-      await walker.tap(...taps);
-      expect.soft(await walker.whereAmI(), taps.at(-1)).toBe(place);
-      await walker.goBack();
-    };
-    for (const [door, place] of Object.entries(entries)) await check([door], place);
+    for (const [door, place] of Object.entries(entries)) await checkDoor(walker, [door], place);
     for (const [index, place] of moreEntries.entries()) {
-      await check(['MoreView.btn_more', `MoreView.list_functionBtn[${index}]`], place);
+      await checkDoor(walker, ['MoreView.btn_more', `MoreView.list_functionBtn[${index}]`], place);
     }
 
+    expect(await walker.isThere(`${ROWS}.btn_service`)).toBe(false);
     await walker.command('recharge 9 1');
     expect(await walker.whereAmI()).toContain('充值成功');
     await walker.goBack();
     expect(await walker.isThere(`${ROWS}.btn_vip`)).toBe(false);
-    await check([`${ROWS}.btn_limitBuy`], 'ActivityView DailyGiftView');
+    await checkDoor(walker, [`${ROWS}.btn_limitBuy`], 'ActivityView DailyGiftView');
   }));
 
-test('without a family, its dungeon stays shut', () =>
-  play({ lv: 80 }, NOON, async walker => {
+test('in the third week a player of level 25 without a family has other doors', () =>
+  play({ lv: 25 }, NOON + 14 * DAY, async walker => {
     expect([await walker.followFunction(802), await walker.whereAmI()]).toEqual([false, '"尚未加入家族"']);
+    expect([await walker.followFunction(645), await walker.whereAmI()]).toEqual([false, '"宠物33级开启"']);
+    await walker.followFunction(175);
+    expect(await walker.whereAmI()).toBe('TimeActivityView DailyConsumeView');
+    await walker.goBack();
+
+    expect(await walker.isThere(`${ROWS}.btn_limitShop`)).toBe(false);
+    await checkDoor(walker, [`${ROWS}.btn_limitShop1`], 'LimitShopView');
+    await checkDoor(walker, [`${ROWS}.btn_service`], 'ServiceView');
+    await checkDoor(walker, ['HomeView.btn_tree'], 'FamilyListView');
   }));
 
 /** Taps that take something behind a door. One that ends in "*" is repeated for as long as its control is there. */
@@ -253,6 +266,8 @@ test('dots and rings go as a player takes all that is free, and the daily ones a
       ...(await walker.marks('HomeView')).map(name => `HomeView.${name}`),
       ...(await walker.marks(ROWS)).map(name => `${ROWS}.${name}`),
     ];
+    // A free draw reports itself as a change whenever it is found, which must not keep the dots busy.
+    expect.soft(await walker.countIdleRefreshes()).toBe(0);
     // Vitality that is spent earns a rebate among the time-limited activities.
     await walker.give(SystemID.VITALITY, -100);
     for (const [door, rounds] of Object.entries(freeThings)) {
@@ -277,4 +292,68 @@ test('dots and rings go as a player takes all that is free, and the daily ones a
     await walker.signInAgain(NOON + DAY);
     await walker.goBack();
     expect(await marked()).toEqual(expect.arrayContaining([`${ROWS}.btn_active`, `${ROWS}.btn_fortune`]));
+  }));
+
+const FIRST_WEAPON = 500001;
+/** Positions in the more menu. */
+const MORE = { mail: 1, family: 5, talismans: 6, pets: 7 };
+const inMoreMenu = (entry: number, ...taps: Round) => [
+  'MoreView.btn_more',
+  `MoreView.list_functionBtn[${entry}]`,
+  ...taps,
+];
+
+test('the dots of the tree and of the two menus come with what waits, and go when it is done', () =>
+  play({ lv: 80, heroes: 6, gear: false, riches: false, family: 'chief' }, NOON, async walker => {
+    const marked = async () => [
+      ...(await walker.marks('HomeView')).filter(name => name === 'btn_tree'),
+      ...(await walker.marks('MainMenuView')),
+      ...(await walker.marksOfMoreMenu()),
+    ];
+    const visit = async (taps: Round) => {
+      await walker.tap(...taps);
+      await walker.goBack();
+    };
+    const clear = async (dots: readonly (string | number)[], taps: Round) => {
+      expect(await marked(), `before ${taps}`).toEqual(dots);
+      await visit(taps);
+      expect(await marked(), `after ${taps}`).toEqual([]);
+    };
+    const { tables } = checkedTables();
+
+    // Without gold and materials nothing can be raised, and only a newcomer's equipment waits to be put on.
+    await walker.dropItems([SystemID.GOLD, ...tables.advanced_lvup.steps.get(FIRST_WEAPON)!.cost!.map(({ id }) => id)]);
+    await visit(['MainMenuView.btn_herolist', 'HeroDetailView.btn_puton']);
+    await clear([MORE.mail], inMoreMenu(MORE.mail, 'MessageView.btn_add'));
+
+    await walker.give(SystemID.GOLD, 10_000);
+    expect(await marked()).toEqual(['btn_herolist']);
+    await walker.dropItems([SystemID.GOLD]);
+
+    // The first tap takes the hero off the formation, the second puts it back.
+    const toggleHero = ['MainMenuView.btn_battlearray', 'BattleArrayView.list_hero[4]'];
+    await visit(toggleHero);
+    await clear(['btn_battlearray'], toggleHero);
+
+    await walker.command('family_applicants 1');
+    await clear(
+      ['btn_tree', MORE.family],
+      [
+        'HomeView.btn_tree',
+        'FamilyView.btn_member',
+        'FamilyMemberView.item1',
+        'FamilyMemberView.list_member[0].btn_confirm',
+      ],
+    );
+
+    for (const [entry, view, table] of [
+      [MORE.talismans, 'TalismanListView', tables.magic_equip],
+      [MORE.pets, 'PetListView', tables.pet_equip],
+    ] as const) {
+      const [template] = table.templates.values();
+      await walker.give(template!.pieceID, template!.pieceNum);
+      expect(await marked()).toEqual(['btn_bag', entry]);
+      await visit(inMoreMenu(entry, `${view}.item1`, `${view}.list_piece[0].btn_piece`));
+      await clear(['btn_herolist'], ['MainMenuView.btn_herolist', 'HeroDetailView.btn_puton']);
+    }
   }));

@@ -6,10 +6,12 @@ import { stage } from '../../client/engine/display/stage.ts';
 import type { Label } from '../../client/engine/text/label.ts';
 import type { List } from '../../client/engine/widgets/list.ts';
 import { Tabs } from '../../client/engine/widgets/tabs.ts';
+import type { HomeView } from '../../client/features/home/HomeView.ts';
 import { enterGame } from '../../client/features/login/enter-game.ts';
 import { md5 } from '../../client/net/md5.ts';
 import { Screen } from '../../client/ui/Screen.ts';
 import { UIManager } from '../../client/ui/UIManager.ts';
+import { checkpointsYielding } from '../../common/rules/dungeon.ts';
 import type { PlayerProfile } from '../../server/core/player-profile.ts';
 import { find, upwards } from '../probe.ts';
 import { shownNodes } from './checks.ts';
@@ -25,6 +27,8 @@ const MAX_TAPS = 200;
 const MOTION_MS = 500;
 
 const toasts: string[] = [];
+/** The controls at which hints have pointed. The gallery shows none of them. */
+const hints: Node[] = [];
 const nameOf = (node: Node) => node.constructor.name;
 const canTap = (view: string, control: string) => 'found' in probe.locate(view, control);
 const screensAboveHome = () => openScreens().filter(each => !isResting(each) && !BYSTANDERS.includes(nameOf(each)));
@@ -86,7 +90,6 @@ function whereAmI(): string {
 export const doors = {
   goBack,
   whereAmI,
-  give: tools.give,
   isThere: (path: string) => canTap(...splitPath(path)),
   text: (path: string) => (find(...splitPath(path)) as Label).text,
 
@@ -94,6 +97,7 @@ export const doors = {
     await begin({ player, time: () => time });
     // The gallery closes the activity rows.
     UIManager.startup('MainActivityMenuView');
+    GameData.GuideProxy.startupSpecialGuide = control => void hints.push(control);
     const { showToast } = UIManager;
     UIManager.showToast = (text, ...rest) => {
       toasts.push(text);
@@ -132,15 +136,50 @@ export const doors = {
 
   dungeonGives: (type: number, itemID: number) => !!GameData.DungeonProxy.getFindItemCheckPointId(itemID, type),
 
+  /** Whether the hint finger points at the challenge button of a checkpoint that gives the item. */
+  async pointsAtSource(itemID: number): Promise<boolean> {
+    const findHint = () => hints.find(({ name }) => name === 'btn_challenge');
+    await tools.until(findHint);
+    const screen = screensAboveHome().at(-1)!;
+    const list = [...shownNodes(screen)].find(({ name }) => /^list_checkpoint$/i.test(name)) as List<Node>;
+    const shown = list.array.find((_, index) => list.cellAt(index)?.contains(findHint()!));
+    const { DungeonProxy } = GameData;
+    return checkpointsYielding(DungeonProxy.getDungeonInfo(DungeonProxy.type), itemID).some(each => each === shown);
+  },
+
+  /** How often the home works out its red dots in five seconds in which nothing happens. */
+  async countIdleRefreshes(): Promise<number> {
+    const home = tools.find<HomeView>('HomeView');
+    const { refreshReminder } = home;
+    let count = 0;
+    home.refreshReminder = () => {
+      count++;
+      refreshReminder.call(home);
+    };
+    await wait(5000);
+    home.refreshReminder = refreshReminder;
+    return count;
+  },
+
   async command(line: string): Promise<void> {
     await tools.command(line);
     await wait(SETTLE_MS);
+  },
+
+  async give(id: number, amount: number): Promise<void> {
+    await tools.give(id, amount);
+    await wait(SETTLE_MS);
+  },
+
+  async dropItems(ids: readonly number[]): Promise<void> {
+    for (const id of ids) await doors.give(id, -GameData.ItemProxy.getItemCount(id));
   },
 
   async followSource(itemID: number, index: number): Promise<void> {
     UIManager.startup('GetItemTipView', { itemID });
     await tools.until('GetItemTipView');
     await wait(MOTION_MS);
+    hints.length = 0;
     await doors.tap(`GetItemTipView.list_source[${index}]`);
   },
 
@@ -174,6 +213,15 @@ export const doors = {
     await wait(SETTLE_MS);
     for (const tier of AchievementProxy.getAllPointInfos()) AchievementProxy.requestAchievementPointReward(tier);
     await wait(SETTLE_MS);
+  },
+
+  /** The positions of the more menu's entries that have a red dot. It opens the panel to see them, and closes it. */
+  async marksOfMoreMenu(): Promise<number[]> {
+    await doors.tap('MoreView.btn_more');
+    const { cells } = tools.find<List<Node>>('MoreView', 'list_functionBtn');
+    const marked = cells.flatMap((cell, index) => (cell.getChildByName('box_reminder')?.visible ? [index] : []));
+    await doors.tap('MoreView.box_bg');
+    return marked;
   },
 
   /** The names of a view's controls that have a red dot or a glow ring. */

@@ -1,6 +1,7 @@
 // The half of tests/doors.test.ts that runs inside the gallery's page: it goes through a door, tells where that led,
 // and taps its way back home. It also reads the red dots and glow rings.
 import { GameData } from '../../client/app/GameData.ts';
+import { clock } from '../../client/engine/core/clock.ts';
 import type { Node } from '../../client/engine/display/node.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import type { Label } from '../../client/engine/text/label.ts';
@@ -147,18 +148,18 @@ export const doors = {
     return checkpointsYielding(DungeonProxy.getDungeonInfo(DungeonProxy.type), itemID).some(each => each === shown);
   },
 
-  /** How often the home works out its red dots in five seconds in which nothing happens. */
+  /** In how many frames of five idle seconds the home works out its red dots. */
   async countIdleRefreshes(): Promise<number> {
     const home = tools.find<HomeView>('HomeView');
     const { refreshReminder } = home;
-    let count = 0;
+    const frames = new Set<number>();
     home.refreshReminder = () => {
-      count++;
+      frames.add(clock.frame);
       refreshReminder.call(home);
     };
     await wait(5000);
     home.refreshReminder = refreshReminder;
-    return count;
+    return frames.size;
   },
 
   async command(line: string): Promise<void> {

@@ -127,11 +127,8 @@ function watchTouch(view: string, path: string): typeof endWatch {
 
 function overlayFault({ box_content, box_indicator }: GuideView, control: Node): string | undefined {
   if (hiddenAncestor(control)) return `${describe(control)} is hidden`;
-  const { x, y, right, bottom } = control.stageBounds();
-  const covering = [box_content, box_indicator].find(part => {
-    const other = part.stageBounds();
-    return part.visible && other.x < right && x < other.right && other.y < bottom && y < other.bottom;
-  });
+  const framed = control.stageBounds();
+  const covering = [box_content, box_indicator].find(part => part.visible && part.stageBounds().intersects(framed));
   return covering && `${describe(covering)} covers ${describe(control)}`;
 }
 

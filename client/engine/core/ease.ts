@@ -43,7 +43,6 @@ export const eases = {
   backOut: flip(backIn),
   backInOut: both((t, s = DEFAULT_OVERSHOOT) => backIn(t, s * 1.525)),
   circularIn,
-  circularOut: flip(circularIn),
   exponentialIn,
   exponentialOut: flip(exponentialIn),
   bounceOut,

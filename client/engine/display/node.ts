@@ -528,19 +528,9 @@ export class Node extends Emitter {
 
   /** The node's bounds in stage coordinates. */
   stageBounds(into = new Rectangle()): Rectangle {
-    return this.boundsThrough(into, node => node.parentNode);
-  }
-
-  /** The node's bounds in its parent's coordinates. */
-  parentBounds(into = new Rectangle()): Rectangle {
-    return this.boundsThrough(into, () => null);
-  }
-
-  private boundsThrough(into: Rectangle, next: (node: Node) => Node | null): Rectangle {
     const { width, height } = this;
     for (let corner = 0; corner < 4; corner++) {
-      scratch.set(corner & 1 ? width : 0, corner & 2 ? height : 0);
-      for (let node: Node | null = this; node; node = next(node)) node.toParent(scratch);
+      this.toStage(scratch.set(corner & 1 ? width : 0, corner & 2 ? height : 0));
       if (corner) into.include(scratch.x, scratch.y);
       else into.set(scratch.x, scratch.y, 0, 0);
     }

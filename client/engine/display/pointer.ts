@@ -1,7 +1,6 @@
 import type { Node } from './node.ts';
 
 export const POINTER_EVENTS = ['press', 'move', 'release', 'click', 'over', 'out'] as const;
-export type PointerEventName = (typeof POINTER_EVENTS)[number];
 
 /** A pointer event. All types bubble except `over` and `out`. */
 export class Pointer {

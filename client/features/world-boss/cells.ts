@@ -29,7 +29,7 @@ export class WorldBossHeroListItemView extends viewOf(() => WorldBossHeroListIte
     const { heroes, currFirePos } = GameData.WorldBossProxy;
     const hero = GameData.tables.hero.information.get(heroes.get(position) ?? 0);
     this.img_bg.skin = getCommonHeroQualityBg(hero?.quality);
-    this.img_avatar.skin = getHeroAvatar(hero?.res_id ?? 0);
+    this.img_avatar.skin = hero ? getHeroAvatar(hero.res_id) : '';
     this.img_selected.visible = !!hero && position === currFirePos;
     this.img_fired.visible = !currFirePos || position < currFirePos;
   }

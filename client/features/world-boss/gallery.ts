@@ -21,6 +21,11 @@ const openWindow: Step = async tools => {
   await passTime(tools, 20 * SECOND, 10);
 };
 
+const join: Step = async ({ tap }) => {
+  await tap(VIEW, 'btn_join');
+  await tap('WorldBossBattleArrayPromptView', 'btn_confirm');
+};
+
 /** Fires as the cursor crosses the middle of the aim bar. */
 const firePerfectly: Step = async ({ until, find }) => {
   await until(() => model().canFire());
@@ -35,15 +40,8 @@ export const gallery: Gallery = {
     WorldBossView: [
       { name: 'waiting' },
       { name: 'open', ignore, before: openWindow },
-      {
-        name: 'joining',
-        ignore,
-        async act({ tap }) {
-          await tap(VIEW, 'btn_join');
-          await tap('WorldBossBattleArrayPromptView', 'btn_confirm');
-        },
-        waitMs: 900,
-      },
+      { name: 'joining', ignore, act: join, waitMs: 900 },
+      { name: 'two heroes', ignore, player: { heroes: 2 }, before: openWindow, act: join },
       { name: 'loading', ignore, before: () => model().requestInspire(1) },
       { name: 'running in', ignore, waitMs: 900 },
       { name: 'flight', ignore, act: firePerfectly, waitMs: 1100 },

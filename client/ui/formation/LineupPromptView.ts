@@ -28,7 +28,7 @@ class LineupPromptItemView extends viewOf(() => LineupPromptItemUI) {
   show(heroID = 0): void {
     const hero = GameData.tables.hero.information.get(heroID);
     this.img_frame.skin = hero ? getCommonHeroQualityBg(hero.quality) : EMPTY_FRAME;
-    this.img_hero.skin = getHeroAvatar(hero?.res_id ?? 0);
+    this.img_hero.skin = hero ? getHeroAvatar(hero.res_id) : '';
     this.lab_name.text = hero?.name ?? '未上阵';
     this.lab_name.color = hero ? forPaper(getHeroNameQualityColor(hero.quality)) : TEXT_PLAIN;
   }

@@ -51,7 +51,7 @@ const STEPS: Record<StepName, Step> = {
   /** Builds the client with the features' gallery files. */
   gallery: {
     run: vite('gallery'),
-    reads: [...clientFiles, 'tests/probe.ts', 'tests/gallery', 'server/dev-client.ts'],
+    reads: [...clientFiles, 'tests/probe.ts', 'tests/gallery', 'server/dev-client.ts', 'server/core/dice.ts'],
     makes: 'build/gallery',
     after: 'schema',
   },

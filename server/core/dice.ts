@@ -6,6 +6,11 @@ export class Dice {
     this.#next = seed === undefined ? Math.random : fromSeed(seed);
   }
 
+  /** A number from 0 up to 1. */
+  fraction(): number {
+    return this.#next();
+  }
+
   /** A whole number from `least` to `most`, both included. */
   number(least: number, most: number): number {
     return least + Math.floor(this.#next() * (most - least + 1));

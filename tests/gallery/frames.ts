@@ -21,6 +21,22 @@ export function takeOverFrames(): void {
   Object.defineProperty(clock, 'real', { get: () => clock.now });
 }
 
+const GRAPHICS_CALLS = [
+  'clear',
+  'drawArrays',
+  'drawElements',
+  'texImage2D',
+  'texSubImage2D',
+  'generateMipmap',
+  'blitFramebuffer',
+];
+
+/** From now on drawing runs all of its script, but the graphics calls do nothing. */
+export function skipGraphicsCalls(): void {
+  const { gl } = stage.renderer as unknown as { gl: Record<string, unknown> };
+  for (const name of GRAPHICS_CALLS) gl[name] = () => {};
+}
+
 const channel = new MessageChannel();
 /** Lets the page handle what has arrived, without the 4 ms that a timer would take. */
 const nextTask = () =>
@@ -33,7 +49,8 @@ export function timed(run: () => void): void {
   frameTimes.slowestMs = Math.max(frameTimes.slowestMs, elapsedMs(run));
 }
 
-function step(ms: number): void {
+/** Runs one frame. Nothing arrives from the server before it. */
+export function step(ms: number): void {
   timed(() => {
     clock.step(clock.now + ms);
     placeAll();

@@ -5,28 +5,18 @@ import { tweens } from '../../client/engine/core/tween.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { type ScreenName, UIManager } from '../../client/ui/UIManager.ts';
 import { BYTES_PER_PIXEL, memoryUse } from '../bare.ts';
-import { frameTimes, timed, wait } from './frames.ts';
+import { frameTimes, skipGraphicsCalls, timed, wait } from './frames.ts';
 import type { Session } from './types.ts';
 import { beginSession, goHome, openScreen } from './visits.ts';
 
 const ROUNDS = 3;
 /** Longer than the pictures of a closed screen are kept. */
 const RELEASE_MS = 40_000;
-const GRAPHICS_CALLS = [
-  'clear',
-  'drawArrays',
-  'drawElements',
-  'texImage2D',
-  'texSubImage2D',
-  'generateMipmap',
-  'blitFramebuffer',
-];
 
 export async function measure(session: Session) {
   const visits = await beginSession(session);
-  // Software drawing would be timed as script, so the graphics calls do nothing.
-  const { gl } = stage.renderer as unknown as { gl: Record<string, unknown> };
-  for (const name of GRAPHICS_CALLS) gl[name] = () => {};
+  // Software drawing would be timed as script.
+  skipGraphicsCalls();
 
   /** By screen, the slowest frame of each of its openings, in their order. */
   const openingMs: Record<string, number[]> = {};

@@ -8,6 +8,7 @@ import { findFaults, shownNodes } from './checks.ts';
 import { doors } from './doors.ts';
 import { takeOverFrames, wait } from './frames.ts';
 import { measure } from './measure.ts';
+import { randomPlayer } from './random-player/player.ts';
 import type { Look, Session } from './types.ts';
 import { beginSession, goHome, isShown, openScreen, openScreens, SETTLE_MS } from './visits.ts';
 
@@ -21,7 +22,7 @@ declare global {
 const logged: string[] = [];
 for (const level of ['error', 'warn'] as const) {
   console[level] = (...items: unknown[]) => {
-    const text = items.map(item => (item instanceof Error ? item.stack?.split('\n', 3).join(' ') : item)).join(' ');
+    const text = items.map(item => (item instanceof Error ? item.stack?.split('\n', 5).join(' ') : item)).join(' ');
     logged.push(`console ${level}: ${text.replace(/^[\d:]+ \d+ /, '')}`);
   };
 }
@@ -78,6 +79,7 @@ const api = {
   measure,
   lookAt,
   doors,
+  randomPlayer,
   takeLogged: () => logged.splice(0),
 
   /** `glyphs`: all the characters that the game's font has. */

@@ -82,7 +82,13 @@ export class Controls {
     forgetTraffic: () => {
       this.#traffic = [];
     },
+    /** No request is answered until all that has fallen due is done, so a test meets the same world every time. */
     setTime: (time: number) => this.#game.setTime(time),
+    /** Sets the clock as waking from sleep does: the server catches up by itself, between requests. Waits for that. */
+    wakeAt: (time: number) => {
+      this.#game.moveClock(time);
+      return this.#game.schedule.caughtUp();
+    },
     /** A negative amount takes away, at most as much as the player has. */
     give: (account: string, gains: ItemInfo[]) =>
       this.#change(account, player => {

@@ -19,7 +19,10 @@ export type Requests = {
 export interface Job {
   /** The time at which the job is next due, given the time of its last run. */
   next(last: number, transaction: Transaction): number;
-  run(transaction: Transaction, last: number): void;
+  /** Holds the server while it runs: work that can pile up, such as fights, belongs in deadlines that this sets. */
+  run?(transaction: Transaction, last: number): void;
+  /** Runs after `run` for each player who is online, in a transaction for each. */
+  visitOnline?(player: Player, last: number): void;
 }
 
 /** Handles a deadline that `setDeadline` has set. After downtime, `time` lies well before `transaction.now`. */

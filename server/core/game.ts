@@ -93,14 +93,19 @@ export class Game {
     return Date.now() + this.#aheadMs;
   }
 
-  /** Sets the game's clock, tells all clients, and runs what has fallen due. */
+  /** Sets the game's clock, and runs at once all that has fallen due. */
   setTime(time: number): void {
+    this.moveClock(time);
+    this.schedule.runDue();
+  }
+
+  /** Sets the game's clock and tells all clients. What has fallen due is left to the schedule's timer. */
+  moveClock(time: number): void {
     this.#aheadMs = time - Date.now();
     this.run(transaction => {
       clock(transaction).ahead = this.#aheadMs;
       transaction.send(EVERYONE, 'l2c_sync_server_info', { time });
     });
-    this.schedule.runDue();
   }
 
   /** Runs `work` as one transaction. `stored` is called once its changes are on disk, just before its messages leave. */

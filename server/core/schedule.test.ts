@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '../../common/time.ts';
+import { simulated, simulatedPlayers } from '../features/simulated/index.ts';
 import { tempFolder, withGame } from '../testing/data-folders.ts';
+import type { Connection } from './connection.ts';
 import { clearDeadline, setDeadline } from './deadlines.ts';
 import type { Feature } from './feature.ts';
 
@@ -57,6 +59,36 @@ test('a deadline that fails holds up no other, and is tried again a minute later
     game.setTime(START + 3 * HOUR + MINUTE);
     expect(errors).toHaveBeenCalledTimes(2);
   });
+});
+
+test('a job visits one online player at a time, before anything later, and skips those who leave or fail', async () => {
+  const log: string[] = [];
+  const [first, broken, leaving, last] = simulatedPlayers as string[];
+  const visitor: Feature = {
+    start: simulated.start,
+    jobs: {
+      visitor: {
+        next: time => time + HOUR,
+        visitOnline({ id }, time) {
+          if (id === broken) throw new Error('cracked');
+          log.push(`${id} ${time - START}`);
+        },
+      },
+    },
+  };
+  vi.spyOn(console, 'error').mockReturnValue();
+  await withGame(tempFolder(), [bells(log), visitor], game => {
+    const connection = { send() {}, end() {} } as unknown as Connection;
+    for (const id of [first, broken, leaving, last]) game.online.set(id!, connection);
+    game.run(transaction => setDeadline(transaction, 'bell', 'later', START + 2 * HOUR));
+    game.moveClock(START + 3 * HOUR);
+    // Without any time to spend, a slice does one piece of work: the job, then its first visit.
+    expect([game.schedule.runDue(0), game.schedule.runDue(0)]).toEqual([false, false]);
+    expect(log).toEqual([`${first} 0`]);
+    game.online.delete(leaving!);
+    game.schedule.runDue();
+  });
+  expect(log).toEqual([`${first} 0`, `${last} 0`, 'later 2']);
 });
 
 test('a job that a later version adds begins when it is first seen', async () => {

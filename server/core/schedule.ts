@@ -1,6 +1,7 @@
 // Runs recurring jobs and single deadlines when they fall due, earliest first, each in a transaction of its own.
 // Deadlines and the last run of each job are stored, so whatever fell due while the server was off runs at the next
 // start. The schedule looks once a second, and works in short slices so that requests are answered in between.
+// A job's visits to the online players may take several slices; nothing that is due later begins before they are done.
 import { MINUTE, SECOND } from '../../common/time.ts';
 import { DEADLINE_PREFIX, type Deadline } from './deadlines.ts';
 import type { DeadlineHandler, Job } from './feature.ts';
@@ -23,6 +24,9 @@ export class Schedule {
   readonly #deadlines = new SortedIndex('ascending');
   /** For each job that has failed, the `performance.now()` at which it is tried again. */
   readonly #retries = new Map<string, number>();
+  /** The visits that the last job has yet to make. They are not stored, as nobody is online after a restart. */
+  #visits: (() => void)[] = [];
+  #caughtUpListeners: (() => void)[] = [];
   #timer: NodeJS.Timeout | undefined;
 
   constructor(game: Game) {
@@ -68,15 +72,25 @@ export class Schedule {
     do {
       const [job] = jobs;
       const [deadline] = this.#deadlines.entries;
-      if (deadline && deadline.value <= (job?.time ?? now)) this.#runDeadline(deadline.id);
+      if (this.#visits.length > 0) this.#visits.shift()!();
+      else if (deadline && deadline.value <= (job?.time ?? now)) this.#runDeadline(deadline.id);
       else if (job) this.#runJob(jobs.shift()!.name);
       else return true;
     } while (performance.now() < end);
     return false;
   }
 
+  /** Resolves when the timer next finds that nothing is left to do. */
+  caughtUp(): Promise<void> {
+    return new Promise(done => this.#caughtUpListeners.push(done));
+  }
+
   #tickIn(delayMs: number): void {
-    this.#timer = setTimeout(() => this.#tickIn(this.runDue(SLICE_MS) ? SECOND : 0), delayMs);
+    this.#timer = setTimeout(() => {
+      const isDone = this.runDue(SLICE_MS);
+      if (isDone) for (const done of this.#caughtUpListeners.splice(0)) done();
+      this.#tickIn(isDone ? SECOND : 0);
+    }, delayMs);
   }
 
   #index(key: string, record: Buffer | undefined): void {
@@ -98,12 +112,25 @@ export class Schedule {
   }
 
   #runJob(name: string): void {
-    this.#attempt(name, () =>
-      this.#game.run(transaction => {
-        this.#jobs[name]!.run(transaction, lastRun(transaction, name));
+    const job = this.#jobs[name]!;
+    this.#attempt(name, () => {
+      const last = this.#game.run(transaction => {
+        const last = lastRun(transaction, name);
+        job.run?.(transaction, last);
         lastRuns(transaction)[name] = transaction.now;
-      }),
-    );
+        return last;
+      });
+      if (job.visitOnline) this.#visits = Array.from(this.#game.online.keys(), id => () => this.#visit(name, id, last));
+    });
+  }
+
+  #visit(job: string, id: string, last: number): void {
+    if (!this.#game.online.has(id)) return;
+    try {
+      this.#game.run(transaction => this.#jobs[job]!.visitOnline!(transaction.player(id)!, last));
+    } catch (error) {
+      console.error(`The job ${job} failed for player ${id}:`, error);
+    }
   }
 
   #attempt(job: string, work: () => void): void {

@@ -5,12 +5,13 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { RankingType } from '../../common/enums/ranking.ts';
-import { MINUTE, startOfDay } from '../../common/time.ts';
+import { HOUR, MINUTE, startOfDay } from '../../common/time.ts';
 import { atMost, type Figure, median } from '../../tools/figures.ts';
 import { md5, playerOf, register } from '../core/accounts.ts';
 import { Game } from '../core/game.ts';
 import { readSettings } from '../core/settings.ts';
 import { devClient } from '../dev-client.ts';
+import { holderOf, isGuard, seat } from '../features/arena/ladder.ts';
 import { features } from '../features.ts';
 import { answerFigures, answerTimeMs } from './load.bench.ts';
 import { TestPlayer } from './player.ts';
@@ -18,6 +19,9 @@ import { kill, spawnServer, type TestServer, vitalSigns } from './process.ts';
 
 const STORED_PLAYERS = 20_000;
 const HONEST_PLAYERS = 50;
+const ONLINE_AT_MIDNIGHT = 200;
+/** Every place of the arena that has a daily reward. */
+const ARENA_PLACES = 5000;
 const NIGHTS = 5;
 const ATTACK_MS = 8000;
 const WHOLE_BOARD = { rank_type: RankingType.battleValue, begin_idx: 0, end_idx: 99 };
@@ -31,6 +35,11 @@ async function storePlayers(dataDir: string): Promise<void> {
       transaction.player(playerOf(transaction, account)!)!.record.user.name = account;
     });
   }
+  game.run(transaction => {
+    for (let index = 0; index < ARENA_PLACES; index++) {
+      if (isGuard(holderOf(transaction, index)!)) seat(transaction, playerOf(transaction, `player${index}`)!, index);
+    }
+  });
   await game.close();
 }
 
@@ -40,21 +49,31 @@ async function signIn({ port }: TestServer, number: number): Promise<TestPlayer>
   return player;
 }
 
-const signInHonest = (server: TestServer) =>
-  Promise.all(Array.from({ length: HONEST_PLAYERS }, (_, number) => signIn(server, number)));
+const signInMany = (server: TestServer, count: number) =>
+  Promise.all(Array.from({ length: count }, (_, number) => signIn(server, number)));
 
 async function measureMidnights(dataDir: string): Promise<Figure[]> {
   const server = await spawnServer({ port: 0, dataDir, dev: true });
-  const [player] = await signInHonest(server);
-  const stallsMs: number[] = [];
+  const [player] = await signInMany(server, ONLINE_AT_MIDNIGHT);
+  const longestStallAt = async (time: number) => {
+    await devClient(`http://127.0.0.1:${server.port}`).wakeAt(time);
+    await player!.ask('c2s_get_rank_list_request', WHOLE_BOARD);
+    return (await vitalSigns(server)).longestStallMs;
+  };
+  const midnightsMs: number[] = [];
+  const eveningsMs: number[] = [];
   await vitalSigns(server);
   for (let night = 1; night <= NIGHTS; night++) {
-    await devClient(`http://127.0.0.1:${server.port}`).setTime(startOfDay(Date.now(), night) + MINUTE);
-    await player!.ask('c2s_get_rank_list_request', WHOLE_BOARD);
-    stallsMs.push((await vitalSigns(server)).longestStallMs);
+    midnightsMs.push(await longestStallAt(startOfDay(Date.now(), night) + MINUTE));
+    // Before the arena's rewards, so that the next midnight has those to pay too.
+    eveningsMs.push(await longestStallAt(startOfDay(Date.now(), night) + 20 * HOUR));
   }
   await kill(server);
-  return [atMost(`longest stall by midnight and rankings, ${STORED_PLAYERS} players`, median(stallsMs), 100, 'ms')];
+  return [
+    `${STORED_PLAYERS} players, ${ONLINE_AT_MIDNIGHT} of them online:`,
+    atMost('longest stall by midnight and rankings', median(midnightsMs), 100, 'ms'),
+    atMost("longest stall by the simulated players' catching up on a day", median(eveningsMs), 100, 'ms'),
+  ];
 }
 
 /** Keeps about a megabyte of ranking requests on its way, and signs in again whenever it is cut. */
@@ -74,7 +93,7 @@ async function attack(server: TestServer, number: number, reads: boolean, end: n
 
 async function measureAttack(dataDir: string): Promise<Figure[]> {
   const server = await spawnServer({ port: 0, dataDir });
-  const honest = await signInHonest(server);
+  const honest = await signInMany(server, HONEST_PLAYERS);
   const before = await vitalSigns(server);
   const end = performance.now() + ATTACK_MS;
   const timesMs: number[] = [];

@@ -8,7 +8,7 @@ import { SECOND, startOfDay } from '../../../common/time.ts';
 import type { Feature, Job } from '../../core/feature.ts';
 import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
-import { sendMail } from '../inbox/mail.ts';
+import { sendMailsInBatches } from '../inbox/mail.ts';
 import { vipOf } from '../recharge/index.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 import { countProgress } from '../welfare/progress.ts';
@@ -47,12 +47,13 @@ const rewardMails: Job = {
   run(transaction, last) {
     const { now, game } = transaction;
     const since = Math.max(last, now - game.tables.news.mailTime * SECOND);
-    for (const [id, index] of playersOnLadder(transaction)) {
-      const items = dailyArenaReward(game.tables, index + 1);
-      if (items.length === 0 || simulatedPlayers.includes(id)) continue;
-      for (let evening = nextRewardTime(since); evening <= now; evening = nextRewardTime(evening)) {
-        sendMail(transaction.player(id)!, { event: REWARD_MAIL, titleParams: [], params: [`${evening}`], items });
-      }
+    const simulated = new Set(simulatedPlayers);
+    const winners = [...playersOnLadder(transaction)]
+      .map(([to, index]) => ({ to, items: dailyArenaReward(game.tables, index + 1) }))
+      .filter(({ to, items }) => items.length > 0 && !simulated.has(to));
+    for (let evening = nextRewardTime(since); evening <= now; evening = nextRewardTime(evening)) {
+      const mails = winners.map(winner => ({ ...winner, event: REWARD_MAIL, titleParams: [], params: [`${evening}`] }));
+      sendMailsInBatches(transaction, mails, evening);
     }
   },
 };

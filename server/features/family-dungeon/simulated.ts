@@ -2,6 +2,7 @@
 // day, fights for real and opens the boxes that wait. A simulated chief resets as soon as no guard is open.
 import { currentCheckpoint, freeTries, hasOpenGuard, ROUNDS, refuseBox } from '../../../common/rules/family-dungeon.ts';
 import { HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
+import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
@@ -14,6 +15,7 @@ import { attackGuards, boxClaim, dungeonOf, openBox, passedBy, startNewRound, wa
 
 const VISITING_HOURS = 23;
 const OPENING_VISITS = 6;
+const VISIT_DUE = 'family dungeon visit';
 
 const simulatedMembers = ({ members }: ReadonlyFamily) => simulatedPlayers.filter(id => members.has(id));
 
@@ -55,13 +57,14 @@ function visitTimes({ now, game }: Transaction, memberID: string): number[] {
   return Array.from({ length: freeTries(game.tables, 0) }, () => midnight + dice.number(1, VISITING_HOURS * HOUR));
 }
 
-function visitSince(transaction: Transaction, since: number): void {
+/** Each visit becomes a deadline: after a day's sleep there are too many fights for one transaction. */
+function queueVisitsSince(transaction: Transaction, since: number): void {
   for (const family of rankedFamilies(transaction)) {
     resetIfDone(transaction, family);
-    const visits = simulatedMembers(family)
-      .flatMap(id => visitTimes(transaction, id).map(time => ({ id, time })))
-      .filter(({ time }) => since < time && time <= transaction.now);
-    for (const { id } of visits.sort((a, b) => a.time - b.time)) visit(transaction, family.id, id);
+    for (const id of simulatedMembers(family)) {
+      const times = visitTimes(transaction, id).filter(time => since < time && time <= transaction.now);
+      for (const time of times) setDeadline(transaction, VISIT_DUE, `${family.id}/${id}/${time}`, time);
+    }
   }
 }
 
@@ -75,5 +78,12 @@ export const simulatedTries: Feature = {
       },
     },
   },
-  jobs: { 'simulated family dungeon tries': { next: last => last + 5 * MINUTE, run: visitSince } },
+  jobs: { 'simulated family dungeon tries': { next: last => last + 5 * MINUTE, run: queueVisitsSince } },
+  deadlines: {
+    [VISIT_DUE](transaction, key) {
+      const [familyID, memberID] = key.split('/') as [string, string];
+      const isMember = findFamily(transaction, Number(familyID))?.members.has(memberID);
+      if (isMember) visit(transaction, Number(familyID), memberID);
+    },
+  },
 };

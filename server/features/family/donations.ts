@@ -46,12 +46,9 @@ export const familyDonations: Feature = {
     /** Clients do not reset the day's donations themselves. */
     'family midnight': {
       next: last => startOfDay(last, 1),
-      run(transaction) {
-        for (const id of transaction.game.online.keys()) {
-          const player = transaction.player(id)!;
-          sendAttributes(player);
-          sendDonations(player);
-        }
+      visitOnline(player) {
+        sendAttributes(player);
+        sendDonations(player);
       },
     },
   },

@@ -86,12 +86,9 @@ export const home: Feature = {
   jobs: {
     balloons: {
       next: last => last + 5 * MINUTE,
-      run(transaction) {
-        for (const id of transaction.game.online.keys()) {
-          const player = transaction.player(id)!;
-          const before = balloonRecords(player).balloons.size;
-          if (balloonsOf(player).size > before) sendBalloons(player);
-        }
+      visitOnline(player) {
+        const before = balloonRecords(player).balloons.size;
+        if (balloonsOf(player).size > before) sendBalloons(player);
       },
     },
   },

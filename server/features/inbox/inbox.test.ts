@@ -3,6 +3,7 @@ import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { DAY, MINUTE } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
+import { sendMailsInBatches } from './mail.ts';
 
 const game = useGame();
 
@@ -33,6 +34,20 @@ test('the attachments of a mail can be taken once, and the mail is kept for fift
   expect(await letters()).toBe(1);
   await game().dev.setTime(Date.now() + 15 * DAY);
   expect(await letters()).toBe(0);
+});
+
+test('mails sent in batches each arrive once, also across a restart', async () => {
+  const { id: to } = await game().dev.createPlayer('abc123');
+  const numbers = Array.from({ length: 60 }, (_, index) => `${index}`);
+  const mails = numbers.map(number => ({ to, event: 6002, titleParams: [number], params: [], items: [] }));
+  game().server.game!.run(transaction => sendMailsInBatches(transaction, mails, transaction.now));
+  await game().dev.stop();
+  await game().dev.start();
+  const player = game().connect('abc123');
+  await player.signIn();
+  const arrived = player.last('s2c_mail_list_notify')!.mails.filter(({ prefab_id }) => prefab_id === 6002);
+  expect(arrived.flatMap(({ title_param }) => title_param).sort()).toEqual(numbers.sort());
+  expect(game().server.game!.store.keys('mail batch/').size).toBe(0);
 });
 
 test('the welcome is unread at the first sign-in only', async () => {

@@ -7,9 +7,10 @@ import { itemTemplate } from '../../../common/rules/items.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';
 import { numberArg } from '../../core/commands.ts';
+import { setDeadline } from '../../core/deadlines.ts';
 import type { Feature } from '../../core/feature.ts';
 import { canBeOwned, type Player, playerRecord } from '../../core/player.ts';
-import { refuse } from '../../core/transaction.ts';
+import { refuse, sharedRecord, type Transaction } from '../../core/transaction.ts';
 
 interface Mail {
   id: number;
@@ -22,8 +23,15 @@ interface Mail {
   isRead: boolean;
 }
 
-const OPERATOR_MAIL = 6002;
+type MailContent = Pick<Mail, 'event' | 'titleParams' | 'params' | 'items'>;
+export type AddressedMail = MailContent & { to: string };
 
+const OPERATOR_MAIL = 6002;
+const BATCH_DUE = 'mail batch';
+const MAILS_PER_BATCH = 25;
+
+const batchKey = (id: string | number) => `mail batch/${id}`;
+const lastBatch = sharedRecord('last mail batch', () => ({ id: 0 }));
 const boxes = playerRecord('mail', () => ({ lastID: 0, mails: [] as Mail[] }));
 
 function boxOf(player: Player) {
@@ -37,11 +45,20 @@ const find = (player: Player, id: number | string) =>
   boxOf(player).mails.find(mail => mail.id === id) ?? refuse(MSG_ERROR_CODE.eEC_Notify_MailNotFound);
 
 /** Sends a system mail to a player, online or not. */
-export function sendMail(player: Player, content: Pick<Mail, 'event' | 'titleParams' | 'params' | 'items'>): void {
+export function sendMail(player: Player, content: MailContent): void {
   const box = boxOf(player);
   const mail = { ...content, id: ++box.lastID, time: player.transaction.now, isRead: false };
   box.mails.push(mail);
   player.send('s2c_new_mail_notify', { data: brief(mail) });
+}
+
+/** Sends more mails than one transaction has time for. They are stored in batches, which fall due at `time`. */
+export function sendMailsInBatches(transaction: Transaction, mails: readonly AddressedMail[], time: number): void {
+  for (let first = 0; first < mails.length; first += MAILS_PER_BATCH) {
+    const id = ++lastBatch(transaction).id;
+    transaction.put(batchKey(id), mails.slice(first, first + MAILS_PER_BATCH));
+    setDeadline(transaction, BATCH_DUE, id, time);
+  }
 }
 
 const brief = ({ id, event, time, titleParams, items, isRead }: Mail): mail_brief => ({
@@ -57,6 +74,14 @@ const brief = ({ id, event, time, titleParams, items, isRead }: Mail): mail_brie
 export const mail: Feature = {
   signIn(player) {
     player.send('s2c_mail_list_notify', { mails: boxOf(player).mails.map(brief) });
+  },
+
+  deadlines: {
+    [BATCH_DUE](transaction, id) {
+      const mails = transaction.find<AddressedMail[]>(batchKey(id))!;
+      for (const { to, ...content } of mails) sendMail(transaction.player(to)!, content);
+      transaction.delete(batchKey(id));
+    },
   },
 
   commands: {

@@ -60,9 +60,7 @@ export function runFields(run: ScheduledRun): { activity_type: number; base: act
  * A job that visits the online players after each midnight, when rounds begin and end. `last` is its previous run.
  * Give it a delay if a client whose clock is a little behind must have done its own day change first.
  */
-export const midnightJob = (visit: (player: Player, last: number) => void, delayMs = 0): Job => ({
+export const midnightJob = (visitOnline: (player: Player, last: number) => void, delayMs = 0): Job => ({
   next: last => startOfDay(last - delayMs, 1) + delayMs,
-  run(transaction, last) {
-    for (const id of transaction.game.online.keys()) visit(transaction.player(id)!, last);
-  },
+  visitOnline,
 });

@@ -15,7 +15,15 @@ export type Sent<T> = T extends readonly (infer E)[]
     : T;
 
 /** A message that has arrived, with its fields typed once its name is known. */
-export type Received = { [N in MessageName]: { name: N; hash: number; fields: Messages[N] } }[MessageName];
+export type Received = { [N in MessageName]: { name: N; hash: number; fields: Messages[N] } }[MessageName] &
+  ReplyTraits;
+
+interface ReplyTraits {
+  /** The request that the message answers, if it is a reply. */
+  replyTo?: RequestName;
+  /** The field that holds its result code, if it has one. */
+  resultField?: ResultField;
+}
 
 const HEADER_BYTES = 8;
 
@@ -104,6 +112,8 @@ export function createWire(schema: string): Wire {
   const names = new Map<number, MessageName>();
   const replies = new Map<RequestName, MessageName>();
   const resultFields = new Map<MessageName, ResultField>();
+  /** All that `decode` needs to know of a message, by its hash, so that a frame costs one lookup. */
+  const kinds = new Map<number, { name: string; type: protobuf.Type } & ReplyTraits>();
 
   // The keys are interned strings, which every later lookup by name compares faster than the parser's own.
   for (const [name, type] of Object.entries(root.nested ?? {})) {
@@ -113,6 +123,7 @@ export function createWire(schema: string): Wire {
     names.set(messageHash(name), name as MessageName);
     const resultField = RESULT_FIELDS.find(field => field in type.fields);
     if (resultField) resultFields.set(name as MessageName, resultField);
+    kinds.set(messageHash(name), { name, type, resultField, replyTo: undefined });
     // A field that wasn't sent reads as absent, unless the schema names a default for it.
     for (const field of type.fieldsArray) type.ctor.prototype[field.name] = field.options?.default;
     // The library's own `toJSON` fails on 64-bit integers that are strings.
@@ -120,7 +131,9 @@ export function createWire(schema: string): Wire {
   }
   for (const name of types.keys()) {
     const reply = replyName(name, other => types.has(other));
-    if (reply) replies.set(name as RequestName, reply as MessageName);
+    if (!reply) continue;
+    replies.set(name as RequestName, reply as MessageName);
+    kinds.get(messageHash(reply))!.replyTo = name as RequestName;
   }
 
   // One reader serves all frames: with a new one for each, the compiler kept abandoning its optimisation of `decode`.
@@ -146,9 +159,10 @@ export function createWire(schema: string): Wire {
       const length = header.getUint32(0, true);
       if (length !== frame.length) throw new RangeError(`a frame of ${frame.length} bytes says it has ${length}`);
       const hash = header.getUint32(4, true);
-      const name = names.get(hash);
-      if (!name) throw new UnknownMessageError(`no message has the hash ${hash}`);
-      return { name, hash, fields: types.get(name)!.decode(reader.openBody(frame)) } as unknown as Received;
+      const kind = kinds.get(hash);
+      if (!kind) throw new UnknownMessageError(`no message has the hash ${hash}`);
+      const { name, type, resultField, replyTo } = kind;
+      return { name, hash, fields: type.decode(reader.openBody(frame)), resultField, replyTo } as unknown as Received;
     },
   };
 }

@@ -83,9 +83,11 @@ export class Facade {
   sendNotification(name: NotificationName, body?: unknown, type?: unknown): void {
     const commands = this.commands.get(name);
     const listeners = this.listeners.get(name);
-    if (commands) for (const command of commands) command(body as never, type);
-    if (!listeners?.length) return;
-    const notification: Notification = { name, body, type };
+    if (commands) for (let i = 0; i < commands.length; i++) commands[i]!(body as never, type);
+    if (listeners?.length) this.tellMediators(listeners, { name, body, type });
+  }
+
+  private tellMediators(listeners: readonly Mediator[], notification: Notification): void {
     for (const mediator of listeners) {
       // Skip a mediator that was removed earlier in this delivery.
       if (this.mediators.get(mediator.mediatorName) === mediator) mediator.handleNotification(notification);

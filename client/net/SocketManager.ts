@@ -17,7 +17,7 @@ import {
   type Wire,
 } from '../../common/wire.ts';
 import { GameData } from '../app/GameData.ts';
-import { GameTool, SDKType } from '../app/GameTool.ts';
+import { DebugLevel, GameTool, SDKType } from '../app/GameTool.ts';
 import { LocalKey } from '../app/LocalKey.ts';
 import { EnumCoreNotify, type ReplyResult } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
@@ -69,6 +69,7 @@ const FRAME_BUDGET_MS = 20;
 const SERVERS_PER_PLATFORM = 100_000;
 
 const needsOverlay = ({ request }: Pending) => VITAL_REQUESTS.has(request) && request !== 'c2s_heartbeat_req';
+const runCallback = (callback: Callback | null | undefined) => guard(() => call(callback));
 
 class Manager {
   /** The host and port for a secure socket; `loginAddrWS` is for a plain one. */
@@ -82,7 +83,6 @@ class Manager {
   private state: ConnectionState = ConnectionState.Idle;
   private socket: Socket | null = null;
   private wire!: Wire;
-  private requestOf = new Map<MessageName, RequestName>();
   /** The requests that await a reply, oldest first. */
   private readonly pending: Pending[] = [];
   private readonly arrivals: Arrival[] = [];
@@ -118,7 +118,6 @@ class Manager {
   setProto(schema: string): void {
     this.wire = createWire(schema);
     if (!this.wire.replies.has('c2l_player_login_request')) throw new Error('the schema has no sign-in');
-    this.requestOf = new Map(Array.from(this.wire.replies, ([request, reply]) => [reply, request]));
   }
 
   // Connecting
@@ -279,9 +278,9 @@ class Manager {
     clock.cancelAll(this);
     for (const entry of this.pending.splice(0)) {
       this.settle(entry);
-      guard(() => call(entry.failHandler));
+      runCallback(entry.failHandler);
     }
-    for (const { failHandler } of this.arrivals.splice(0)) guard(() => call(failHandler));
+    for (const { failHandler } of this.arrivals.splice(0)) runCallback(failHandler);
   }
 
   // Sending
@@ -327,7 +326,7 @@ class Manager {
   }
 
   private timeoutRequest({ request, failHandler }: Pending): void {
-    guard(() => call(failHandler));
+    runCallback(failHandler);
     GameTool.info('超时请求:', request);
     if (this.hasLogin && !VITAL_REQUESTS.has(request)) return;
     if (this.reconnectTimes < MAX_RECONNECTS) {
@@ -364,32 +363,29 @@ class Manager {
       );
       return;
     }
-    const { name, fields } = message;
-    GameTool.info('[Receive] ', name, fields);
+    const { name, fields, resultField, replyTo } = message;
+    if (GameTool.debugLevel & DebugLevel.Info) GameTool.info('[Receive] ', name, fields);
     // Show the result code and settle the request now, even if the message itself has to be queued.
-    const field = this.wire.resultFields.get(name);
-    const result = field && (fields as Partial<Record<ResultField, number>>)[field];
+    const result = resultField && (fields as Partial<Record<ResultField, number>>)[resultField];
     if (result !== undefined) {
       (fields as ReplyResult).result = result;
       GameData.facade.sendNotification(EnumCoreNotify.RESOLVE_ERROR_CODE, result);
     }
-    const { okHandler, failHandler, responseParams } = this.endRequest(name) ?? {};
-    const handler = result ? failHandler : okHandler;
-    if (this.arrivals.length || this.isFrameSpent()) this.queue({ name, fields, handler, failHandler, responseParams });
-    else this.dispatch(name, fields, handler, responseParams);
+    const request = replyTo && this.endRequest(replyTo);
+    // Reset the attempts only after a full sign-in, so that a server that keeps dropping players is given up on.
+    if (this.reconnectTimes > 0 && this.hasLogin && !this.pending.length) this.reconnectTimes = 0;
+    const handler = result ? request?.failHandler : request?.okHandler;
+    if (this.arrivals.length || this.isFrameSpent()) this.queue({ ...request, name, fields, handler });
+    else this.dispatch(name, fields, handler, request?.responseParams);
   }
 
-  /** Settles the oldest pending request that this message answers, because replies carry no request id. */
-  private endRequest(reply: MessageName): Pending | undefined {
-    const request = this.pending.length > 0 && this.requestOf.get(reply);
-    const index = request ? this.pending.findIndex(entry => entry.request === request) : -1;
-    const entry = index < 0 ? undefined : this.pending.splice(index, 1)[0];
-    if (entry) {
-      this.settle(entry);
-      if (!this.pending.length) UIManager.resetWeakUI();
-    }
-    // Reset the attempts only after a full sign-in, so that a server that keeps dropping players is given up on.
-    if (this.hasLogin && !this.pending.length) this.reconnectTimes = 0;
+  /** Settles the oldest pending request of a name, because replies carry no request id. */
+  private endRequest(request: RequestName): Pending | undefined {
+    const index = this.pending.findIndex(entry => entry.request === request);
+    if (index < 0) return undefined;
+    const entry = this.pending.splice(index, 1)[0]!;
+    this.settle(entry);
+    if (!this.pending.length) UIManager.resetWeakUI();
     return entry;
   }
 
@@ -414,7 +410,7 @@ class Manager {
 
   /** Runs a message's callback and handlers. Errors are logged, so that later messages are still delivered. */
   private dispatch(name: MessageName, fields: object, handler: Arrival['handler'], responseParams: unknown): void {
-    if (handler) guard(() => call(handler));
+    if (handler) runCallback(handler);
     try {
       GameData.facade.sendNotification(name as string, fields, responseParams);
     } catch (error) {

@@ -117,7 +117,7 @@ test('a human among simulated rivals is challenged at most once a day', async ()
       seat(transaction, strongest, GUARDED_PLACES + 1);
       vi.spyOn(server.dice, 'several').mockReturnValueOnce([strongest]);
       const pick = vi.spyOn(server.dice, 'pick').mockReturnValueOnce([human, GUARDED_PLACES]);
-      simulatedChallenges.run(transaction, transaction.now);
+      simulatedChallenges.run!(transaction, transaction.now);
       expect(pick.mock.calls[0]![0]).toContainEqual([human, GUARDED_PLACES]);
       pick.mockRestore();
       const hasLost = holderOf(transaction, GUARDED_PLACES) === strongest;

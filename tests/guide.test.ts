@@ -53,11 +53,17 @@ test('the frame leads through fights, heroes and the first rescue to new friends
 });
 
 test('a hint points at a finished quest, and a tap elsewhere does its own work', async () => {
-  await server.createPlayer('veteran1', { checkpointsWon: { [DungeonType.NORMAL]: 2 } });
+  await server.createPlayer('veteran1', { gear: false, checkpointsWon: { [DungeonType.NORMAL]: 2 } });
   await player.reload();
   await player.signIn('veteran1');
   expect(await player.text('GuideView', 'lab_content')).toContain('有新的任务奖励可以领取哦');
-  await player.tap('MainMenuView', 'btn_bag');
-  await player.waitFor('BagView');
+  await player.tap('MainMenuView', 'btn_herolist');
+  await player.waitFor('HeroDetailView');
   expect(await player.views()).not.toContain('GuideView');
+});
+
+test("a screen's own hint shows, though the covered quest line asks for one just after it", async () => {
+  await player.tap('HeroDetailView', 'box_equip1');
+  await player.waitFor('GetEquipView');
+  expect(await player.text('GuideView', 'lab_content')).not.toContain('任务');
 });

@@ -112,7 +112,7 @@ export class CheckPointViewMediator extends ScreenMediator<CheckPointView> {
   override interests = [
     on('s2c_play_dungeon_ret', () => UIManager.shutdown(this.view)),
     on('NEW_DAY_COME', () => this.view.refreshView()),
-    on('StartWeakUI', () => GameData.GuideProxy.startupSpecialGuide(this.view.btn_challenge)),
+    on('StartWeakUI', () => GameData.GuideProxy.startupSpecialGuide(this.view.btn_challenge, { isIdle: true })),
   ];
 }
 

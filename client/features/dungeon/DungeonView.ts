@@ -81,7 +81,7 @@ export class DungeonView extends screen(() => DungeonUI)<Params> {
   /** Points an idle player at the checkpoint to play next. */
   checkCustomGuide(): void {
     const cell = this.list_checkpoint.cells.find(({ img_new }) => img_new.visible);
-    if (cell && !this.params.findItemID) GameData.GuideProxy.startupSpecialGuide(cell.btn_challenge);
+    if (cell && !this.params.findItemID) GameData.GuideProxy.startupSpecialGuide(cell.btn_challenge, { isIdle: true });
   }
 
   private showCheckpoint(cell: Cell, checkpoint: CheckPointInfo): void {

@@ -96,7 +96,7 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   /** Points an idle player at the planet to be won next. */
   checkCustomGuide(): void {
     const cell = this.list_planet.cells.find(({ planet }) => planet?.isNext);
-    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.box_planet);
+    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.box_planet, { isIdle: true });
   }
 
   private onTabTypeSelect(index: number): void {

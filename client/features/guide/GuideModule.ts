@@ -21,6 +21,8 @@ export interface GuideSubModule extends GuideStepInfo, Highlight {
   needWait?: boolean | undefined;
   /** Asked at every try. The step shows only while it returns true. */
   isAvailable?: (() => boolean) | undefined;
+  /** Asked before the step shows. If it returns true, the step is completed without a tap. */
+  isNeedless?: (() => boolean) | undefined;
 }
 
 /** Whether the player looks at their own home, with no screen over it. */

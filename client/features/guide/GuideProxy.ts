@@ -24,7 +24,7 @@ const RETRY_MS = 250;
 /** How many modules of the sequence count as done in `FAKE_MODE`. */
 const FAKE_PROGRESS = 7;
 
-export interface GuideBinding extends Pick<GuideSubModule, 'handler' | 'needWait' | 'isAvailable'> {
+export interface GuideBinding extends Pick<GuideSubModule, 'handler' | 'needWait' | 'isAvailable' | 'isNeedless'> {
   /** Shows the step at once if it is the current one. */
   readonly autoStart?: boolean;
 }
@@ -33,8 +33,12 @@ export interface HintOptions {
   readonly description?: string;
   /** False dims the screen and blocks all but the control. By default the player may ignore the hint. */
   readonly isOptional?: boolean;
+  /** The hint answers `StartWeakUI`. It gives way to any hint that the player's own action has asked for. */
+  readonly isIdle?: boolean;
   readonly handler?: Callback;
 }
+
+type Hint = Highlight & HintOptions;
 
 export class GuideProxy extends FeatureProxy {
   static override readonly NAME = 'GuideProxy';
@@ -52,8 +56,8 @@ export class GuideProxy extends FeatureProxy {
   private isSignedIn = false;
   /** True until the game's first screen has been opened. */
   private isFirstGuide = true;
-  /** The control of the hint that waits for its delay to pass. */
-  private pendingHint: Node | undefined;
+  /** The hint that waits for its delay to pass. */
+  private pendingHint: Hint | undefined;
 
   get currSubModule(): GuideSubModule | undefined {
     return this.currGuideModule?.currSubModule;
@@ -111,12 +115,9 @@ export class GuideProxy extends FeatureProxy {
   startGuide(): void {
     const module = this.currGuideModule;
     if (!module || !this.isRunning) return;
-    if (module.moduleType === GuideType.Normal || module.hasFinish) {
-      this.startNormalGuide();
-      return;
-    }
-    this.enter(module);
-    if (module.moduleType === GuideType.BlackScreen) UIManager.startup('BeginnerStoryView');
+    if (!module.hasFinish) this.enter(module);
+    if (module.moduleType === GuideType.Normal || module.hasFinish) this.startNormalGuide();
+    else if (module.moduleType === GuideType.BlackScreen) UIManager.startup('BeginnerStoryView');
     else if (module.moduleType === GuideType.Dialog) this.completeCurrGuide(true);
     else this.askForName();
   }
@@ -131,8 +132,9 @@ export class GuideProxy extends FeatureProxy {
     const isMeant = (moduleID ?? module.ID) === module.ID && (subID ?? module.subID) === module.subID;
     const step = module.currSubModule;
     if (!isMeant || !module.hasConditions || !step?.targetView?.onStage) return;
-    if (this.canShow(step)) this.showStep(module);
-    else this.retrySoon();
+    if (!this.canShow(step)) this.retrySoon();
+    else if (step.isNeedless?.()) this.completeCurrGuide(true);
+    else this.showStep(module);
   }
 
   /** Tries the current step again shortly. Not everything that can cover a control sends a notification as it goes. */
@@ -196,8 +198,7 @@ export class GuideProxy extends FeatureProxy {
 
   private showStep(module: GuideModule): void {
     clock.cancel(this, this.startNormalGuide);
-    const overlay = GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent as GuideView | undefined;
-    if (overlay && !overlay.isSpecial) return;
+    if (openOverlay()?.isSpecial === false) return;
     UIManager.shutdown('GuideView');
     module.hasStart = true;
     this.enter(module);
@@ -210,33 +211,38 @@ export class GuideProxy extends FeatureProxy {
   registerGuide(ID: number, subID: number, targetView: Node, binding: GuideBinding = {}): void {
     const step = this.getGuideModule(ID)?.getSubModule(subID);
     if (!step) return;
-    const { handler, needWait, isAvailable, autoStart } = binding;
-    Object.assign(step, { targetView, handler, needWait, isAvailable });
+    const { handler, needWait, isAvailable, isNeedless, autoStart } = binding;
+    Object.assign(step, { targetView, handler, needWait, isAvailable, isNeedless });
     if (autoStart) this.startNormalGuide(ID, subID);
   }
 
   /** Drops the steps and the pending hint of a control. A list calls it before it reuses a cell for another entry. */
   unregisterGuide(control: Node): void {
-    if (this.pendingHint === control) this.pendingHint = undefined;
+    if (this.pendingHint?.targetView === control) this.pendingHint = undefined;
     for (const { subModules } of this.guideSequence) {
       for (const step of subModules) if (step.targetView === control) step.targetView = undefined;
     }
   }
 
   /** Points at a control outside the sequence, after a short delay in which a later hint replaces it. */
-  startupSpecialGuide(targetView: Node, { description = '', isOptional = true, handler }: HintOptions = {}): void {
+  startupSpecialGuide(targetView: Node, options: HintOptions = {}): void {
+    if (options.isIdle && this.pendingHint && !this.pendingHint.isIdle) return;
+    if (!options.isIdle && openOverlay()?.isIdle) UIManager.shutdown('GuideView');
     if (isGuiding()) return;
-    this.pendingHint = targetView;
-    clock.after(HINT_DELAY_MS, this, this.showHint, [{ targetView, description, handler }, isOptional]);
+    this.pendingHint = { targetView, description: '', ...options };
+    clock.after(HINT_DELAY_MS, this, this.showHint);
   }
 
-  private showHint(guideInfo: Highlight, isOptional: boolean): void {
-    const control = this.pendingHint;
+  private showHint(): void {
+    const guideInfo = this.pendingHint;
     this.pendingHint = undefined;
-    if (isGuiding() || !isTargetAvailable(control, true)) return;
-    UIManager.startup('GuideView', { guideInfo, isOptional, ignoreViewEvent: isOptional });
+    if (!guideInfo || isGuiding() || !isTargetAvailable(guideInfo.targetView, true)) return;
+    const { isOptional = true, isIdle } = guideInfo;
+    UIManager.startup('GuideView', { guideInfo, isOptional, isIdle, ignoreViewEvent: isOptional });
   }
 }
+
+const openOverlay = () => GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent as GuideView | undefined;
 
 const isGuiding = () => UIManager.has('GuideView') || UIManager.has('BeginnerStoryView');
 

@@ -83,6 +83,7 @@ interface Params {
   /** The hint to show in place of the tutorial's current step. */
   guideInfo?: Highlight;
   isOptional?: boolean;
+  isIdle?: boolean;
 }
 
 export class GuideView extends screen(() => GuideUI)<Params> {
@@ -92,6 +93,10 @@ export class GuideView extends screen(() => GuideUI)<Params> {
 
   get isSpecial(): boolean {
     return !!this.params.guideInfo;
+  }
+
+  get isIdle(): boolean {
+    return !!this.params.isIdle;
   }
 
   get canInteractive(): boolean {

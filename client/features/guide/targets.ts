@@ -1,3 +1,4 @@
+import { GameTool } from '../../app/GameTool.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
@@ -6,6 +7,16 @@ const COVERING_LAYERS = [
   ...(['secondLayer', 'thirdLayer', 'battleFieldLayer'] as const),
   ...(['alertLayer', 'tipLayer', 'loadingLayer'] as const),
 ];
+
+/** The controls that debug mode has reported as off the stage. A step is retried often, so each is reported once. */
+const reported = new WeakSet<Node>();
+
+function isInsideStage(control: Node): boolean {
+  if (UIManager.isTargetInStageBounds(control)) return true;
+  if (GameTool.DEBUG_MODE && !reported.has(control)) UIManager.showToast(`isTargetInStageBounds: ${control.name}`);
+  reported.add(control);
+  return false;
+}
 
 /** Whether a control can be pointed at: it is on the stage, and no screen lies over it. A hint's must also be visible. */
 export function isTargetAvailable(control: Node | undefined, isSpecial = false): control is Node {
@@ -17,5 +28,5 @@ export function isTargetAvailable(control: Node | undefined, isSpecial = false):
     const topmost = layer.children.findLast(UIManager.has);
     return layer === holder ? !topmost?.contains(control) : !!topmost && layer.zOrder > holder.zOrder;
   });
-  return !isCovered && UIManager.isTargetInStageBounds(control);
+  return !isCovered && isInsideStage(control);
 }

@@ -130,11 +130,6 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
-  /** A tutorial step may lead home a player who is there already. */
-  override onParams(): void {
-    GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
-  }
-
   protected override onClosed(): void {
     for (const menu of homeMenus) UIManager.shutdown(menu);
   }
@@ -296,8 +291,9 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     const quest = MainTaskProxy.getCurrTask();
     if (!quest || VisitProxy.isVisiting || MainTaskProxy.currTaskStatus !== TaskStatus.Running) return;
     const isMapQuest = quest.questType === MainTaskType.Dungeon || quest.questType === MainTaskType.PlayerLevel;
-    if (isMapQuest && !UserProxy.hasLv(LAST_BEGINNER_LEVEL + 1)) GuideProxy.startupSpecialGuide(this.btn_adventure);
-    if (quest.questType === MainTaskType.Adventure) GuideProxy.startupSpecialGuide(this.btn_unknown);
+    const pointAt = (house: HouseName) => GuideProxy.startupSpecialGuide(this[house], { isIdle: true });
+    if (isMapQuest && !UserProxy.hasLv(LAST_BEGINNER_LEVEL + 1)) pointAt('btn_adventure');
+    if (quest.questType === MainTaskType.Adventure) pointAt('btn_unknown');
   }
 }
 

@@ -81,9 +81,12 @@ export class MainMenuView extends screen(() => MainMenuUI) {
     const update = () => clock.atFrameEnd(this, this.updateReminder);
     for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, update);
     for (const [name, steps] of Object.entries(guides)) {
+      const button = this[name as keyof typeof guides];
+      // A lesson that was resumed at home after a reload ends there, where the way home is hidden.
+      const binding = { needWait: true, isNeedless: () => !button.visible };
       for (const step of steps) {
         const [module, number] = typeof step === 'number' ? [step, 1] : step;
-        GameData.GuideProxy.registerGuide(module, number, this[name as keyof typeof guides], { needWait: true });
+        GameData.GuideProxy.registerGuide(module, number, button, binding);
       }
     }
   }

@@ -201,6 +201,7 @@ export class MainView extends screen(() => MainUI) {
     if (VisitProxy.isVisiting || AdventureProxy.isAdventuring || !MainTaskProxy.canReward()) return;
     GuideProxy.startupSpecialGuide(this.box_task, {
       description: '有新的任务奖励可以领取哦',
+      isIdle: true,
       handler: () => MainTaskProxy.requestReward(),
     });
   }

@@ -9,6 +9,9 @@ import { pets, type Treasure, talismans } from './treasure-cast.ts';
 type Item = NonNullable<DraftOf<typeof itemsTable>['items']>[number];
 type Reward = NonNullable<Item['reward']>[number];
 
+/** By source, a description's second line. The chapter map shows it at a planet that the player has not reached. */
+const MAP_TIPS: Readonly<Record<number, string>> = { 320: '普通副本的守卫兜里有。', 321: '精英副本的守卫兜里有。' };
+
 const item = (
   id: number,
   name: string,
@@ -19,7 +22,7 @@ const item = (
   id,
   name,
   star,
-  description,
+  description: [description, ...from.flatMap(([feature]) => MAP_TIPS[feature] ?? [])].join('\\n'),
   sources: sources(from),
 });
 

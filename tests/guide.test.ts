@@ -8,7 +8,7 @@ import { Pupil } from './tutorial-pupil.ts';
 
 const ACCOUNT = 'newcat1';
 /** The fights play at their own pace. */
-const TIMEOUT_MS = 240_000;
+const TIMEOUT_MS = 400_000;
 
 let player: Player;
 let server: DevClient;
@@ -43,7 +43,11 @@ test('the frame leads through fights, heroes and the first rescue to new friends
   await pupil.followThrough('107.1');
 
   await pupil.followUntil('130.3');
+  const signIns = async () => (await server.traffic('c2l_player_login_request')).length;
+  const signInsBefore = await signIns();
   await server.drop(ACCOUNT);
+  // A tap before the game has noticed the cut would be lost.
+  await expect.poll(signIns).toBeGreaterThan(signInsBefore);
   await pupil.followThrough('132.4');
 
   const modules = new Set(pupil.steps.map(step => Number.parseInt(step, 10)));

@@ -156,7 +156,7 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   private showItemTip(chapter: ChapterInfo, itemID: number): void {
     const cell = this.list_planet.cells.find(({ planet }) => planet?.chapter === chapter);
     const { name = '', description = '' } = GameData.tables.items.items.get(itemID) ?? {};
-    const [, hint = ''] = description.split(/\\n|\n/);
+    const [, hint = ''] = description.split('\\n');
     if (cell) GameData.GuideProxy.startupSpecialGuide(cell.img_planet, { description: `${name}\n${hint}` });
   }
 }

@@ -4,6 +4,7 @@
 // step. With `guideInfo` it shows a hint, which by default takes no taps and goes at the next one. In every frame it
 // follows its control, and closes if that is gone or covered, so that it can never lock the player in.
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { Point } from '../../engine/core/geometry.ts';
 import { call } from '../../engine/core/handler.ts';
@@ -11,6 +12,7 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { Button } from '../../engine/widgets/button.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { shade } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -99,8 +101,9 @@ export class GuideView extends screen(() => GuideUI)<Params> {
     return !!this.params.isIdle;
   }
 
+  /** A tap during a reconnect would complete the step while the request of its action is lost. */
   get canInteractive(): boolean {
-    return clock.now >= this.appearTime + SHRINK_MS;
+    return clock.now >= this.appearTime + SHRINK_MS && (SocketManager.hasLogin || GameTool.SIMULATE_LOGIN);
   }
 
   private get isOptional(): boolean {

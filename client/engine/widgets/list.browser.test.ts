@@ -147,6 +147,17 @@ test('a list without a size grows with its entries at once, and a resized one fi
   expect([tall.cells.length, tall.scrollBar.max]).toEqual([11, 4000]);
 });
 
+test.each([
+  ['at its end stays there', 19, 1700],
+  ['in the middle keeps its top', 5, 500],
+])('a list that shrinks %s', (_, index, value) => {
+  const list = listOf(20);
+  list.scrollTo(index);
+  list.height = 300;
+  frames();
+  expect(list.scrollBar.value).toBe(value);
+});
+
 test('cells that get their size late are laid out then', () => {
   const list = stage.addChild(new List());
   list.makeCell = () => new Node();

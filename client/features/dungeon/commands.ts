@@ -2,6 +2,7 @@
 import { BattleType, DungeonType } from '../../../common/enums/battle.ts';
 import type { s2c_play_dungeon_ret } from '../../../common/messages.ts';
 import { PlayType } from '../../../common/rules/dungeon.ts';
+import { isExpedition } from '../../../common/rules/expedition.ts';
 import { sumItems } from '../../../common/rules/items.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -17,8 +18,8 @@ function applyPlay({ type = 0, level = 0, item, play_type, play_times = 1 }: s2c
     DungeonProxy.status.get(type)!.checkPointTimes.set(level, plays);
   }
   const isWonFight = BattleFieldProxy.battleType === BattleType.COPY && BattleFieldProxy.battleInfo.isWin;
-  // A sweep counts once for its kind, however many plays it has.
-  if (isSweep || isWonFight) DungeonProxy.times.set(type, DungeonProxy.getUsedTimes(type) + 1);
+  // A sweep counts once for its kind, however many plays it has. An expedition counts its runs instead.
+  if ((isSweep || isWonFight) && !isExpedition(type)) DungeonProxy.times.set(type, DungeonProxy.getUsedTimes(type) + 1);
 
   if (isSweep) BattleFieldProxy.showSweepResult();
   ReminderProxy.changeValue('Dungeon');

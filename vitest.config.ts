@@ -6,7 +6,7 @@ const ignored = ['node_modules/**', 'build/**'];
 
 export default defineConfig({
   publicDir: false,
-  optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs'] },
+  optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs', 'wasm-media-encoders'] },
   test: {
     // For what hangs. A busy machine is no fault.
     testTimeout: 180_000,

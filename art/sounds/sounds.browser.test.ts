@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { toMp3 } from './mp3.ts';
+import { toOgg } from './ogg.ts';
 import { loudness, RATE } from './samples.ts';
 import { play } from './score.ts';
 
@@ -32,9 +33,14 @@ test('a loop comes out of a browser as long as it went in, and its end meets its
   expect(loudness(rest, true)).toBeLessThan(loudness(loop, true) - 15);
 });
 
-test('a click sounds at once', async () => {
+test.each([
+  ['mp3', (sound: Float32Array) => toMp3(sound, 64)],
+  ['ogg', toOgg],
+])('a click in %s sounds at once', async (format, encode) => {
   const click = new Float32Array(1600).map((_, i) => 0.7 * Math.sin(i * 0.3) * Math.exp(-i / 100));
-  const heard = await decode(toMp3(click, 64));
-  expect(heard.length).toBe(1600);
+  const heard = await decode(await encode(click));
+  // Chromium leaves out the last 128 samples of a short ogg file.
+  expect(heard.length).toBeGreaterThanOrEqual(format === 'ogg' ? 1600 - 128 : 1600);
+  expect(heard.length).toBeLessThanOrEqual(1600);
   expect(heard.findIndex(value => Math.abs(value) > 0.2)).toBeLessThan(12);
 });

@@ -34,3 +34,14 @@ test('each scene plays its own music while music is switched on', () => {
   player.stopMusic();
   expect(next(lookRound)).toEqual([battleBgSound]);
 });
+
+test('a phone app plays the ogg twin of a sound effect', () => {
+  const playSound = vi.spyOn(sound, 'playSound').mockImplementation(() => {});
+  useNoScreens();
+  for (const Service of [LocalProxy, SoundProxy]) GameData.registerProxy(new Service());
+  for (const shell of [{}, undefined]) {
+    vi.stubGlobal('nativeShell', shell);
+    GameData.SoundProxy.playClickSound();
+  }
+  expect(playSound.mock.calls.map(([url]) => url)).toEqual(['res/sound/ogg/click.ogg', 'res/sound/mp3/click.mp3']);
+});

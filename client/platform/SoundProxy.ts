@@ -14,6 +14,9 @@ const scenes: readonly (readonly [screen: ScreenName, music: string])[] = [
   ['AdventureView', ResManifest.adventureBgSound],
 ];
 
+/** Sound effects are named by their mp3 files. The phone apps play the ogg twin. */
+const effectFile = (url: string) => (globalThis.nativeShell ? url.replace(/\/mp3\/(.+)\.mp3$/, '/ogg/$1.ogg') : url);
+
 /** Plays all music and sounds, so that the player's two switches apply everywhere. */
 export class SoundProxy extends BaseProxy {
   static override readonly NAME = 'SoundProxy';
@@ -52,7 +55,7 @@ export class SoundProxy extends BaseProxy {
   }
 
   playSound(url: string, loops?: number, complete?: Callback | null, startTime?: number): void {
-    if (url && this.isSoundOpen) sound.playSound(url, loops, complete, startTime);
+    if (url && this.isSoundOpen) sound.playSound(effectFile(url), loops, complete, startTime);
   }
 
   /** Switches music and sounds on or off. `noLocalStorage` only mutes or unmutes, and keeps the player's settings. */

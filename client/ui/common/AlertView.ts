@@ -33,7 +33,7 @@ const AlertSkinUI = layout(
         box_panel: box(
           { width: 682, height: HEIGHT_PX, centerX: 0, centerY: 0 },
           {
-            img_cat: image({ skin: 'res/alert/mao.png', centerX: 0, top: -124 }),
+            img_cat: image({ skin: 'res/alert/mao.png', centerX: 0, top: -160 }),
             img_board: image({ skin: 'res/alert/board.png', sizeGrid: '44,44,48,44', fill: true, mouseEnabled: true }),
             img_sheet: image({
               skin: 'res/alert/sheet.png',
@@ -115,7 +115,7 @@ export class AlertView extends screen(() => AlertSkinUI)<{ alertInfo: AlertInfo 
   /** Without a title the ribbon is hidden, and the cat moves down to hold on to the board. */
   private showTitle(hasTitle: boolean): void {
     this.img_ribbon.visible = hasTitle;
-    this.img_cat.top = hasTitle ? -124 : -108;
+    this.img_cat.top = hasTitle ? -160 : -138;
     this.img_pawLeft.top = this.img_pawRight.top = hasTitle ? -34 : -18;
   }
 

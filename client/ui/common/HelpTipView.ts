@@ -18,7 +18,7 @@ const HelpTipUI = layout('ui.Common.HelpTipUI', {
       box_help: box(
         { width: 627, height: 670, centerX: 0, centerY: 0 },
         {
-          img_teacher: image({ skin: 'res/helptip/laoshi.png', centerX: 0, top: -122 }),
+          img_teacher: image({ skin: 'res/helptip/laoshi.png', centerX: 0, top: -168 }),
           img_board: image({ ...board, fill: true }),
           img_title: title('帮 助'),
           img_pawLeft: image({ skin: 'res/helptip/zhua.png', centerX: -96, top: -38 }),

@@ -175,7 +175,7 @@ const qualitylight = {
   ),
 } satisfies Pictures;
 
-/** The light that fans out behind a success. Its foot is the picture's lower edge. */
+/** The light that fans out behind a success. It fades towards its foot, the picture's lower edge. */
 export const fan: Picture = {
   width: 702,
   height: 334,
@@ -186,7 +186,13 @@ export const fan: Picture = {
 
 function lightFan() {
   const { id, def } = haloId('#ffdf6b');
-  return `${def}<circle r="250" fill="url(#${id})"/>${rays(18, 334, 0.6, '#fff2a8', 10)}`;
+  const shine = `${def}<circle r="250" fill="url(#${id})"/>${rays(18, 334, 0.6, '#fff2a8', 10)}`;
+  const [fade, mask] = [newId(), newId()];
+  return (
+    `<linearGradient id="${fade}" x2="0" y2="1"><stop offset=".82" stop-color="#fff"/><stop offset="1"/></linearGradient>` +
+    `<mask id="${mask}"><rect x="-351" y="-334" width="702" height="334" fill="url(#${fade})"/></mask>` +
+    `<g mask="url(#${mask})">${shine}</g>`
+  );
 }
 
 /**

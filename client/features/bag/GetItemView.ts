@@ -16,7 +16,7 @@ const GetItemUI = layout('ui.GetItem.GetItemUI', {
     { width: 720, height: 900, centerX: 0, centerY: 0 },
     {
       ...rewardGrid,
-      lab_gold: label({ ...onColor(28), centerX: 0, y: 262 }),
+      lab_gold: label({ ...onColor(28), centerX: 0, y: 278 }),
     },
   ),
   box_hint: tapToCloseHint(440),

@@ -28,15 +28,15 @@ const MAX_STARS_WIDTH_PX = 280;
 
 const figure = (x: number, color: string) =>
   row(
-    { centerX: x, centerY: 0, gap: 10, align: 'middle' },
+    { x, centerY: 0, gap: 10, align: 'middle' },
     { img_attribute: image(), lab_value: label({ font: '6-export', fontSize: 40, color }) },
   );
 const UpgradeSuccessItemUI = layout(
   'ui.Common.UpgradeSuccessItemUI',
   {
-    box_before: figure(-160, ''),
+    box_before: figure(4, ''),
     img_arrow: image({ skin: 'res/common/icon/jiantou_1.png', centerX: 0, centerY: 0, scaleX: 0.8, scaleY: 0.8 }),
-    box_after: figure(160, '#8ff05a'),
+    box_after: figure(356, '#8ff05a'),
   },
   { width: 600, height: 58 },
 );
@@ -65,7 +65,7 @@ const UpgradeSuccessUI = layout('ui.Common.UpgradeSuccessUI', {
       box_result: box(
         { width: 720, height: 900, centerX: 0, centerY: 0 },
         {
-          img_light: image({ skin: 'res/effect/texiao.png', x: 360, y: 250, anchorX: 0.5, anchorY: 1 }),
+          img_light: image({ skin: 'res/effect/texiao.png', x: 360, y: 280, anchorX: 0.5, anchorY: 1 }),
           img_text: image({
             skin: 'res/upgradesuccess/shengjichengg.png',
             x: 360,

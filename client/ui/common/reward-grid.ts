@@ -14,16 +14,18 @@ const ROW_STEP_PX = 200;
 /** An item cell with room for the name beneath the frame. */
 const cell = box({ width: 132, height: 170 }, { box_item: view(() => GetItemRenderView) });
 const ENTRANCE_MS = 300;
+/** The upper edge of the band behind the items. The light rises from it. */
+const BAND_Y = 340;
 
 const garland = (top: number, turn: number) =>
   image({ skin: 'res/getitem/shilian.png', anchorX: 0.5, anchorY: 0.5, x: 360, y: top, rotation: turn });
 
 /** The controls, for a box that is 720 wide. */
 export const rewardGrid = {
-  img_light: image({ skin: 'res/effect/texiao.png', x: 360, y: 250, anchorX: 0.5, anchorY: 1 }),
-  img_congratulations: image({ skin: 'res/getitem/gonxihuode.png', x: 360, y: 196, anchorX: 0.5, anchorY: 0.5 }),
-  img_black: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '14,14,14,14', left: -120, right: -120, y: 340 }),
-  img_upEffect: garland(340, 0),
+  img_light: image({ skin: 'res/effect/texiao.png', x: 360, y: BAND_Y, anchorX: 0.5, anchorY: 1 }),
+  img_congratulations: image({ skin: 'res/getitem/gonxihuode.png', x: 360, y: 230, anchorX: 0.5, anchorY: 0.5 }),
+  img_black: image({ skin: 'res/common/bg/heidi.png', sizeGrid: '14,14,14,14', left: -120, right: -120, y: BAND_Y }),
+  img_upEffect: garland(BAND_Y, 0),
   list_item: list(cell, { spaceX: 28, spaceY: ROW_STEP_PX - 170, centerX: 0, y: 386 }),
   img_downEffect: garland(600, 180),
 };

@@ -9,12 +9,13 @@ import { getCommonHeroQualityBg, getHeroAvatar, getHeroQualityColor } from '../r
 import { UIManager } from '../UIManager.ts';
 import { field, forPaper, onPaper, TEXT_GOOD } from './styles.ts';
 
+/** Five members, the most that a combination has, fit the narrow panel of the assistants' screen. */
 const member = box(
-  { width: 100, height: 76 },
+  { width: 87, height: 68 },
   {
-    img_bg: image({ width: 76, height: 76 }),
-    img_hero: image({ width: 62, height: 62, x: 7, y: 7 }),
-    img_add: image({ skin: 'res/combination/jia.png', x: 77, centerY: 0 }),
+    img_bg: image({ width: 68, height: 68 }),
+    img_hero: image({ width: 56, height: 56, x: 6, y: 6 }),
+    img_add: image({ skin: 'res/combination/jia.png', x: 69, width: 17, height: 17, centerY: 0 }),
   },
 );
 
@@ -27,7 +28,7 @@ const HeroPreviewItemUI = layout(
       { x: 16, y: 12, gap: 10, align: 'middle' },
       { lab_name: label(onPaper(24)), lab_property: label(onPaper(21, TEXT_GOOD)) },
     ),
-    list_hero: list(member, { left: 14, right: 10, y: 48, height: 76, repeatY: 1 }),
+    list_hero: list(member, { left: 16, right: 0, y: 52, height: 68, repeatY: 1 }),
   },
   { width: 600, height: 136 },
 );

@@ -7,6 +7,7 @@ import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import { onPaper } from '../../ui/common/styles.ts';
 
 const MAX_NAME_WIDTH_PX = 130;
+const MAX_POWER_WIDTH_PX = 90;
 const SWING_MS = 830;
 const FADE_MS = 500;
 
@@ -32,6 +33,7 @@ export class DuelCardView extends viewOf(() => DuelCardUI) {
     this.lab_name.scale(Math.min(1, MAX_NAME_WIDTH_PX / this.lab_name.width));
     this.lab_lv.text = `LV ${camp.cmderLv}`;
     this.lab_fighting.text = `${camp.cmderCombat}`;
+    this.lab_fighting.scale(Math.min(1, MAX_POWER_WIDTH_PX / this.lab_fighting.width));
     this.lab_vip.text = camp.vip ? `VIP${camp.vip}` : '';
     camp.setAvatar(this.box_avatar.img_avatar);
     tweens.stop(this);

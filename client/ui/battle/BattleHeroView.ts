@@ -7,7 +7,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { Image } from '../../engine/widgets/image.ts';
 import { type BattleHeroInfo, isOffense } from '../../model/BattleInfo.ts';
-import { AdventureHeroView, FEET, HEIGHT_PX } from '../common/AdventureHeroView.ts';
+import { AdventureHeroView, FEET, HEIGHT_PX, NAME_GAP_PX } from '../common/AdventureHeroView.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { BattleMarkView } from './BattleMarkView.ts';
 import type { Place } from './StagePlaces.ts';
@@ -219,7 +219,7 @@ export class BattleHeroView extends AdventureHeroView {
 
   private setMarkBox(inBattle: boolean): void {
     this.box_mark.visible = inBattle;
-    this.lab_heroname.bottom = this.bodyHeight + (inBattle ? this.box_mark.height : 0);
+    this.lab_heroname.bottom = this.bodyHeight + (inBattle ? this.box_mark.height : NAME_GAP_PX);
   }
 
   private growBack(): void {

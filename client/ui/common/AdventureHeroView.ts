@@ -23,6 +23,8 @@ const PIVOT = { x: 100, y: 160 };
 /** The displayed height of an ordinary hero or monster. */
 export const HEIGHT_PX = 126;
 const BOSS_HEIGHT_PX = 180;
+/** Ears and hats rise above the body's height, and the name stands clear of them. */
+export const NAME_GAP_PX = 15;
 /** Skeletons are drawn large for the hero screens, so scenes scale them down. */
 const SKELETON_SCALE = 0.4375;
 /** The z-order follows y in steps of this size. */
@@ -110,7 +112,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
     Object.assign(this.lab_heroname, {
       text: tpl?.name ?? '',
       color: lighten(getHeroQualityColor(isMonster ? 0 : tpl?.quality)),
-      bottom: this.bodyHeight,
+      bottom: this.bodyHeight + NAME_GAP_PX,
     });
     if (GameTool.EnableSkeleton && !isMonster && isOffense(posID)) this.loadSkeleton(heroID);
     else this.showPortrait();

@@ -19,7 +19,7 @@ export const listOnBoard = { width: 642, centerX: 0, top: 330, bottom: 28, gap: 
 export function showNamedGifts(list: List<GetItemRenderView>, gifts: readonly (ItemInfo & { effect: number })[]): void {
   list.repeatX = gifts.length;
   list.show(gifts, (cell, { id, amount, effect }) =>
-    cell.setItem(id, amount, { showName: true, isShowEffect: effect === 1 }),
+    cell.setItem(id, amount, { showName: true, isOnPaper: true, isShowEffect: effect === 1 }),
   );
 }
 

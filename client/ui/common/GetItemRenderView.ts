@@ -9,13 +9,16 @@ import { getLimitShowTextLength, numberFormat } from '../numbers.ts';
 import { ResManifest } from '../res/manifest.ts';
 import { getHeroQuality, lookOf } from '../res/paths.ts';
 import { UIManager } from '../UIManager.ts';
-import { onColor } from './styles.ts';
+import { forPaper, onColor } from './styles.ts';
 
 const YELLOW = '#ffe122';
 /** The longest name shown in full, in Latin letters. Other characters count as two. */
 const LONGEST_NAME = 12;
 /** Counts above this are abbreviated. */
 const MAX_FULL_COUNT = 100_000;
+/** A wider count, such as one of six digits, is squeezed to stay inside the frame. */
+const COUNT_WIDTH_PX = 116;
+const NAME_STYLE = onColor(24);
 
 const GetItemListItemUI = layout(
   'ui.Common.GetItemListItemUI',
@@ -25,7 +28,7 @@ const GetItemListItemUI = layout(
     img_heroquality: image({ right: 2, bottom: 2, scaleX: 0.8, scaleY: 0.8, visible: false }),
     // A bitmap font makes text changes cheap, which matters because lists refill their cells constantly.
     lab_num: label({ font: '7-export', fontSize: 32, right: 9, bottom: 5 }),
-    lab_name: label({ ...onColor(24), centerX: 0, y: 134, visible: false }),
+    lab_name: label({ ...NAME_STYLE, centerX: 0, y: 134, visible: false }),
     ani_itemEffect: frames({ interval: 100, loop: true, centerX: 0, centerY: 0, scaleX: 1.2, scaleY: 1.2 }),
   },
   { width: 132, height: 132 },
@@ -34,6 +37,8 @@ const GetItemListItemUI = layout(
 export interface ItemCellOptions {
   /** Shows the name below the frame. It takes 34 px that the cell's height does not include. */
   showName?: boolean;
+  /** The cell stands on paper, where the name is darker and has no outline. */
+  isOnPaper?: boolean;
   /** Turns off the tooltip. */
   noTip?: boolean;
   numberColor?: string;
@@ -53,8 +58,9 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
   }
 
   /** Shows an item. A count of 0 shows no number; an id of 0 leaves the cell unchanged. */
-  setItem(id: number, count = 0, { showName = false, noTip, numberColor, isShowEffect }: ItemCellOptions = {}): void {
+  setItem(id: number, count = 0, options: ItemCellOptions = {}): void {
     if (!id) return;
+    const { showName = false, isOnPaper, noTip, numberColor, isShowEffect } = options;
     const { img_heroquality, lab_num, lab_name } = this;
     this.setTip(noTip ? 0 : id);
     const look = lookOf(id);
@@ -70,11 +76,14 @@ export class GetItemRenderView extends viewOf(() => GetItemListItemUI) {
     if (lab_num.visible) {
       lab_num.text = count > MAX_FULL_COUNT ? numberFormat(count) : `${count}`;
       lab_num.color = numberColor || YELLOW;
+      lab_num.scaleX = Math.min(1, COUNT_WIDTH_PX / lab_num.width);
     }
     lab_name.visible = showName;
     if (showName) {
       lab_name.text = getLimitShowTextLength(look?.name ?? '', LONGEST_NAME);
-      lab_name.color = look?.color ?? '#ffffff';
+      const color = look?.color ?? '#ffffff';
+      lab_name.color = isOnPaper ? forPaper(color) : color;
+      lab_name.stroke = isOnPaper ? 0 : NAME_STYLE.stroke;
     }
     this.setGlow(!!isShowEffect);
   }

@@ -18,7 +18,7 @@ import { DrawSuccessItemView } from './DrawSuccessItemView.ts';
 const [FLASH_IN_MS, FLASH_OUT_MS] = [500, 200];
 const REVEAL_STEP_MS = 300;
 
-const heroRow = (columns: number, y: number) => list(() => DrawSuccessItemView, { columns, gap: 10, centerX: 0, y });
+const heroRow = (columns: number, y: number) => list(() => DrawSuccessItemView, { columns, gap: 2, centerX: 0, y });
 const choice = (text: string, color: 'blue' | 'orange', centerX: number) =>
   scaleButton({ ...textButton(text, color), width: 240, centerX, y: 1110, visible: false });
 

@@ -94,7 +94,7 @@ export function sunnyMeadow(seconds: number, omen: number) {
     during(omen, seconds, set.stormSky({ alpha: glide([omen, 0], [omen + 0.8, 0.92]) })),
     set.land(-150),
     set.village(-150),
-    set.flowers(10),
+    set.flowers(110),
     during(omen, seconds, set.dusk({ alpha: glide([omen, 0], [omen + 0.8, 0.3]) })),
     group(
       { x: sunX, y: -450 },

@@ -1,6 +1,6 @@
 // The banquet's main course, and the cat of the vitality popup.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, each, flat, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, each, flat, INK, oval, place, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
@@ -25,8 +25,7 @@ const roast =
 const course = centred(
   295,
   311,
-  flat(star(0, -12, 138, 110, 14), '#fff3a0', 0.9) +
-    flat(oval(0, 66, 136, 30), INK, 0.25) +
+  flat(oval(0, 66, 136, 30), INK, 0.25) +
     solid(oval(0, 44, 140, 44), '#e4edf6', { line: 5, shade: [0, -8] }) +
     each([[-96], [-50], [0], [50], [96]], x =>
       solid(oval(x, 52 - Math.abs(x) * 0.14, 30, 17), '#7ccf4a', { line: 3.4, shine: null }),

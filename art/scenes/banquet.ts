@@ -108,10 +108,10 @@ const table = () =>
     shine: null,
     inside: repeat(7, i => flat(`M${left - 45 + i * 180},${TABLE_FRONT}h90v180h-90Z`, '#ffb9b0')),
   }) +
-  plate(104, 730, '') +
-  plate(616, 730, fishbone) +
-  plate(96, 808, pastry(0)) +
-  plate(626, 808, pastry(2)) +
+  plate(150, 724, '') +
+  plate(570, 724, fishbone) +
+  plate(78, 822, pastry(0)) +
+  plate(642, 822, pastry(2)) +
   plate(-70, 780, pastry(1)) +
   plate(790, 780, pastry(3));
 

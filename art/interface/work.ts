@@ -32,15 +32,16 @@ const awning = () => {
 /** The n-th of all pastries, over and over. */
 const pastry = (n: number, x: number, y: number, scale: number) =>
   place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });
-const shelf = (y: number, first: number) =>
-  [88, 196, 304, 416, 524, 632].map((x, i) => pastry(first + i, x, y - 24, 0.8)).join('') +
+/** The wall above it stays bare, as the customers' names are read against it. */
+const shelf = (y: number) =>
+  [88, 196, 304, 416, 524, 632].map((x, i) => pastry(i, x, y - 24, 0.8)).join('') +
   solid(block(30, y, 660, 10, 3), '#b97a4a', { line: 3.4, shade: null, shine: null });
 const inside = () =>
   flat(`M${WINDOW.x},${WINDOW.y}H${WINDOW.x + WINDOW.width}V${SILL}H${WINDOW.x}Z`, '#ffe3c2') +
   Array.from({ length: 17 }, (_, i) => flat(`M${WINDOW.x + i * 42},${WINDOW.y}h20V${SILL}h-20Z`, '#ffd7ae', 0.75)).join(
     '',
   ) +
-  `<g opacity=".62">${shelf(268, 0)}${shelf(352, 2)}</g>` +
+  `<g opacity=".62">${shelf(352)}</g>` +
   each(
     [[150], [360], [570]],
     x =>

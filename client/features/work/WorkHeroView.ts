@@ -26,7 +26,7 @@ const WorkHeroItemUI = layout(
   'ui.Work.WorkHeroItemUI',
   {
     img_hero: image({ anchorX: 0.5, anchorY: 0.95, x: 146, y: 297 }),
-    lab_name: label({ ...onColor(24), centerX: -2, y: 72 }),
+    lab_name: label({ ...onColor(24), centerX: -2, y: 56 }),
     box_order: view(() => HeroFoodItemUI, { x: 100, y: 0 }),
   },
   {

@@ -4,6 +4,7 @@ import { Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import { box, frames, html, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
+import { onColor } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -29,7 +30,7 @@ const NotifyUI = layout('ui.Notify.NotifyUI', {
           img_bg: image({ skin: 'res/common/bg/gonggao.png', fill: true }),
           sprite_mask: box(
             { fill: true },
-            { lab_message: html({ fontSize: 30, color: '#e0ff00', wordWrap: false, centerY: 0 }) },
+            { lab_message: html({ ...onColor(30), color: '#e0ff00', wordWrap: false, centerY: 0 }) },
           ),
           ani_notifyShowDown: sparkle(110, 4, 0),
           ani_notifyShowUp: sparkle(WIDTH_PX - 110, HEIGHT_PX - 4, 180),

@@ -13,7 +13,7 @@ import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
 const giftPictures = ['liwu', 'liwu-1', 'liwu', 'liwu-2'];
 /** Each of the four milestones stands at the end of its quarter of the bar. */
-const MILESTONE_STEP_PX = 140;
+const MILESTONE_STEP_PX = 134;
 
 const SignInDaysItemUI = box(
   { width: MILESTONE_STEP_PX, height: 116 },
@@ -37,7 +37,7 @@ const SignInUI = layout('ui.Activity.SignInUI', {
       },
     ),
     box_total: image(
-      { ...rowCard, width: 676, height: 180, centerX: 0, top: 232 },
+      { ...rowCard, width: 642, height: 180, centerX: 0, top: 232 },
       {
         lab_heading: label({ ...onPaper(26), text: '累积签到奖励', x: 24, y: 14 }),
         lab_total: label({ ...onPaper(24), x: 28, y: 122 }),
@@ -46,9 +46,9 @@ const SignInUI = layout('ui.Activity.SignInUI', {
           sizeGrid: '0,16,0,16',
           x: 26,
           y: 76,
-          width: 572,
+          width: 546,
         }),
-        list_total: list(SignInDaysItemUI, { repeatY: 1, x: 106, y: 44, width: 4 * MILESTONE_STEP_PX }),
+        list_total: list(SignInDaysItemUI, { repeatY: 1, x: 94, y: 44, width: 4 * MILESTONE_STEP_PX }),
       },
     ),
     list_day: list(() => RewardRowView, { columns: 1, gap: 2, centerX: 0, top: 416, bottom: 0 }),

@@ -33,7 +33,6 @@ const course = centred(
     place(0, -6, roast) +
     lemon(-62, 56) +
     lemon(66, 52) +
-    stroke('M-48,-84q-14,-14 0,-26t0,-24M48,-70q-14,-14 0,-26t0,-24', 7, '#ffffff') +
     place(-100, 68, button(200, 80, 'orange')),
 );
 

@@ -106,6 +106,8 @@ export const recharge: Feature = {
       if (wasDoneToday(history.cardGiftTime, now)) refuse(MSG_ERROR_CODE.eEC_Vip_HasGotGift);
       player.give(player.tables.month_card.month.rewards);
       history.cardGiftTime = now;
+      // The notice of a renewal just before may have undone the client's mark.
+      sendCard(player);
     },
   },
 };

@@ -49,6 +49,14 @@ test('each gift needs its payment, is given once, and stays claimed at the next 
   expect(again.last('s2c_grow_fund_data_notify')).toMatchObject({ has_buy: true, got_reward_lev: [1] });
 });
 
+test("the month card's gift stays taken when it is claimed right after a renewal", async () => {
+  const { player } = await enter();
+  const renew = () => player.ask('c2s_gm_command_request', { name: 'recharge', arg: '9 1' });
+  await renew();
+  await Promise.all([renew(), player.ask('c2s_get_vip_gift_request')]);
+  expect(player.last('s2c_vip_expire_time_notify')?.get_vip_gift_time).toBeGreaterThan(0);
+});
+
 test("a refused claim of the month card's gift is followed by the card's true state", async () => {
   const { player } = await enter();
   const notices = () => player.told.filter(({ name }) => name === 's2c_vip_expire_time_notify').length;

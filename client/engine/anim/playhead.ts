@@ -76,13 +76,13 @@ export class Playhead {
   }
 
   private advance(): void {
-    const elapsedMs = clock.now - this.last;
-    // Also keeps a run that an end handler has just restarted from ending again in the same frame.
-    if (!elapsedMs) return;
     if (this.loop && !this.owner.isVisibleOnStage) {
       this.sleep();
       return;
     }
+    const elapsedMs = clock.now - this.last;
+    // Also keeps a run that an end handler has just restarted from ending again in the same frame.
+    if (!elapsedMs) return;
     const { length } = this;
     const next = this.position + (elapsedMs / this.interval) * this.direction;
     this.last = clock.now;

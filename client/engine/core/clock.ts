@@ -151,6 +151,8 @@ export class Clock {
 
   private disarm(timer: Timer): void {
     timer.live = false;
+    // The next frame drops it from the list, which would otherwise keep its owner alive until it was due.
+    this.nextDue = 0;
     const mine = this.owned.get(timer.owner);
     const index = mine?.indexOf(timer) ?? -1;
     if (index < 0) return;

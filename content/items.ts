@@ -22,7 +22,7 @@ const item = (
   id,
   name,
   star,
-  description: [description, ...from.flatMap(([feature]) => MAP_TIPS[feature] ?? [])].join('\\n'),
+  description: [description, ...from.flatMap(([feature]) => MAP_TIPS[feature] ?? [])].join('\n'),
   sources: sources(from),
 });
 

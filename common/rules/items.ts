@@ -96,3 +96,9 @@ export function bagRoom(tables: Tables, player: PlayerState, kind: SystemIDType 
 
 export const isBagFull = (tables: Tables, player: PlayerState, kind: SystemIDType | undefined): boolean =>
   bagRoom(tables, player, kind) <= 0;
+
+/** The lines of an item's description: the first is for the bag, the second for the chapter map. Empty if there is none. */
+export function descriptionLines(tables: Tables, id: number): { summary: string; mapTip: string } {
+  const [summary = '', mapTip = ''] = tables.items.items.get(id)?.description.split('\n') ?? [];
+  return { summary, mapTip };
+}

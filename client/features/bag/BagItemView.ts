@@ -1,3 +1,4 @@
+import { descriptionLines } from '../../../common/rules/items.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
@@ -52,13 +53,13 @@ export class BagItemView extends viewOf(() => BagItemUI) {
   }
 
   private showItem(id: number): void {
-    const { name = '', star, type, description = '' } = GameData.tables.items.items.get(id) ?? {};
+    const { name = '', star, type } = GameData.tables.items.items.get(id) ?? {};
     this.box_getitem.setItem(id, 0, { noTip: true });
     this.lab_name.text = name;
     this.lab_num.text = `x${GameData.ItemProxy.getItemCount(id)}`;
     this.lab_name.color = this.lab_num.color = getQualityColorOnPaper(star);
     this.lab_desc.width = type ? DESCRIPTION_WIDTH_PX.besideButton : DESCRIPTION_WIDTH_PX.alone;
-    this.lab_desc.text = description.split('\\n')[0]!;
+    this.lab_desc.text = descriptionLines(GameData.tables, id).summary;
     this.btn_use.visible = !!type;
     this.btn_use.clickHandler = () => useItem(id);
   }

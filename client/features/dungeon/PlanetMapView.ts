@@ -4,6 +4,7 @@
 // screen's bars. The map works in the kind of its selected tab, whichever dungeon was opened over it meanwhile.
 import { MAP_ROW } from '../../../common/dungeon-map.ts';
 import { DungeonType } from '../../../common/enums/battle.ts';
+import { descriptionLines } from '../../../common/rules/items.ts';
 import type { ChapterInfo } from '../../../common/tables/dungeon.ts';
 import { GameData } from '../../app/GameData.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
@@ -155,9 +156,9 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
 
   private showItemTip(chapter: ChapterInfo, itemID: number): void {
     const cell = this.list_planet.cells.find(({ planet }) => planet?.chapter === chapter);
-    const { name = '', description = '' } = GameData.tables.items.items.get(itemID) ?? {};
-    const [, hint = ''] = description.split('\\n');
-    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.img_planet, { description: `${name}\n${hint}` });
+    const { name = '' } = GameData.tables.items.items.get(itemID) ?? {};
+    const { mapTip } = descriptionLines(GameData.tables, itemID);
+    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.img_planet, { description: `${name}\n${mapTip}` });
   }
 }
 

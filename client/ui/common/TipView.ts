@@ -111,7 +111,7 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
         return this.box_item;
       }
       case 'SHOP':
-        wrap(this.lab_description, descriptionOf(itemID).replaceAll('\\n', '\n'), maxWidth);
+        wrap(this.lab_description, descriptionOf(itemID), maxWidth);
         return this.box_shopItem;
       default:
         wrap(this.lab_content, typeof content === 'function' ? content() : content, maxWidth);

@@ -3,6 +3,7 @@ import { GameData, isYesterday } from '../../../client/app/GameData.ts';
 import { Dictionary } from '../../../client/engine/core/dictionary.ts';
 import { Node } from '../../../client/engine/display/node.ts';
 import { features } from '../../../client/features.ts';
+import { DungeonType } from '../../../common/enums/battle.ts';
 
 /** Values by path: `{ 'ItemProxy.itemInfos.600030': '5' }`. Zero, false and empty values are left out, like absent ones. */
 export type ModelValues = Record<string, string>;
@@ -14,8 +15,10 @@ const NOT_COMPARED = [
   'BattleFieldProxy',
   // The kind of dungeon that was last on show.
   'DungeonProxy.type',
+  // The dream land's play counts only tell a sign-in where the run stands. The run itself is compared.
+  `DungeonProxy.status.${DungeonType.DRAEM}.checkPointTimes`,
   // When something was last asked for, and copies that are asked for again when a screen needs them.
-  'FamilyProxy.queue',
+  'FamilyProxy.(queue|familyInfoDic)',
   'FriendProxy.playerInfoDic',
   'VisitProxy.rewardRecord',
   'FriendProxy.receiveReward',

@@ -83,6 +83,9 @@ test('level-ups show at once and are sent in one request', async () => {
   GameData.RoleProxy.requestHeroLvUp(FIRST);
   before = state();
   GameData.facade.sendNotification('EnterBackground');
+  GameData.AppProxy.back2Login();
+  // A page takes seconds to come back. A sign-in within milliseconds could overtake the old connection's last request.
+  await expect.poll(() => requests('c2s_hero_level_up_request')).toHaveLength(2);
   await enter('levels1');
   expect(hero(FIRST).lv).toBe(2);
   expect(state()).toEqual(before);

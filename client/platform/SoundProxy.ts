@@ -72,6 +72,12 @@ export class SoundProxy extends BaseProxy {
     else if (musicOpen && this.isMusicOpen && this.currMusic) sound.playMusic(this.currMusic);
     if (soundOpen === false) sound.stopAllSounds();
   }
+
+  /** Silences music and sounds without stopping them, whatever the player's settings are. */
+  setMute(musicMuted: boolean, soundMuted: boolean): void {
+    sound.musicMuted = musicMuted;
+    sound.soundMuted = soundMuted;
+  }
 }
 
 declare module '../app/GameData.ts' {

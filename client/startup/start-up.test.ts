@@ -8,6 +8,7 @@ import { GameData, isYesterday } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
 import { loader } from '../engine/load/loader.ts';
+import { sound } from '../engine/platform/sound.ts';
 import { features } from '../features.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 
@@ -140,6 +141,14 @@ test('back in the foreground an app signs in anew, and a browser tab keeps its l
   await pass(10);
   vi.unstubAllGlobals();
   expect(SocketManager.isConnecting || SocketManager.isConnected).toBe(false);
+});
+
+test('a game that goes on in the background is silent', () => {
+  const isMuted = () => [sound.musicMuted, sound.soundMuted];
+  GameData.facade.sendNotification('EnterBackground');
+  expect(isMuted()).toEqual([true, true]);
+  GameData.facade.sendNotification('EnterForeground');
+  expect(isMuted()).toEqual([false, false]);
 });
 
 test('a core shut-down removes the models and commands, and the next start brings them back', async () => {

@@ -53,6 +53,8 @@ function logLifecycle(line: string): void {
 function enterBackground(): void {
   logLifecycle('===进入后台===');
   GameData.SoundProxy.toggleSound(false, false, true);
+  // An adventure goes on in a hidden tab, and would start new music and sounds.
+  GameData.SoundProxy.setMute(true, true);
 }
 
 function enterForeground(): void {
@@ -60,6 +62,7 @@ function enterForeground(): void {
   // A suspended app's socket may look open and be dead. A browser tab's socket tells the truth.
   if (globalThis.nativeShell) SocketManager.reconnect();
   else SocketManager.checkAlive();
+  GameData.SoundProxy.setMute(false, false);
   GameData.SoundProxy.toggleSound(true, true, true);
 }
 

@@ -10,6 +10,8 @@ const { GOLD, VITALITY } = SystemID;
 useSignedInGame('desktop1');
 
 test('the desktop shortcut gift is given only once', async () => {
+  // The second tap comes before the reply to the first.
+  GameData.SDKProxy.shortcut();
   GameData.SDKProxy.shortcut();
   await settled();
   expect(closeRewardPopup()).toEqual([

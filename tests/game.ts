@@ -1,5 +1,5 @@
-// The game without a stage, in plain Node, for tests of models, commands and the network client. It plays against a real
-// server; what the player would see is kept in `seen`.
+// Runs the client without a stage in plain Node, for tests of models, commands and the network client. It connects to a
+// real server. `seen` records the toasts, alerts and screens that the player would see.
 import './browserless.ts';
 import { readFileSync } from 'node:fs';
 import { mkdtemp, rm } from 'node:fs/promises';
@@ -31,11 +31,11 @@ interface Alert {
 
 export const seen = {
   toasts: [] as string[],
-  /** Of statistics and items. */
+  /** The values of the `showToastProperty` toasts, without their icons. */
   gains: [] as number[],
   alerts: [] as Alert[],
   screens: [] as string[],
-  /** With what they were opened. Nobody closes them but the test. */
+  /** The open screens with their parameters. Only the test itself closes them. */
   open: new Map<string, object | undefined>(),
   busy: 0,
 };
@@ -57,7 +57,7 @@ const screens: Record<string, unknown> = {
   guideLayer: {},
 };
 
-/** Puts these screens in the place of the real ones. All else that is asked of them does nothing. */
+/** Replaces the screen manager with one that only records its calls in `seen`. */
 export function useNoScreens(): void {
   const nothing = () => undefined;
   setUIManager(
@@ -67,8 +67,8 @@ export function useNoScreens(): void {
 
 const dataFiles = singleFiles(checkedTables().documents, 'json');
 
-/** In ms. The game's time goes by frames, not by the clock on the wall, so that a busy machine changes nothing. */
-const FRAME = 5;
+/** The game's clock advances by a fixed step each frame, so that a busy machine does not change a test's outcome. */
+const FRAME_MS = 5;
 
 export interface TestServer extends DevClient {
   close(): Promise<void>;
@@ -78,7 +78,7 @@ export interface TestServer extends DevClient {
 export async function open(features: readonly Feature[]): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
   const { port, close } = await startServer({ port: 0, dataDir, dev: true, seed: 1 });
-  const frames = setInterval(() => clock.step(clock.now + FRAME), FRAME);
+  const frames = setInterval(() => clock.step(clock.now + FRAME_MS), FRAME_MS);
   Object.defineProperty(clock, 'real', { configurable: true, get: () => clock.now });
 
   globalThis.WebSocket = WebSocket as unknown as typeof globalThis.WebSocket;
@@ -102,13 +102,13 @@ export async function open(features: readonly Feature[]): Promise<TestServer> {
 
 const nextFrames = () => new Promise<void>(done => clock.afterFrames(3, {}, done));
 
-/** Lets the timers of the game believe that time has gone by. */
+/** Advances the game's clock, so that the timers that fall due run. */
 export async function pass(milliseconds: number): Promise<void> {
   clock.step(clock.now + milliseconds);
   await nextFrames();
 }
 
-/** Takes the road of the sign-in screen. */
+/** Starts the game as the sign-in screen does. The sign-in ends with `s2c_player_login_complete_notify`. */
 export async function signIn(account: string, { password = 'meow', register = false } = {}): Promise<void> {
   Object.assign(GameData.UserProxy.userInfo, { account, pwd: md5(password) });
   SocketManager.isRegister = register;
@@ -116,10 +116,10 @@ export async function signIn(account: string, { password = 'meow', register = fa
   GameData.facade.sendNotification('CORE_STARTUP');
 }
 
-/** Until the game knows all that the server has told so far. */
+/** Resolves once the client has handled everything that the server has sent so far. */
 const caughtUp = () => new Promise<void>(done => SocketManager.sendMsg('c2s_heartbeat_req', {}, done));
 
-/** Until all is told and answered, what the game asked upon that as well. */
+/** Resolves once no request is pending, including those that the replies have caused. */
 export async function settled(): Promise<void> {
   do {
     await caughtUp();
@@ -128,7 +128,7 @@ export async function settled(): Promise<void> {
   await caughtUp();
 }
 
-/** Comes with the next notification of that name. */
+/** Resolves with the next notification of that name. */
 export function next<const N extends NotificationName>(name: N): Promise<BodyOf<N>> {
   return new Promise(done => GameData.facade.registerCommand(name, done));
 }

@@ -22,8 +22,8 @@ class CachedPart {
   private lifetimeMs: number;
   private readonly waiting: Callback[] = [];
 
-  constructor(lasts: number) {
-    this.lifetimeMs = lasts;
+  constructor(lifetimeMs: number) {
+    this.lifetimeMs = lifetimeMs;
   }
 
   has(requestIfNeed: boolean, handler: Callback | null | undefined, request: () => void): boolean {
@@ -150,7 +150,7 @@ export class PlayerInfo {
 
   /** Forgets pending requests after the connection was lost. */
   stopWaiting(): void {
-    for (const knowledge of [this.basic, this.detail, this.home]) knowledge.stopWaiting();
+    for (const part of [this.basic, this.detail, this.home]) part.stopWaiting();
   }
 
   /** Calls `fill` now, and again when fresh data arrives, unless the row shows another player by then. */

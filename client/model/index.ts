@@ -1,14 +1,14 @@
-// The player, what the player has, and the heroes. Everybody reads it:
+// The signed-in player's models, which every feature reads:
 //
-//   GameData.UserProxy.userInfo      level, gold, diamonds, name …; `hasLv` tells whether something is open
-//   GameData.ItemProxy               counts of everything, whether it is enough, and `push` for what is new
-//   GameData.RoleProxy               the heroes: `getHero(id)` gives their statistics, and whether they can be raised
-//   GameData.HeroDetailProxy         the hero whom the hero screens are about, and the order of the others
-//   GameData.BattleArrayProxy        who stands where
+//   GameData.UserProxy.userInfo      level, gold, diamonds, name …; `hasLv` tells whether a feature is unlocked
+//   GameData.ItemProxy               item counts, affordability checks, and the queue of reward popups
+//   GameData.RoleProxy               the heroes: `getHero(id)` has their statistics and tells what can be upgraded
+//   GameData.HeroDetailProxy         the hero that the hero screens show, and the sorted list of all heroes
+//   GameData.BattleArrayProxy        the formations and the assistants
 //   GameData.FriendProxy             other players: `getOrCreatePlayer(id).showIn(row, fill)`
-//   GameData.StepProxy               levels that are seen before the server knows of them
+//   GameData.StepProxy               level-ups, which are shown at once and sent in batches
 //
-// Costs, statistics and limits are rules in common/: `player` is what they look at.
+// Costs, statistics and limits are rules in common/. They read the player's state from `player`.
 import type { Feature } from '../app/feature.ts';
 import { commands } from './commands.ts';
 import { HeroDetailProxy } from './HeroDetailProxy.ts';

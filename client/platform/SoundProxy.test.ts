@@ -19,20 +19,20 @@ test('each scene plays its own music while music is switched on', () => {
     act();
     return played.splice(0);
   };
-  const lookRound = () => player.refreshPrimaryMusic();
+  const refresh = () => player.refreshPrimaryMusic();
 
-  expect(next(lookRound)).toEqual([mainBgSound]);
-  expect(next(lookRound)).toEqual([]);
+  expect(next(refresh)).toEqual([mainBgSound]);
+  expect(next(refresh)).toEqual([]);
   player.toggleSound(false, null);
   seen.open.set('WorldBossView', {});
-  expect(next(lookRound)).toEqual([]);
+  expect(next(refresh)).toEqual([]);
   // Returning from the background does not restart music that the player has switched off.
   expect(next(() => player.toggleSound(true, true, true))).toEqual([]);
   expect(next(() => player.toggleSound(true, null))).toEqual([worldbossBgMusic]);
   battle.hasBattle = true;
-  expect(next(lookRound)).toEqual([battleBgSound]);
+  expect(next(refresh)).toEqual([battleBgSound]);
   player.stopMusic();
-  expect(next(lookRound)).toEqual([battleBgSound]);
+  expect(next(refresh)).toEqual([battleBgSound]);
 });
 
 test('a phone app plays the ogg twin of a sound effect', () => {

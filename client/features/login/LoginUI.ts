@@ -92,7 +92,7 @@ export const LoginUI = layout(
         },
       },
       /** The sign-in button pulses, so that nobody overlooks it. */
-      invite: {
+      pulse: {
         loop: true,
         keys: {
           btn_login: {

@@ -65,7 +65,7 @@ const ServerListUI = layout('ui.Login.ServerListUI', {
           img_board: image({ ...board, fill: true }),
           img_title: ribbon('选择服务器'),
           lab_latest: label({ text: '上次登录', ...onPaper(28), x: 56, y: 88 }),
-          list_latest: list(() => ServerItemView, { x: 216, y: 66, repeatX: 1, repeatY: 1, selectable: true }),
+          list_latest: list(() => ServerItemView, { x: 206, y: 66, repeatX: 1, repeatY: 1, selectable: true }),
           img_pages: image({ ...sheet, left: 26, top: 160, width: 158, bottom: 106 }),
           lab_recent: label({ text: '最近登录', ...onPaper(26), x: 50, y: 186 }),
           list_page: list(

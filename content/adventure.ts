@@ -4,7 +4,7 @@ import { SystemID } from '../common/ids.ts';
 import type { adventureTable, lampTable, mapLampBossTable } from '../common/tables/adventure.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { rising, round } from './curve.ts';
-import { line } from './dungeon.ts';
+import { enemyLineup } from './dungeon.ts';
 import { heroID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD } from './reward-lists.ts';
@@ -65,7 +65,7 @@ export const adventure: DraftOf<typeof adventureTable> = {
   // Four packs roam the first planet, and each later planet adds one.
   wildPacks: Array.from({ length: WILD_PACKS }, (_, index) => ({
     lamp_lv: Math.max(1, index - 2),
-    monsters: line(index * 3, Math.floor(index / 8), 1000, 3 + (index % 2)),
+    monsters: enemyLineup(index * 3, Math.floor(index / 8), 1000, 3 + (index % 2)),
   })),
   events: [
     {
@@ -190,6 +190,6 @@ export const mapLampBoss: DraftOf<typeof mapLampBossTable> = {
     lv: index + 1,
     name: `${index + 1}号监牢守卫`,
     stars: 7,
-    monsters: line(index * 5, Math.min(6, Math.floor(index / 8)), power, index === 0 ? 1 : 5, true),
+    monsters: enemyLineup(index * 5, Math.min(6, Math.floor(index / 8)), power, index === 0 ? 1 : 5, true),
   })),
 };

@@ -3,7 +3,7 @@ import { SystemID } from '../common/ids.ts';
 import type { arenaTable, jjcmonsterTable } from '../common/tables/arena.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { rising } from './curve.ts';
-import { line } from './dungeon.ts';
+import { enemyLineup } from './dungeon.ts';
 
 const { GOLD, MONEY, SOUL } = SystemID;
 
@@ -35,7 +35,7 @@ export const jjcmonster: DraftOf<typeof jjcmonsterTable> = {
       id: place,
       name: '竞技场守卫喵',
       place,
-      heroes: line(index, Math.floor(strength * 6), power).map(fighter => ({ ...fighter, lv })),
+      heroes: enemyLineup(index, Math.floor(strength * 6), power).map(fighter => ({ ...fighter, lv })),
     };
   }),
 };

@@ -1,5 +1,5 @@
-// What cats are afraid of: eighteen things from around the house, each in seven moods. The comment is how it looks;
-// all moods of one wear the pictures of the first (801001 to 801018).
+// The monsters: eighteen household things that cats fear, each in seven grades of strength. The comments describe their
+// looks. All grades of a monster share the pictures of the first (801001 to 801018).
 import type { DraftOf } from '../common/tables/form.ts';
 import type { monsterTable } from '../common/tables/hero.ts';
 import { BOSS_HABITS } from './battle-skills.ts';
@@ -29,20 +29,23 @@ const LOOKS: [name: string, career: Career, strike: number][] = [
   ['空碗大帝', Warrior, 800008], // an empty food bowl upside down on a throne of biscuit bags, hollow eyes
 ];
 
-const MOODS = ['迷你', '', '加班的', '加大号', '暴躁的', '传说中的', '究极'];
-const FIRST_BOSS_MOOD = 3;
+/** The prefix of a monster's name in each grade, from the weakest. */
+const GRADES = ['迷你', '', '加班的', '加大号', '暴躁的', '传说中的', '究极'];
+/** Monsters of this grade and above fight as bosses. */
+export const FIRST_BOSS_GRADE = 3;
+export const MONSTER_GRADES = GRADES.length;
 
-export const monsterID = (look: number, mood: number) => 801001 + mood * 1000 + look;
+export const monsterID = (look: number, grade: number) => 801001 + grade * 1000 + look;
 export const MONSTER_LOOKS = LOOKS.length;
 
 export const monster: DraftOf<typeof monsterTable> = {
-  information: MOODS.flatMap((mood, index) =>
+  information: GRADES.flatMap((prefix, grade) =>
     LOOKS.map(([name, career, strike], look) => {
       const base = BASE[career];
-      const isBoss = index >= FIRST_BOSS_MOOD;
+      const isBoss = grade >= FIRST_BOSS_GRADE;
       return {
-        id: monsterID(look, index),
-        name: `${mood}${name}`,
+        id: monsterID(look, grade),
+        name: `${prefix}${name}`,
         res_id: monsterID(look, 0),
         occupation: career,
         // A fight scales them to the power that it calls for: what counts here is only what they are good at.

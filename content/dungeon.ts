@@ -1,10 +1,10 @@
-// Six kinds of dungeon: the campaign, its hard version, gear, souls, dreams and planets.
+// The six dungeons: normal, elite, equipment, soul, dream land and planet adventure.
 import { DungeonType } from '../common/enums/battle.ts';
 import { SystemID } from '../common/ids.ts';
 import { BONUS_PRICES } from '../common/rules/expedition.ts';
 import type { chapterTable } from '../common/tables/dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
+import { FIRST_BOSS_GRADE, MONSTER_GRADES, MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising, round } from './curve.ts';
 import { equipID, MAIN, RARE, WHISKER } from './equipment.ts';
 import { cast } from './hero-cast.ts';
@@ -38,27 +38,29 @@ const CHAPTERS = [
 const WORLDS = [8, 2, 7, 9, 1, 4, 5, 10, 6, 3, 2, 5, 9, 4, 8];
 const worldOf = (chapter: number) => WORLDS[chapter % WORLDS.length]!;
 const SITES = [1, 3, 4, 5, 6];
-const MOODS = 7;
-const CALMEST_BOSS = 3;
 
 const amounts = (...list: [id: number, amount: number][]) => list.map(([id, amount]) => ({ id, amount }));
 
-/** Five fighters from a stretch of the monsters, the one in the middle of the back line a little stronger. */
-export function line(first: number, mood: number, power: number, count = SITES.length, boss = false) {
+/**
+ * Enemies with consecutive looks and the given power in total. The leader is a little stronger than the others, and only
+ * with `hasBoss` can it be a boss.
+ */
+export function enemyLineup(firstLook: number, grade: number, power: number, count = SITES.length, hasBoss = false) {
   const share = power / (count + 0.15);
   return SITES.slice(-count).map((site, index) => {
     const leads = site === 5 || count === 1;
-    const worst = boss && leads ? Math.max(CALMEST_BOSS, mood) : Math.min(CALMEST_BOSS - 1, mood);
+    const ownGrade = hasBoss && leads ? Math.max(FIRST_BOSS_GRADE, grade) : Math.min(FIRST_BOSS_GRADE - 1, grade);
     return {
-      id: monsterID((first + index) % MONSTER_LOOKS, worst),
-      star: Math.min(5, 1 + Math.floor(mood / 2)),
+      id: monsterID((firstLook + index) % MONSTER_LOOKS, ownGrade),
+      star: Math.min(5, 1 + Math.floor(grade / 2)),
       site,
       combat: Math.round(leads ? share * 1.15 : share),
     };
   });
 }
 
-const moodOf = (chapter: number, chapters: number) => Math.floor((chapter * MOODS) / chapters);
+/** The enemies' grade rises evenly from the first chapter to the last. */
+const gradeOf = (chapter: number, chapters: number) => Math.floor((chapter * MONSTER_GRADES) / chapters);
 
 const drop = (group: number, id: number, weight: number, least = 1, most = least): Drop => ({
   group,
@@ -75,7 +77,7 @@ const shown = (drops: readonly Drop[], group: number) =>
   [...new Set(drops.filter(one => one.group === group).map(one => one.id!))].slice(0, MAX_SHOWN);
 const SLOTS = [0, 1, 2, 3];
 
-// ---------- the campaign, and its hard version
+// ---------- the normal and the elite dungeon
 
 const NORMAL_SIZE = 10;
 const ELITE_SIZE = 5;
@@ -158,7 +160,13 @@ const normal: Dungeon = {
       mapID: `fubenmap_${worldOf(chapter)}`,
       dropID: chapter + 1,
       getItem: shown(normalDrops, chapter + 1),
-      monsters: line(chapter * 5 + place, moodOf(chapter, CHAPTERS.length), power, count, place === NORMAL_SIZE - 1),
+      monsters: enemyLineup(
+        chapter * 5 + place,
+        gradeOf(chapter, CHAPTERS.length),
+        power,
+        count,
+        place === NORMAL_SIZE - 1,
+      ),
       fixedReward: amounts(
         [EXP, campaignExp[index]!],
         [GOLD, campaignGold[index]!],
@@ -202,9 +210,9 @@ const elite: Dungeon = {
         dropID: id,
         times: 3,
         getItem: shown(eliteDrops, id),
-        monsters: line(
+        monsters: enemyLineup(
           chapter * 5 + place + 3,
-          moodOf(chapter, CHAPTERS.length),
+          gradeOf(chapter, CHAPTERS.length),
           round(campaignPower[normalIndex]! * 1.3),
           5,
           true,
@@ -220,7 +228,7 @@ const elite: Dungeon = {
   drops: eliteDrops,
 };
 
-// ---------- gear and souls, a few plays a day
+// ---------- the equipment and the soul dungeon: a few plays a day
 
 const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const PRICES = [20, 20, 50, 50, 80, 80, 100, 100, 150, 150, 200];
@@ -284,7 +292,7 @@ function daily({ type, openLv, firstID, free, names, levels, worlds, power, fixe
         mapID: `fubenmap_${worlds[chapter]}`,
         dropID: index + 1,
         getItem: shown(allDrops, index + 1),
-        monsters: line(index + type * 4, moodOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
+        monsters: enemyLineup(index + type * 4, gradeOf(chapter, names.length), combat, 5, place === DAILY_SIZE - 1),
         fixedReward: amounts(...fixed(chapter, place)),
       };
     }),
@@ -343,7 +351,7 @@ const soul = daily({
   },
 });
 
-// ---------- dreams: one run with what is left of the line-up
+// ---------- the dream land: the heroes keep their wounds from one fight to the next
 
 const DREAM_CHAPTERS = 30;
 const DREAM_SIZE = 5;
@@ -371,12 +379,18 @@ const dream: Dungeon = {
   })),
   checkPoint: dreamPower.map((combat, index): Checkpoint => {
     const chapter = Math.floor(index / DREAM_SIZE);
-    const monsters = line(index * 2, moodOf(chapter, DREAM_CHAPTERS), combat, 5, index % DREAM_SIZE === DREAM_SIZE - 1);
+    const monsters = enemyLineup(
+      index * 2,
+      gradeOf(chapter, DREAM_CHAPTERS),
+      combat,
+      5,
+      index % DREAM_SIZE === DREAM_SIZE - 1,
+    );
     return {
       id: index + 1,
       chapterID: 501 + chapter,
       name: `${chapter + 1}-${(index % DREAM_SIZE) + 1}`,
-      // The portrait of the one who leads.
+      // The portrait of the enemies' leader.
       icon: `${monsterID((index * 2 + 3) % MONSTER_LOOKS, 0)}`,
       mapID: 'fubenmap_dream',
       frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
@@ -400,7 +414,7 @@ const dream: Dungeon = {
   },
 };
 
-// ---------- planets: three enemies each, as hard as the player dares
+// ---------- the planet adventure: three fights on each planet, each in three difficulties
 
 const PLANET_CHAPTERS = 45;
 const PLANET_SIZE = 3;
@@ -447,9 +461,9 @@ const planet: Dungeon = {
   })),
   checkPoint: planetPower.map((power, index): Checkpoint => {
     const chapter = Math.floor(index / PLANET_SIZE);
-    const fighters = line(
+    const fighters = enemyLineup(
       index * 3,
-      moodOf(chapter, PLANET_CHAPTERS),
+      gradeOf(chapter, PLANET_CHAPTERS),
       power,
       5,
       index % PLANET_SIZE === PLANET_SIZE - 1,
@@ -458,7 +472,7 @@ const planet: Dungeon = {
       id: index + 1,
       chapterID: 601 + chapter,
       name: `${chapter + 1}-${(index % PLANET_SIZE) + 1}`,
-      // A hero who got lost out there.
+      // The portrait of a hero.
       icon: `${901001 + ((index * 7) % cast.length)}`,
       mapID: 'fubenmap_planet',
       monsters: fighters.map(({ combat, ...monster }) => {

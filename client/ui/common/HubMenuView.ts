@@ -76,10 +76,10 @@ export class HubMenuView extends viewOf(() => HubMenuUI) {
     this.list_menu.refresh();
   }
 
-  /** Brings the selected entry near the middle. The cut cells at the ends show that the strip goes on. */
+  /** Brings the selected entry to the middle, as far as the strip can scroll, so that only whole cells show. */
   scrollToSelection(): void {
     const { list_menu } = this;
-    const position = (this.selectedIndex - VISIBLE_CELLS / 2) * STEP_PX;
+    const position = (this.selectedIndex - (VISIBLE_CELLS - 1) / 2) * STEP_PX;
     list_menu.scrollBar.value = clamp(position, 0, list_menu.scrollRange(false));
   }
 }

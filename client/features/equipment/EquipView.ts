@@ -115,8 +115,8 @@ export class EquipView extends screen(() => EquipUI)<{ equipID: number }> {
     this.lab_newLv.visible = this.lab_newAddProperty.visible = !isMax;
     this.lab_newLv.text = `${equip.lv + 1}/${maxLv}`;
     this.lab_newProperty.text = caption;
-    this.lab_newPropertyNum.text = isMax ? `${total}` : `${base}+`;
-    this.lab_newAddProperty.text = `${added}`;
+    this.lab_newPropertyNum.text = `${isMax ? total : base}`;
+    this.lab_newAddProperty.text = `+${added}`;
     this.lab_money.text = `${gold}`;
     this.lab_money.color = ItemProxy.hasEnoughItem(SystemID.GOLD, gold) ? TEXT_PLAIN : TEXT_BAD;
     mark(this.btn_lv, canUpLv(equip));

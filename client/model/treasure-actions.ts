@@ -19,7 +19,7 @@ export function openTreasureTip(tplId: number, itemID: number): void {
   UIManager.startup(kindOf(tplId).tip, { itemID });
 }
 
-/** Asks the server to make a talisman or pet. Whether the pieces are enough is the server's to say. */
+/** Asks the server to make a talisman or pet. The server checks whether there are enough pieces. */
 export function composeTreasure(tplId: number): void {
   const { tables, UserProxy, ItemProxy } = GameData;
   const { recycle, compose } = kindOf(tplId);

@@ -51,7 +51,7 @@ export function showCard(card: Card, type: number, { id, name, icon }: CheckPoin
   return stars;
 }
 
-/** When a list of checkpoints redraws. After a fight it waits for the battle screen, so as not to tell the outcome. */
+/** The messages that redraw a list of checkpoints. A fight's result shows only once the battle screen has closed. */
 export const onPlaysChanged = (refresh: () => void): Interest[] => [
   on('ON_VIEW_CLOSED', ({ name }) => name === 'BattleFieldView' && refresh()),
   on('s2c_play_dungeon_ret', ({ play_type }) => play_type === PlayType.Sweep && refresh()),

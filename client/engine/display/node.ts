@@ -19,6 +19,8 @@ function greyFilter(): ColorMatrixFilter {
   if (!grey) {
     grey = new ColorMatrixFilter();
     grey.desaturate();
+    // The default of 1 would blur grey nodes on the dense displays of phones.
+    grey.resolution = 'inherit';
   }
   return grey;
 }

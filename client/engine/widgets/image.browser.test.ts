@@ -52,16 +52,20 @@ const show = <I extends Image>(image: I, props: Partial<I>): I => stage.addChild
 
 const names: Record<string, string> = { '255,0,0': 'red', '0,255,0': 'green', '0,0,255': 'blue', '0,0,0': 'nothing' };
 
-/** The colour in the middle of an image after the next frame. */
-function seen(image: Image): string {
+/** The red, green and blue of a point of the stage after the next frame. */
+function colorAt(x: number, y: number): number[] {
   stage.frame(performance.now());
   const { gl, resolution } = stage.renderer as unknown as { gl: WebGL2RenderingContext; resolution: number };
-  const { x, y, width, height } = image.stageBounds();
   const scale = stage.factor * resolution;
   const pixel = new Uint8Array(4);
-  const bottom = gl.drawingBufferHeight - (y + height / 2) * scale;
-  gl.readPixels((x + width / 2) * scale, bottom, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  return names[pixel.subarray(0, 3).join()]!;
+  gl.readPixels(x * scale, gl.drawingBufferHeight - y * scale, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  return [...pixel.subarray(0, 3)];
+}
+
+/** The colour in the middle of an image. */
+function seen(image: Image): string {
+  const { x, y, width, height } = image.stageBounds();
+  return names[colorAt(x + width / 2, y + height / 2).join()]!;
 }
 
 test('a picture that loads late never replaces a newer one', async () => {
@@ -131,4 +135,17 @@ test('a round image leaves its corners empty', async () => {
   const round = show(new Image(), { skin: 'y/blue.png', width: 100, height: 100, isRound: true });
   const corner = show(new Image(), { width: 20, height: 20 });
   expect([seen(round), seen(corner)]).toEqual(['blue', 'nothing']);
+});
+
+test('a grey node is as sharp as a coloured one on a dense display', () => {
+  vi.stubGlobal('devicePixelRatio', 2);
+  stage.fit();
+  const line = stage.addChild(Object.assign(new Node(), { gray: true }));
+  line.graphics.rect(10, 10, 0.5, 20).fill(0xffffff);
+  expect([colorAt(10, 20), colorAt(10.5, 20)]).toEqual([
+    [255, 255, 255],
+    [0, 0, 0],
+  ]);
+  vi.stubGlobal('devicePixelRatio', 1);
+  stage.fit();
 });

@@ -27,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('a hero rises with each tap, and the server hears of all together', async () => {
+test('each tap raises the hero at once, and one request reports them all', async () => {
   await player.tap('MainMenuView', 'btn_herolist');
   const [, lv] = (await level()).split('/');
   await give([LEVEL, 30 - Number(lv)], [FOOD, 50_000], [GOLD, 50_000]);
@@ -46,10 +46,10 @@ test('a hero rises with each tap, and the server hears of all together', async (
   expect(await level()).toBe('15/30');
 });
 
-test('what is short is bought on the spot, and the hero rises without another tap', async () => {
+test('buying the missing food raises the hero without another tap', async () => {
   await player.tap('HeroDetailView', 'btn_upgradelv');
   const food = () => player.text('HeroStrongView', 'box_topmenu.lab_item2');
-  // The number runs for a while.
+  // The displayed number counts to its new value, so wait until it stands still.
   let [before, now] = ['', await food()];
   while (now !== before) [before, now] = [now, await sleep(200).then(food)];
   await give([FOOD, 100 - Number(now.replace(',', ''))], [MONEY, 100]);
@@ -61,16 +61,16 @@ test('what is short is bought on the spot, and the hero rises without another ta
   await expect.poll(() => player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV16');
 });
 
-test('after a reload it is all still there', async () => {
+test('the levels survive a reload', async () => {
   await player.reload();
   await player.tap('LoginView', 'btn_login');
-  // The last thing to come: while screens open, taps wait.
+  // MoreView opens last, and taps are ignored while screens open.
   await player.waitFor('MoreView');
   await player.tap('MainMenuView', 'btn_herolist');
   expect(await level()).toBe('16/30');
 });
 
-test('the row at the foot says whom the screen is about', async () => {
+test('the hero strip and its arrows choose the hero that the hub shows', async () => {
   await give([901005, 1], [903021, 1]);
   await player.tap('HeroDetailView', 'btn_exit');
   await player.tap('MainMenuView', 'btn_herolist');

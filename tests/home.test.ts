@@ -27,7 +27,7 @@ test('no cat and no balloon stands before a door', async () => {
   for (const house of houses) await expect.poll(() => locate(house), { timeout: 10_000 }).toHaveProperty('found');
 });
 
-test('the cat says something, and a balloon has something for the player', async () => {
+test('the home button makes a cat speak, and a tapped balloon gives its reward', async () => {
   await player.tap('MainMenuView', 'btn_home');
   expect(await player.text('AdventureHeroView', 'img_speak')).not.toBe('');
 

@@ -128,7 +128,7 @@ export class AssistantView extends screen(() => AssistantUI) {
   }
 }
 
-export const assistantNews = [
+export const assistantMessages = [
   's2c_update_player_battlearray_notify',
   's2c_hero_fetter_data_notify',
   's2c_hero_fetter_support_update_response',
@@ -136,7 +136,7 @@ export const assistantNews = [
 ] as const;
 
 export class AssistantViewMediator extends ScreenMediator<AssistantView> {
-  override interests = [on(assistantNews, () => this.view.refreshView())];
+  override interests = [on(assistantMessages, () => this.view.refreshView())];
 }
 
 declare module '../../ui/UIManager.ts' {

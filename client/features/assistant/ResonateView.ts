@@ -12,7 +12,7 @@ import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { assistantNews } from './AssistantView.ts';
+import { assistantMessages } from './AssistantView.ts';
 import { ResonateUI } from './ResonateUI.ts';
 
 const UNLOCK = 'c2s_hero_resonate_lev_upgrade_request';
@@ -129,7 +129,7 @@ export class ResonateView extends screen(() => ResonateUI) {
 
 export class ResonateViewMediator extends ScreenMediator<ResonateView> {
   override interests = [
-    on([...assistantNews, 's2c_hero_data_modified', 's2c_update_player_attribute_notify'], () =>
+    on([...assistantMessages, 's2c_hero_data_modified', 's2c_update_player_attribute_notify'], () =>
       this.view.refreshSoon(),
     ),
   ];

@@ -22,9 +22,9 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { onTap } from '../../ui/widgets/press.ts';
-import { gearChanges, growthChanges, heroNews } from './dots.ts';
 import { HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroDetailUI } from './HeroDetailUI.ts';
+import { gearChanges, growthChanges, heroMessages } from './refresh-triggers.ts';
 import { wearBest } from './wearBest.ts';
 
 const { lv, star, break: breakUp } = HeroStrongViewType;
@@ -200,7 +200,7 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
 }
 
 export class HeroDetailViewMediator extends ScreenMediator<HeroDetailView> {
-  override interests = [on([...heroNews, 'EQUIP_LEVEL_UP'], () => this.view.refreshSoon())];
+  override interests = [on([...heroMessages, 'EQUIP_LEVEL_UP'], () => this.view.refreshSoon())];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -9,12 +9,12 @@ import { background } from '../../ui/common/scene-controls.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { growthChanges, heroNews } from './dots.ts';
 import { type GrowthTab, type HeroStrongViewType, isGrowthOpen } from './growth.ts';
 import { HeroBreakTab } from './HeroBreakTab.ts';
 import { HeroLevelTab } from './HeroLevelTab.ts';
 import { HeroSrocllView } from './HeroSrocllView.ts';
 import { HeroStarTab } from './HeroStarTab.ts';
+import { growthChanges, heroMessages } from './refresh-triggers.ts';
 
 const pages: readonly (new () => GrowthTab)[] = [HeroLevelTab, HeroStarTab, HeroBreakTab];
 
@@ -104,7 +104,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
 }
 
 export class HeroStrongViewMediator extends ScreenMediator<HeroStrongView> {
-  override interests = [on(heroNews, () => this.view.refreshSoon())];
+  override interests = [on(heroMessages, () => this.view.refreshSoon())];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -5,7 +5,7 @@ export const growthChanges = ['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL
 export const gearChanges = ['EQUIP', 'Talisman', 'Pet'] as const;
 
 /** The server messages that may change a hero, its gear, or the items that its upgrades cost. */
-export const heroNews = [
+export const heroMessages = [
   's2c_hero_list_notify',
   's2c_hero_data_modified',
   's2c_add_player_item_notify',

@@ -46,32 +46,36 @@ interface House {
   /** Shows the count in the red dot. */
   readonly isNumber?: boolean;
 }
-const dots = () => GameData.ReminderProxy;
+const reminders = () => GameData.ReminderProxy;
 const houses = {
   btn_family: {
     leadsTo: () => 'ActivityDungeonView',
-    count: () => dots().getActivityDungeon(),
+    count: () => reminders().getActivityDungeon(),
     dot: { x: 150, y: 28 },
   },
   btn_shop: { leadsTo: () => 'ShopEntranceView', count: countFreeShops, dot: { x: 42, y: 94 } },
-  btn_work: { leadsTo: () => 'WorkView', count: () => dots().getWork(), dot: { x: 190, y: 120 } },
+  btn_work: { leadsTo: () => 'WorkView', count: () => reminders().getWork(), dot: { x: 190, y: 120 } },
   btn_mail: {
     leadsTo: () => 'MessageView',
-    count: () => dots().getMenuMessage(),
+    count: () => reminders().getMenuMessage(),
     dot: { x: 58, y: 4 },
     isNumber: true,
   },
   btn_adventure: { leadsTo: () => 'PlanetMapView' },
-  btn_bar: { leadsTo: () => 'DrawView', count: () => dots().getDraw(), dot: { x: 164, y: 120 } },
-  btn_arena: { leadsTo: () => 'RaceView', count: () => dots().getRace(), dot: { x: 156, y: 96 } },
-  btn_unknown: { leadsTo: () => 'AdventureView', count: () => dots().getAdventure(), dot: { x: 136, y: 72 } },
-  btn_tree: { leadsTo: () => GameData.FamilyProxy.entrance, count: () => dots().getFamily(), dot: { x: 118, y: 96 } },
+  btn_bar: { leadsTo: () => 'DrawView', count: () => reminders().getDraw(), dot: { x: 164, y: 120 } },
+  btn_arena: { leadsTo: () => 'RaceView', count: () => reminders().getRace(), dot: { x: 156, y: 96 } },
+  btn_unknown: { leadsTo: () => 'AdventureView', count: () => reminders().getAdventure(), dot: { x: 136, y: 72 } },
+  btn_tree: {
+    leadsTo: () => GameData.FamilyProxy.entrance,
+    count: () => reminders().getFamily(),
+    dot: { x: 118, y: 96 },
+  },
 } satisfies Record<string, House>;
 type HouseName = keyof typeof houses;
 const houseNames = Object.keys(houses) as HouseName[];
 
 function countFreeShops(): number {
-  return Object.values(PieceShopType).filter(type => dots().getShopFreeRefreshTimes(type)).length;
+  return Object.values(PieceShopType).filter(type => reminders().getShopFreeRefreshTimes(type)).length;
 }
 
 /** The changes after which the houses' red dots are refreshed. */

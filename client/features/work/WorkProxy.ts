@@ -19,7 +19,7 @@ export class WorkProxy extends FeatureProxy {
   /** When the shop was last emptied: 0 before it first opens, undefined until the server has replied. */
   private begun: number | undefined;
   /** The shop's stock as the server last reported it, at the time `stockTime`. */
-  private held: readonly ItemInfo[] = [];
+  private stock: readonly ItemInfo[] = [];
   private stockTime = 0;
 
   get maxHeroNum(): number {
@@ -48,17 +48,17 @@ export class WorkProxy extends FeatureProxy {
     this.master = master ? storeEmployee(master) : 0;
     this.slave = slave.map(storeEmployee);
     this.begun = work_begin_time;
-    this.hold(sumItems(work_reward.map(itemOf)));
+    this.setStock(sumItems(work_reward.map(itemOf)));
   }
 
   /** Restarts the shop after its income was collected. */
   collected(): void {
     this.begun = GameData.getNowTime();
-    this.hold([]);
+    this.setStock([]);
   }
 
-  private hold(held: readonly ItemInfo[]): void {
-    this.held = held;
+  private setStock(stock: readonly ItemInfo[]): void {
+    this.stock = stock;
     this.stockTime = GameData.getNowTime();
     this.sendNotification(EnumCoreNotify.WORK_UPDATA);
     GameData.ReminderProxy.changeValue('Work');
@@ -79,7 +79,7 @@ export class WorkProxy extends FeatureProxy {
     const { begun = 0 } = this;
     const shop = { lv: GameData.UserProxy.userInfo.lv, hasMaster: this.master !== 0, employees: this.slave.length };
     const time = begun ? Math.max(0, begun + this.getWorkTime() - this.stockTime) : 0;
-    return wholeItems(workIncome(GameData.tables, shop, time, this.held));
+    return wholeItems(workIncome(GameData.tables, shop, time, this.stock));
   }
 
   /** Whether the shop deserves a red dot: it is full, or has not been opened yet. */

@@ -204,10 +204,17 @@ export class TextInput extends Label {
 
   private get isReachable(): boolean {
     for (let node: Node | null = this; node; node = node.parent) if (!node.visible || node.disabled) return false;
-    return this.onStage;
+    return this.onStage && !this.isCovered;
   }
 
-  /** Keeps the DOM input positioned over the node, and blurs it when the node is hidden or disabled. */
+  /** Whether something that takes touches, such as an alert, lies over the field. */
+  private get isCovered(): boolean {
+    this.toStage(origin.set(this.width / 2, this.height / 2));
+    const topmost = stage.hit(origin.x, origin.y);
+    return !!topmost && topmost !== this;
+  }
+
+  /** Keeps the DOM input positioned over the node, and blurs it when the node is hidden, covered or disabled. */
   private positionField(): void {
     const { field } = this;
     if (!field) return;

@@ -238,9 +238,10 @@ test('text is not read while an input method is composing it', async () => {
   expect([heard, input.text]).toEqual([['喵'], '喵']);
 });
 
-test('a field that is hidden or disabled loses the focus', () => {
+test('a field that is hidden, covered or disabled loses the focus', () => {
   const box = show(new Box());
   const input = show(new TextInput(), { width: 300, height: 40, multiline: true, text: 'a\nb' }, box);
+  const cover = show(new Box(), { width: 300, height: 40, mouseEnabled: true });
   const endings: (() => void)[] = [
     () => stage.input.press(600, 600),
     () => {
@@ -249,11 +250,15 @@ test('a field that is hidden or disabled loses the focus', () => {
     () => {
       box.visible = false;
     },
+    () => {
+      cover.visible = true;
+    },
     () => box.destroy(),
   ];
   for (const end of endings) {
     input.editable = true;
     box.visible = true;
+    cover.visible = false;
     input.focus();
     frame();
     expect([input.hasFocus, document.querySelector('textarea')?.value]).toEqual([true, 'a\nb']);

@@ -35,6 +35,7 @@ type ConnectionState = (typeof ConnectionState)[keyof typeof ConnectionState];
 /** A request that waits for its reply. */
 interface Pending {
   readonly request: RequestName;
+  readonly fields: object | undefined;
   readonly okHandler?: Callback | null;
   readonly responseParams?: unknown;
   readonly failHandler?: Callback | null;
@@ -60,6 +61,10 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_heartbeat_req',
   'c2s_draw_req',
 ]);
+
+/** Requests for what is given or sold once. A second tap, before the reply to the first, would only be refused. */
+const ONE_TIME_REQUEST =
+  /_(reward|gift|attachment|welfare_item|daily_sign|vitality_get|random_shop_buy_goods|seven_day_shop_buy)_req(uest)?$/;
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
@@ -286,7 +291,8 @@ class Manager {
   // Sending
 
   /**
-   * Sends a message and returns whether it was sent. `okHandler` runs when a request's reply reports success.
+   * Sends a message and returns whether it was sent. A one-time request that already awaits its reply is not repeated.
+   * `okHandler` runs when a request's reply reports success.
    * `responseParams` is passed to the reply's handlers as the notification's `type`.
    * `failHandler` runs when the request is refused, times out or loses its line; after a time-out it may run again.
    */
@@ -297,16 +303,22 @@ class Manager {
     responseParams?: unknown,
     failHandler?: Callback | null,
   ): boolean {
-    if (!this.isConnected || !this.socket?.isOpen) return false;
+    if (!this.isConnected || !this.socket?.isOpen || this.isRepeated(name, fields)) return false;
     const frame = this.wire.encode(name, fields);
     if (this.wire.replies.has(name as RequestName)) {
-      this.addPending({ request: name as RequestName, okHandler, responseParams, failHandler });
+      this.addPending({ request: name as RequestName, fields, okHandler, responseParams, failHandler });
     }
     GameTool.info('[Send] ', name, fields);
     this.socket.send(frame);
     GameTool.log('resetPing');
     clock.every(TIMEOUT_MS, this, this.sendPing);
     return true;
+  }
+
+  private isRepeated(name: MessageName, fields?: object): boolean {
+    const isSame = (entry: Pending) =>
+      entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
+    return ONE_TIME_REQUEST.test(name) && this.pending.some(isSame);
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
+import { SystemID } from '../../common/ids.ts';
 import { createWire } from '../../common/wire.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
@@ -121,6 +122,19 @@ test('a reply settles the oldest request of its kind and passes on its parameter
   await settled();
   expect(heard).toEqual([[200, 1], 'ok', [0, 2]]);
   expect(seen.toasts).toEqual(['名字错误', '执行成功']);
+});
+
+test('a claim that is tapped twice is sent once', async () => {
+  await server.give('first1', [{ id: SystemID.EXP, amount: 100_000 }]);
+  await settled();
+  seen.toasts.length = 0;
+  await server.forgetTraffic();
+  const [first, second] = GameData.LevelGiftProxy.levelGiftInfos;
+  for (const { level } of [first!, first!, second!]) GameData.LevelGiftProxy.requestLevelGiftReward(level);
+  await settled();
+  const claims = (await server.traffic('c2s_get_level_gift_request')).map(({ fields }) => fields);
+  expect(claims).toEqual([{ level: first!.level }, { level: second!.level }]);
+  expect(seen.toasts).toEqual([]);
 });
 
 test("a reply's callback runs after all earlier messages, even when frames are busy", async () => {

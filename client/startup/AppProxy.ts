@@ -98,6 +98,7 @@ export class AppProxy extends BaseProxy {
       UIManager.secondLayer,
       UIManager.mainLayer,
       UIManager.menuLayer,
+      UIManager.thirdLayer,
       UIManager.battleFieldLayer,
       UIManager.loadingLayer,
       UIManager.guideLayer,

@@ -32,8 +32,8 @@ const WALK_MS = 1300;
 const REPLY_TIMEOUT_MS = 5000;
 const FADE_MS = 500;
 const CAGE_FLIGHT_MS = 800;
-/** Where, in the action area, an event's icon or the cage has come to stand when the walk ends. */
-const FIND_PLACE = { x: 520, y: 240 };
+/** Where in the action area the event's icon or the cage stands when the walk ends. */
+const EVENT_ICON_PLACE = { x: 520, y: 240 };
 const STEP_GUIDES = [101, 102, 103, 104, 105, 106];
 const GUARD_GUIDE = 107;
 const PLACES = new StagePlaces([
@@ -201,19 +201,19 @@ export class AdventureView extends screen(() => AdventureUI) {
     return (ending === 'AttackFriendView' || ending === 'GuessRichView') && !GameData.AdventureProxy.hasAdventureTarget;
   }
 
-  /** Replaces what lies on the road. The new thing starts so far to the right that the walk brings it to its place. */
-  private putOnRoad(find: Node | null): void {
+  /** Replaces what lies on the road. The new icon starts so far to the right that the walk brings it to its place. */
+  private putOnRoad(icon: Node | null): void {
     this.eventIcon?.destroy();
-    this.eventIcon = find;
-    if (!find) return;
+    this.eventIcon = icon;
+    if (!icon) return;
     const walkPx = this.battleStage.heroViewDic.size ? MARCH_PX_PER_MS * WALK_MS : 0;
-    this.box_actionarea.addChild(find.pos(FIND_PLACE.x + walkPx, FIND_PLACE.y));
+    this.box_actionarea.addChild(icon.pos(EVENT_ICON_PLACE.x + walkPx, EVENT_ICON_PLACE.y));
   }
 
   private showIcon(event: EventInfo): void {
     const icon = Object.assign(new Image(), { skin: getEventIcon(event.icon), anchorX: 0.5, anchorY: 1 });
     this.putOnRoad(icon);
-    tweens.to<Node>(icon, { alpha: 0, y: FIND_PLACE.y - 80 }, FADE_MS, 'linear', null, WALK_MS);
+    tweens.to<Node>(icon, { alpha: 0, y: EVENT_ICON_PLACE.y - 80 }, FADE_MS, 'linear', null, WALK_MS);
   }
 
   private onShowEventComplete(event: EventInfo, { ending }: EventShow): void {

@@ -1,4 +1,4 @@
-// The road of a fight: a feature calls `requestBattle`, the server's record arrives, the fight's kind says where it plays,
+// The course of a fight: a feature calls `requestBattle`, the server's record arrives, the fight's kind says where it plays,
 // the replay runs, a result screen opens, and closing that screen calls `endBattle`.
 // One fight is on show at a time. A record that arrives meanwhile waits, with its kind, until the one before is over.
 import { BattleType } from '../../../common/enums/battle.ts';

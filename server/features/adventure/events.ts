@@ -30,8 +30,8 @@ const WILD_DROPS = 3;
 const FOUND_DROPS = 2;
 const GUESS_CANDIDATES = 3;
 /** Among how many players of similar power an opponent is drawn. */
-const DUEL_CIRCLE = 5;
-const RAID_CIRCLE = 30;
+const DUEL_POOL_SIZE = 5;
+const RAID_POOL_SIZE = 30;
 
 const outcomeOf = (event: EventInfo, isWin: boolean) => event.rewardStatuses.get(Number(isWin))!;
 
@@ -95,7 +95,7 @@ export const eventHandlers: Readonly<Record<number, EventHandler>> = {
   },
 
   [EVENT_ID.PK](player, event, dice) {
-    const [opponent] = neighboursOf(player, DUEL_CIRCLE, dice);
+    const [opponent] = neighboursOf(player, DUEL_POOL_SIZE, dice);
     if (!opponent || !lineup(player.record).size) return undefined;
     const battle = fight(player, playerSide(player.transaction.player(opponent)!));
     const reward = outcomeOf(event, battle.isWin).rewards;
@@ -106,14 +106,14 @@ export const eventHandlers: Readonly<Record<number, EventHandler>> = {
 
   [EVENT_ID.ATTACK_FRIEND](player, _event, dice) {
     const { transaction } = player;
-    const target = neighboursOf(player, RAID_CIRCLE, dice).find(id => canBeRaided(transaction.player(id)!));
+    const target = neighboursOf(player, RAID_POOL_SIZE, dice).find(id => canBeRaided(transaction.player(id)!));
     if (!target) return undefined;
     offerRaid(player, transaction.player(target)!);
     return { is_win: false };
   },
 
   [EVENT_ID.GUESS_RICH](player, _event, dice) {
-    const candidates = neighboursOf(player, RAID_CIRCLE, dice).slice(0, GUESS_CANDIDATES);
+    const candidates = neighboursOf(player, RAID_POOL_SIZE, dice).slice(0, GUESS_CANDIDATES);
     if (candidates.length < GUESS_CANDIDATES) return undefined;
     progressOf(player).pending = { kind: 'guess', candidates, richest: dice.pick(candidates) };
     const player_info = candidates.map(player_id => {

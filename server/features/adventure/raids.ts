@@ -28,7 +28,7 @@ const PLUNDER_SHARE = 0.1;
 const SIMULATED_RAID = 'simulated raid';
 const SIMULATED_RAID_GAP_MS = { least: 18 * HOUR, most: 30 * HOUR };
 /** Among how many players of similar power a simulated raider is looked for. */
-const RAIDER_CIRCLE = 20;
+const RAIDER_POOL_SIZE = 20;
 const SIMULATED_MASTERS = 20;
 const SIMULATED_WORKERS = 50;
 
@@ -132,7 +132,7 @@ export const raids: Feature = {
       const dice = target.dice(SIMULATED_RAID);
       planSimulatedRaid(target);
       if (!canBeRaided(target)) return;
-      const neighbour = neighboursOf(target, RAIDER_CIRCLE, dice).find(other => simulatedPlayers.includes(other));
+      const neighbour = neighboursOf(target, RAIDER_POOL_SIZE, dice).find(other => simulatedPlayers.includes(other));
       const raider = transaction.player(neighbour ?? dice.pick(simulatedPlayers))!;
       settleRaid(raider, target, drawRaidOutcome(target.tables, dice), dice);
     },

@@ -191,8 +191,8 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
   private playCatch(): void {
     const { catchEmployee: caught, adventureTargetInfo: target } = GameData.AdventureProxy;
     const { box_picker, btn_work } = this;
-    const { box_avatar, box_ani, winAni } = box_picker;
-    box_avatar.visible = false;
+    const { box_avatar, lab_lv, box_ani, winAni } = box_picker;
+    box_avatar.visible = lab_lv.visible = false;
     box_ani.visible = true;
     (caught ?? target).setAvatar(box_ani.img_avatar);
     winAni.play();

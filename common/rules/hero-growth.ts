@@ -45,9 +45,9 @@ export function maxBreakStep(tables: Tables, heroID: number): number {
   return (hero && tables.hero_break.attribute.named(hero.quality)?.named(hero.occupation)?.last()) ?? 0;
 }
 
-/** What the next break costs a hero. */
+/** What the next break costs a hero; empty at the last step. */
 export function breakCost(tables: Tables, hero: HeroState): readonly ItemInfo[] {
-  return tables.hero_break.costs.named(hero.id)?.named(hero.breakStep) ?? [];
+  return tables.hero_break.costs.named(hero.id)?.get(hero.breakStep) ?? [];
 }
 
 export function refuseBreak(tables: Tables, player: PlayerState, hero: HeroState): Refusal | undefined {

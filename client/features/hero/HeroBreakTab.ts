@@ -81,6 +81,7 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
     this.lab_limit.text = `${UserProxy.userInfo.lv}/${openLv}`;
     this.lab_limit.color = UserProxy.hasLv(openLv) ? TEXT_PLAIN : TEXT_BAD;
     this.btn_break.gray = next === breakStep;
+    this.lab_costCaption.visible = next > breakStep;
     mark(this.btn_break, heroHints(tables, player, hero).break);
   }
 

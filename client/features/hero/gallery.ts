@@ -1,5 +1,10 @@
-import type { Gallery } from '../../../tests/gallery/types.ts';
+import type { Gallery, Step } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
 import type { Panel } from '../../engine/widgets/panel.ts';
+
+const raiseHeroesToTheTop: Step = () => {
+  for (const hero of GameData.RoleProxy.heroInfos) Object.assign(hero, { lv: 100, star: 5, breakStep: 10 });
+};
 
 export const gallery: Gallery = {
   screens: {
@@ -7,6 +12,7 @@ export const gallery: Gallery = {
     HeroStrongView: [
       { params: { type: 0 } },
       { name: 'beginner', params: { type: 0 }, player: { lv: 5, heroes: 1, riches: false } },
+      { name: 'top', params: { type: 0 }, player: { lv: 100, heroes: 1 }, before: raiseHeroesToTheTop },
     ],
     HeroPreviewView: [
       { params: { heroID: 902016 } },

@@ -8,7 +8,7 @@ import { SocketManager } from '../../client/net/SocketManager.ts';
 import { elapsedMs } from '../../tools/figures.ts';
 
 const FRAME_MS = 50;
-/** Real time after which a file or an answer counts as lost. */
+/** The time after which a file, an answer or a screen counts as lost. */
 const STUCK_MS = 30_000;
 /** Game time that `until` waits: longer than a fight. */
 const UNTIL_LIMIT_MS = 180_000;
@@ -97,10 +97,13 @@ export async function until(obstacle: () => string | undefined): Promise<void> {
   }
 }
 
-/** For the sign-in, whose steps the game does not count as requests: game time runs no faster than real time. */
+/**
+ * For the sign-in, whose steps the game does not count as requests: game time runs no faster than real time. The limit
+ * is game time too, so that a busy machine has longer.
+ */
 export async function untilInRealTime(isDone: () => boolean, what: string): Promise<void> {
-  for (const end = performance.now() + STUCK_MS; !isDone(); step(10)) {
-    if (performance.now() > end) throw new Error(`${what} does not come`);
+  for (const end = clock.now + STUCK_MS; !isDone(); step(10)) {
+    if (clock.now > end) throw new Error(`${what} does not come`);
     await new Promise(done => setTimeout(done, 10));
   }
 }

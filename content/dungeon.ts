@@ -6,7 +6,7 @@ import type { chapterTable } from '../common/tables/dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { FIRST_BOSS_GRADE, MONSTER_GRADES, MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising, round } from './curve.ts';
-import { equipID, MAIN, RARE, WHISKER } from './equipment.ts';
+import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './equipment.ts';
 import { cast } from './hero-cast.ts';
 import { SCROLL_ORDER } from './items.ts';
 
@@ -113,12 +113,12 @@ const campaignGold = rising([
 ]);
 
 /** The binding material that drops in each fifth of the campaign, beside its metal. */
-const BINDING = [610007, 610007, 610008, 610009, 610010];
+const BINDING_MATERIALS = [610007, 610007, 610008, 610009, 610010];
 const stage = (chapter: number) => Math.min(4, Math.floor((chapter * 5) / CHAPTERS.length));
 
 const normalDrops = CHAPTERS.flatMap((_, chapter) => [
-  drop(chapter + 1, MAIN[stage(chapter)]!, 400, 1, 3),
-  drop(chapter + 1, BINDING[stage(chapter)]!, 300, 1, 3),
+  drop(chapter + 1, MAIN_MATERIALS[stage(chapter)]!, 400, 1, 3),
+  drop(chapter + 1, BINDING_MATERIALS[stage(chapter)]!, 300, 1, 3),
   drop(chapter + 1, 601010, 50),
   drop(chapter + 1, 601011 + Math.min(3, stage(chapter)), 150),
   drop(chapter + 1, 601032, 20),
@@ -177,12 +177,12 @@ const normal: Dungeon = {
   drops: normalDrops,
 };
 
-/** From this chapter on, a checkpoint also drops what only the last steps of one slot take; the boss drops whiskers. */
+/** From this chapter on, the checkpoints also drop the materials that only the last steps need, each another one. */
 const FIRST_RARE_CHAPTER = 10;
 const eliteDrops = Array.from({ length: CHAPTERS.length * ELITE_SIZE }, (_, index) => {
   const chapter = Math.floor(index / ELITE_SIZE);
   const scrolls = SLOTS.map(slot => drop(index + 1, 610020 + slot * 10 + SCROLL_ORDER[stage(chapter)]!, 250, 1, 2));
-  const rare = drop(index + 1, RARE[index % ELITE_SIZE] ?? WHISKER, 200);
+  const rare = drop(index + 1, RARE_MATERIALS[index % ELITE_SIZE] ?? LAST_STEP_MATERIAL, 200);
   return chapter >= FIRST_RARE_CHAPTER ? [...scrolls, rare] : scrolls;
 }).flat();
 
@@ -325,8 +325,13 @@ const gear = daily({
     const pieces = [0, 1, 2].flatMap(career =>
       slots.map(slot => drop(group, equipID(slot, career, step), 120 / slots.length)),
     );
-    const rare = tier === 4 ? [drop(group, RARE[place] ?? WHISKER, 200, 1, 3)] : [];
-    return [drop(group, MAIN[tier]!, 500, 6, 12), drop(group, BINDING[tier]!, 300, 6, 12), ...rare, ...pieces];
+    const rare = tier === 4 ? [drop(group, RARE_MATERIALS[place] ?? LAST_STEP_MATERIAL, 200, 1, 3)] : [];
+    return [
+      drop(group, MAIN_MATERIALS[tier]!, 500, 6, 12),
+      drop(group, BINDING_MATERIALS[tier]!, 300, 6, 12),
+      ...rare,
+      ...pieces,
+    ];
   },
 });
 

@@ -110,12 +110,12 @@ const PIECES: readonly (readonly (readonly [name: string, joke: string])[])[][] 
   ],
 ];
 
-/** Quality and star of the fifteen places in a chain. */
+/** The quality and the stars of a chain's fifteen pieces. */
 const CHAIN = [1, 2, 3, 4, 5].flatMap(quality => Array.from({ length: quality }, (_, star) => ({ quality, star })));
 
-/** Attack of the warrior's weapons; every other chain climbs in step with its own growth per level. */
-const CLIMB = [15, 30, 48, 74, 104, 156, 235, 352, 528, 793, 1189, 1784, 2676, 4015, 6023];
-const CLIMB_GROWTH = 4;
+/** The attack of the warrior's weapons at level 0. Every other chain is scaled from it by its growth per level. */
+const WARRIOR_WEAPON_ATTACK = [15, 30, 48, 74, 104, 156, 235, 352, 528, 793, 1189, 1784, 2676, 4015, 6023];
+const WARRIOR_WEAPON_GROWTH = 4;
 
 const SLOT_STATISTIC = ['atk', 'hp', 'hp', 'def'] as const;
 /** Growth per level by career. */
@@ -145,7 +145,7 @@ export const equipmentBasics: DraftOf<typeof equipmentBasicsTable> = {
         star,
         career: index + 1,
         type: slot,
-        [statistic]: Math.round((CLIMB[place]! * growth) / CLIMB_GROWTH),
+        [statistic]: Math.round((WARRIOR_WEAPON_ATTACK[place]! * growth) / WARRIOR_WEAPON_GROWTH),
         [`${statistic}_per`]: growth,
       };
     });
@@ -156,26 +156,27 @@ export const itemLvup: DraftOf<typeof itemLvupTable> = {
   gold: [50, ...levelGold].map((gold, lv) => [lv, gold]),
 };
 
-export const MAIN = [610002, 610003, 610004, 610005, 610006];
-const BINDING = [0, 610007, 610008, 610009, 610010];
-/** What only the last steps of a slot take. */
-export const RARE = [610011, 610012, 610018, 610019];
-export const WHISKER = 610025;
+export const MAIN_MATERIALS = [610002, 610003, 610004, 610005, 610006];
+const BINDING_MATERIALS = [0, 610007, 610008, 610009, 610010];
+/** The materials that only the last steps need, by slot. */
+export const RARE_MATERIALS = [610011, 610012, 610018, 610019];
+export const LAST_STEP_MATERIAL = 610025;
 
 const MAIN_AMOUNT = [50, 50, 60, 80, 100, 100, 120, 150, 180, 200, 240, 280, 320, 360];
 const BINDING_AMOUNT = [0, 80, 90, 120, 150, 150, 180, 220, 260, 300, 40, 60, 80, 20];
 const SCROLL_AMOUNT = [5, 5, 6, 8, 10, 10, 12, 15, 18, 20, 24, 28, 32, 36];
 
-/** The stretch of the chain to which a step belongs: the first two steps are one each, then one for every quality. */
-const stretch = (step: number) => (step < 2 ? step : CHAIN[step + 1]!.quality - 1);
+/** The grade of the materials that a step needs. The first two steps have a grade each, and then each quality has one. */
+const materialGrade = (step: number) => (step < 2 ? step : CHAIN[step + 1]!.quality - 1);
 const LAST_STEP = CHAIN.length - 2;
 const FIRST_RARE_STEP = 10;
 
 function stepCost(slot: number, step: number) {
-  const at = stretch(step);
-  const binding = step === LAST_STEP ? WHISKER : step >= FIRST_RARE_STEP ? RARE[slot]! : BINDING[at]!;
+  const at = materialGrade(step);
+  const binding =
+    step === LAST_STEP ? LAST_STEP_MATERIAL : step >= FIRST_RARE_STEP ? RARE_MATERIALS[slot]! : BINDING_MATERIALS[at]!;
   return [
-    { id: MAIN[at]!, amount: MAIN_AMOUNT[step]! },
+    { id: MAIN_MATERIALS[at]!, amount: MAIN_AMOUNT[step]! },
     { id: binding, amount: BINDING_AMOUNT[step]! },
     { id: 610020 + slot * 10 + SCROLL_ORDER[at]!, amount: SCROLL_AMOUNT[step]! },
   ].filter(({ amount }) => amount > 0);
@@ -192,7 +193,7 @@ export const advancedLvup: DraftOf<typeof advancedLvupTable> = {
 };
 
 const MASTER_LEVELS = 20;
-/** First and last row of the warriors; the others get their share by what they are at level 0. */
+/** The warriors' first and last bonus. The other careers' are scaled by their statistics at level 0. */
 const MASTER = { hp: [168, 33738], atk: [6, 1203], def: [3, 600] } as const;
 
 export const strengthenMaster: DraftOf<typeof strengthenMasterTable> = {

@@ -146,7 +146,7 @@ const careerBoxes: Item[] = [
 const RANKS = ['R', 'SR', 'SSR'];
 const PIECES = 5;
 
-/** A box for each rank, whose name takes the place of the star; `jokes` are for R, SR and SSR. */
+/** A box for each rank. The rank's name replaces the asterisk in `gives`, and `jokes` are for R, SR and SSR. */
 const ranked = (
   firstID: number,
   name: string,
@@ -214,7 +214,7 @@ const minerBoxes: Item[] = [
   pack(601068, '超级采石工礼盒', 5, '挖到这一步，矿都认识你了。', [2, 60000], [600015, 60], [600040, 8]),
 ];
 
-/** Kept for the exchange shops that open for a few days: each holiday has its own. */
+/** The tokens that the holidays' exchange shops take. */
 const holidayTokens: Item[] = [
   ['年夜饺子', '有一个包了硬币，咬到的猫不肯说。'],
   ['爱心巧克力', '猫不能吃，所以拿来换东西正好。'],
@@ -249,7 +249,7 @@ const forging: Item[] = [
   item(610025, '喵神的胡须', 5, '神装最后一步要用，喵神说别拔了。', [321, 5], [322, 4]),
 ];
 
-/** Twenty scrolls: each slot has one for every stretch of a chain, in the order in which the chain asks for them. */
+/** By grade, the position of the scroll among its slot's five scrolls, whose ids do not ascend with the grade. */
 export const SCROLL_ORDER = [4, 0, 1, 2, 3];
 const SCROLL_STAGES = ['入门', '进阶', '精工', '大师', '神匠'];
 const scrolls: Item[] = [

@@ -8,7 +8,7 @@ import { icons } from '../parts/icons.ts';
 import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture, captionPicture, pawPrint, tabPicture, titleBar } from './shapes.ts';
 
-/** A title on a sun, for what one is glad to get. */
+/** The lettering of the reward popup's title. */
 const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
 const garland = centred(
   620,
@@ -28,7 +28,7 @@ const garland = centred(
     ),
 );
 
-/** Where things are to be had, by the number of the game's function. */
+/** The icons of the places where items can be obtained, by function id. */
 const SOURCES: Readonly<Record<number, readonly [icon: string, color: string]>> = {
   110: [icons.flag(), '#b7e88f'],
   120: [icons.feast(), '#ff9dbd'],
@@ -125,7 +125,7 @@ const itemless = {
 const kindIcon = (icon: string, label: string, color: string) =>
   centred(110, 112, place(0, -9, medallion(icon, label, color, { radius: 40, size: 24 })));
 
-/** No bag stays empty for long: a cat has moved in. */
+/** The picture of an empty list: a cat in a paper bag. */
 const emptyBag = centred(
   380,
   400,

@@ -10,7 +10,7 @@ import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 
 /** The cats on the meadow from back to front, with the positions of their feet. */
-const friends: readonly (readonly [hero: number, x: number, y: number, scale: number])[] = [
+const catPlaces: readonly (readonly [hero: number, x: number, y: number, scale: number])[] = [
   [901015, 150, 724, 0.25],
   [901003, 566, 728, 0.25],
   [901014, 254, 772, 0.27],
@@ -49,7 +49,7 @@ export const CoverUI = layout(
           scaleX: 0.84,
           scaleY: 0.84,
         }),
-        box_friends: box(),
+        box_cats: box(),
       },
     ),
   },
@@ -86,8 +86,8 @@ class Cover extends viewOf(() => CoverUI) {
     // On the first visit the page's placeholder already shows the logo, so it needs no entrance.
     const isNew = !document.getElementById('preload-box');
     if (isNew) tweens.from(this.img_logo, { scaleX: 0.3, scaleY: 0.3, alpha: 0 }, 500, 'backOut');
-    for (const [i, friend] of friends.entries())
-      clock.after(300 + i * ARRIVAL_INTERVAL_MS, this, this.addCat, friend, false);
+    for (const [i, place] of catPlaces.entries())
+      clock.after(300 + i * ARRIVAL_INTERVAL_MS, this, this.addCat, place, false);
     clock.every(ACT_EVERY_MS, this, this.playRandomIdle);
   }
 
@@ -95,7 +95,7 @@ class Cover extends viewOf(() => CoverUI) {
     const cat = make(HeroAniItemView);
     cat.scale(scale).pos(x - FEET.x * scale, y - FEET.y * scale);
     cat.reset(hero);
-    this.box_friends.addChild(cat);
+    this.box_cats.addChild(cat);
     tweens.from(cat, { y: cat.y - 60, alpha: 0 }, 420, 'bounceOut');
     this.cats.push(cat);
   }

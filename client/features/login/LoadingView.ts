@@ -26,7 +26,7 @@ const BAR_TWEEN_MS = 200;
 /** The most missing files that the retry alert lists by name. */
 const MAX_LISTED_FILES = 3;
 
-const running = Array.from({ length: 4 }, (_, i) => `res/loading/jingyu-idle_${i + 1}.png`);
+const runFrames = Array.from({ length: 4 }, (_, i) => `res/loading/jingyu-idle_${i + 1}.png`);
 
 const LoadingUI = layout('ui.Login.LoadingUI', {
   box_scene: box(
@@ -37,7 +37,7 @@ const LoadingUI = layout('ui.Login.LoadingUI', {
         {
           progress_loading: maskProgress({ skin: 'res/loading/loading-1.png', x: 10, y: 8 }),
           box_ani: frames({
-            source: running,
+            source: runFrames,
             interval: 200,
             loop: true,
             autoPlay: true,
@@ -66,7 +66,7 @@ export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: Loading
     this.mouseEnabled = true;
     this.alpha = 0;
     this.progress_loading.value = 0;
-    this.progress_loading.changeHandler = value => this.run(value);
+    this.progress_loading.changeHandler = value => this.showValue(value);
     clock.after(APPEAR_DELAY_MS, this, this.appear);
   }
 
@@ -84,7 +84,7 @@ export class LoadingView extends screen(() => LoadingUI)<{ loadingInfo?: Loading
     takeCover(this);
   }
 
-  private run(value: number): void {
+  private showValue(value: number): void {
     const { progress_loading } = this;
     this.box_ani.x = progress_loading.x + progress_loading.width * value;
     // The epsilon makes up for floating-point error: 0.29 * 100 is slightly less than 29.

@@ -26,7 +26,7 @@ const PLACEHOLDER_LENGTH = 8;
 /** How long a native app's own progress bar stays full before the splash screen replaces it. */
 const SPLASH_DELAY_MS = 2000;
 
-const isTyped = () => GameTool.SDK_TYPE === SDKType.None;
+const isPlainPage = () => GameTool.SDK_TYPE === SDKType.None;
 
 /** True after the first opening. A native app's progress bar is shown only at program start. */
 let hasStarted = false;
@@ -48,7 +48,7 @@ export class LoginView extends screen(() => LoginUI) {
     this.btn_announcement.clickHandler = () => UIManager.startup('AnnouncementView');
     this.btn_logout.clickHandler = () => this.logout();
     for (const words of [this.btn_register, this.btn_forgotten]) words.caption.underline = true;
-    this.input_pwd.on('input', this, this.typeAnew);
+    this.input_pwd.on('input', this, this.replaceRemembered);
     linkFields([this.input_account, this.input_pwd], () => this.login());
     this.img_selectserverbg.on('click', this, this.chooseServer);
     this.check_useragreement.on('change', this, () => {
@@ -102,7 +102,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   private get panel(): number {
-    if (isTyped()) return GameTool.DEBUG_MODE ? Panel.Developer : Panel.Account;
+    if (isPlainPage()) return GameTool.DEBUG_MODE ? Panel.Developer : Panel.Account;
     return isIOSShell() || isQuickShell() ? Panel.ServerAndAgreement : Panel.Server;
   }
 
@@ -114,13 +114,13 @@ export class LoginView extends screen(() => LoginUI) {
   /** Shows the right panel, and fetches the account or the server list if either is still unknown. */
   private refreshView(): void {
     this.showPanel();
-    if (isTyped()) void this.recall();
+    if (isPlainPage()) void this.fillFields();
     else if (!this.hasUserInfo) this.askPlatform();
     else if (!this.hasServerInfo) void this.askServers();
   }
 
   /** Fills the fields with the server, account and password that the device remembers. */
-  private async recall(): Promise<void> {
+  private async fillFields(): Promise<void> {
     const { userInfo } = GameData.UserProxy;
     this.input_account.text = GameData.LocalProxy.get(LocalKey.ACCOUNT, userInfo.account)!;
     this.input_serviceID.text = `${GameData.LocalProxy.get(LocalKey.SERVICE_ID, SocketManager.serviceID)}`;
@@ -137,7 +137,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   /** The remembered password cannot be edited, so the first keystroke replaces it. */
-  private typeAnew(): void {
+  private replaceRemembered(): void {
     const { originPWD, input_pwd } = this;
     if (!originPWD) return;
     this.originPWD = '';
@@ -184,7 +184,7 @@ export class LoginView extends screen(() => LoginUI) {
 
   private login(): void {
     GameTool.log('登录');
-    if (isTyped()) this.enterTyped();
+    if (isPlainPage()) this.enterWithPassword();
     else if (!this.hasUserInfo || !this.hasServerInfo) this.refreshView();
     else if (GameData.SDKProxy.serverInfo?.inMaintain) UIManager.showAlert('服务器正在维护中，请选择其他服务器');
     else if (this.box_agreement.visible && !GameData.UserAgreementProxy.hasAgreed) {
@@ -195,7 +195,7 @@ export class LoginView extends screen(() => LoginUI) {
     }
   }
 
-  private enterTyped(): void {
+  private enterWithPassword(): void {
     if (!this.hasUserInfo) return;
     const account = this.input_account.text;
     const pwd = this.input_pwd.text;

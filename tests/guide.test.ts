@@ -48,7 +48,12 @@ test('the frame leads through fights, heroes and the first rescue to new friends
   await server.drop(ACCOUNT);
   // A tap before the game has noticed the cut would be lost.
   await expect.poll(signIns).toBeGreaterThan(signInsBefore);
+
+  await pupil.followUntil('130.5');
+  await player.reload();
+  await player.tap('LoginView', 'btn_login');
   await pupil.followThrough('132.4');
+  expect(pupil.toasts).not.toContain('暂无可穿戴的装备。');
 
   const modules = new Set(pupil.steps.map(step => Number.parseInt(step, 10)));
   expect([...modules]).toEqual([115, 116, 117, 113, 108, 101, 102, 105, 107, 112, 130, 100, 109, 132]);

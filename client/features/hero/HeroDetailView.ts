@@ -2,6 +2,7 @@ import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { heroEquips, heroMasterLevel, refuseEquipStep } from '../../../common/rules/equipment.ts';
 import {
   bestEquip,
+  betterEquips,
   betterTreasure,
   EQUIP_SLOTS,
   type TreasureKind,
@@ -180,9 +181,9 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
 
   /** Registers the controls that the tutorial's steps point at. */
   private registerGuides(): void {
+    const { GuideProxy } = GameData;
     const { btn_exit, btn_puton, btn_equipsuit, btn_upgradelv } = this;
     const steps = [
-      [108, 2, btn_puton],
       [108, 3, btn_equipsuit],
       [108, 8, btn_exit],
       [112, 3, btn_upgradelv],
@@ -190,12 +191,15 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
       [114, 2, btn_equipsuit],
       [114, 6, btn_exit],
       [123, 2, btn_upgradelv],
-      [130, 3, btn_puton],
       [130, 4, btn_equipsuit],
       [130, 9, btn_exit],
       [134, 2, btn_upgradelv],
     ] as const;
-    for (const [module, step, control] of steps) GameData.GuideProxy.registerGuide(module, step, control);
+    for (const [module, step, control] of steps) GuideProxy.registerGuide(module, step, control);
+    // A lesson that starts again after a reload may find the hero dressed.
+    const isNeedless = () => betterEquips(GameData.tables, player, this.hero!.id).length === 0;
+    GuideProxy.registerGuide(108, 2, btn_puton, { isNeedless });
+    GuideProxy.registerGuide(130, 3, btn_puton, { isNeedless });
   }
 }
 

@@ -77,7 +77,6 @@ export class ActivationCodeView extends screen(() => ActivationCodeUI) {
   }
 
   private redeem(): void {
-    if (SocketManager.isAwaited('c2s_get_cdkey_gift_request')) return;
     const cdk = this.input_account.text;
     if (cdk) SocketManager.sendMsg('c2s_get_cdkey_gift_request', { cdk });
     else UIManager.showToast('请输入激活码。');

@@ -88,8 +88,8 @@ export class HeroBreakTab extends viewOf(() => HeroBreakTabUI) implements Growth
   /** Requests a breakthrough. `isCallback` marks a retry after the player has bought what was missing. */
   private raise(isCallback = false): void {
     const hero = GameData.HeroDetailProxy.detailHero!;
-    // Ignore taps until the reply has come, or a double tap would pay for two steps.
-    if (SocketManager.isAwaited('c2s_hero_break_up_request')) return;
+    // Ignore taps until the reply has come and the effect has ended, or a double tap would pay for two steps.
+    if (SocketManager.isAwaited('c2s_hero_break_up_request') || this.ani_break.visible) return;
     if (!hero.canBreak(!isCallback, () => this.raise(true))) return;
     playOnce(this.ani_break);
     SocketManager.sendMsg('c2s_hero_break_up_request', { id: hero.id });

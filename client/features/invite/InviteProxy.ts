@@ -50,7 +50,6 @@ export class InviteProxy extends FeatureProxy {
 
   /** Claims the reward for an invited player. `slot` counts from 1. */
   requestInviteSuccessReward(slot: number): void {
-    if (SocketManager.isAwaited('c2s_get_invite_suc_gift_request')) return;
     SocketManager.sendMsg('c2s_get_invite_suc_gift_request', { idx: slot });
   }
 

@@ -9,7 +9,6 @@ export class CollectProxy extends FeatureProxy {
 
   /** Claims the gift, after the shortcut has been added. */
   requestReward(): void {
-    if (SocketManager.isAwaited('c2s_get_shortcut_gift_request')) return;
     if (this.hasRewarded) UIManager.showToast('您已获得过该奖励~~');
     else SocketManager.sendMsg('c2s_get_shortcut_gift_request');
   }

@@ -62,7 +62,7 @@ const groups = [
   [...twos.slice(2), ...fives],
 ];
 
-/** The more have to come together, the more it gives, in ten-thousandths. */
+/** What a combination adds, by its number of members, in ten-thousandths. */
 const BONUS = [0, 0, 1000, 1500, 2000, 3000];
 const STATISTICS = ['hp', 'atk', 'def'] as const;
 
@@ -73,7 +73,7 @@ export const heroFetter: DraftOf<typeof heroFetterTable> = {
   openLv: 40,
   resonateOpenLv: 75,
   siteOpenLv: [40, 40, 40, 40, 50, 55, 60, 65, 70, 75].map((lv, index) => [index + 1, lv]),
-  // The SSR rank first, then the same friends in their SR rank.
+  // First the combinations of SSR heroes, then the same ones of these cats' SR ranks.
   combinations: [2, 1].flatMap((rank, turn) =>
     groups.map((group, half) =>
       group.map(([name, members], index) => ({

@@ -9,7 +9,7 @@ import { Career, type CastMember, cast } from './hero-cast.ts';
 const RANK_FACTOR = [1, 1.3, 2];
 const REPEAT_SOULS = [5, 10, 20];
 
-/** Heroes of one career and rank differ in their skills and their manners, not in their strength. */
+/** By career. Heroes of one career and rank have equal statistics and differ only in their skills. */
 export const BASE = {
   [Career.Warrior]: { hp: 1680, attack: 60, defense: 30, crit: 1000, dodge: 800, injury: 300, cd: 0.6, strike: 800001 },
   [Career.Archer]: { hp: 1050, attack: 100, defense: 20, crit: 2500, dodge: 800, injury: 0, cd: 0.3, strike: 800002 },

@@ -19,7 +19,7 @@ const stamp = (label: string, color: string) =>
       caption(0, 0, label, 22, { outline: 5 }),
   );
 
-/** A strip of light with stars in it; its other half is the same, turned round. */
+/** The upper half of a strip of light with stars in it. The screen turns a second copy round for the lower half. */
 const beam = (width: number, height: number) =>
   centred(
     width,
@@ -38,7 +38,7 @@ const beam = (width: number, height: number) =>
       ),
   );
 
-/** Says on a hero's card where the hero stands. */
+/** The badge on the card of a hero who fights or assists in the formation. */
 const token = (color: string, sign: string, scale = 1) =>
   centred(
     40,
@@ -87,7 +87,7 @@ const herodetail = {
   chongwu: centred(80, 80, faintly(icons.chick())),
 } satisfies Pictures;
 
-/** What belongs into an empty place, as a pale shape. */
+/** The pale silhouette in an empty slot, which shows what belongs there. */
 function faintly(drawing: string) {
   return `<g opacity=".42">${silhouette(place(0, 0, drawing, { scale: 1.05 }), 0, '#a5713a')}</g>`;
 }

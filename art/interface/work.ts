@@ -29,10 +29,10 @@ const awning = () => {
   );
 };
 
-/** The n-th of all pastries, over and over. */
+/** The n-th pastry; after the last kind it starts over. */
 const pastry = (n: number, x: number, y: number, scale: number) =>
   place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });
-/** The wall above it stays bare, as the customers' names are read against it. */
+/** A shelf with pastries. The wall above it stays bare, because the customers' names appear there. */
 const shelf = (y: number) =>
   [88, 196, 304, 416, 524, 632].map((x, i) => pastry(i, x, y - 24, 0.8)).join('') +
   solid(block(30, y, 660, 10, 3), '#b97a4a', { line: 3.4, shade: null, shine: null });

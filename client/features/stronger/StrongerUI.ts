@@ -12,9 +12,9 @@ const StrongerItemTypeUI = layout(
         img_bg: image(),
         img_effect: image({ skin: 'res/strong/guang.png', x: 73, y: 80, anchorX: 0.5, anchorY: 0.5 }),
         img_item: image({ centerX: 0, y: 12 }),
-        lab_typeName: label({ ...onColor(26), centerX: 0, centerY: 66 }),
       },
     ),
+    lab_typeName: label({ ...onColor(26), centerX: 0 }),
   },
   {
     width: 160,

@@ -54,7 +54,10 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
       card.img_item.skin = pathOf(isOffer ? this.offer.picture : kindPictures[position]);
       card.lab_typeName.text = isOffer ? this.offer.title : description;
       card.img_bg.skin = pathOf(position === shown ? 'woyaobianqiangdi1' : 'woyaobianqiangdi');
-      card.box_item.scale(position === shown ? 1.1 : 1);
+      const scale = position === shown ? 1.1 : 1;
+      card.box_item.scale(scale);
+      // The title stands outside the scaled box, which would blur it.
+      Object.assign(card.lab_typeName, { fontSize: 26 * scale, centerY: 66 * scale });
     });
     this.list_task.show(advice, (cell, { id, name, idDescription }) => {
       cell.img_icon.skin = pathOf(advicePictures[id]);

@@ -112,8 +112,8 @@ export class ResonateView extends screen(() => ResonateUI) {
   }
 
   private unlock(): void {
-    // A second request before the answer would pay for a second level.
-    if (SocketManager.isAwaited(UNLOCK)) return;
+    // Ignore taps until the reply has come and the effect has ended, or a double tap would pay for two levels.
+    if (SocketManager.isAwaited(UNLOCK) || this.ani_unlock.visible) return;
     const { current, next } = resonanceLevels(GameData.tables, player);
     if (player.assistants.size < RESONANT_ASSISTANTS) UIManager.showToast('请先让10个小伙伴出来助阵');
     else if (current === next) UIManager.showToast(AT_MAXIMUM);

@@ -349,7 +349,7 @@ function skip() {
 
 const RISE: Lettering = { fill: '#ffe14d', top: '#fffbc8', drop: 3 };
 export const words = {
-  tishengzhi: centred(332, 70, caption(0, 0, '等级提升至', 54, RISE)),
+  tishengzhi: centred(290, 70, caption(0, 0, '等级提升至', 54, RISE)),
   ji: centred(72, 70, caption(0, 0, '级', 54, RISE)),
   shengjigongji: word('攻击', 40, { fill: '#ffb06a' }),
   shengjifangyu: word('防御', 40, { fill: '#9fdcff' }),

@@ -14,7 +14,7 @@ const CriticalAnimationUI = layout('ui.Common.CriticalAnimationUI', {
     {},
     {
       box_critical: row(
-        { centerX: 0, centerY: -60, anchorX: 0.5, anchorY: 0.5, gap: 6, align: 'middle' },
+        { centerX: 0, centerY: -60, anchorX: 0.5, anchorY: 0.5, gap: -18, align: 'middle' },
         {
           lab_critical: label({ font: 'baoji-export', fontSize: 104 }),
           img_times: image({ skin: 'res/criticalanimation/beibaoji.png' }),

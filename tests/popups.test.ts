@@ -79,19 +79,24 @@ test('what lies beneath a toast can be tapped', async () => {
 test.each([
   ['cell_food', 'below'],
   ['box_low', 'above'],
-])('the tip of %s opens %s it, within the screen, and goes at the next press elsewhere', async (control, side) => {
+])('the tip of %s stays %s it while the window turns, and goes at the next press elsewhere', async (control, side) => {
   await player.tap('PlayroomView', control);
   await player.waitFor('TipView');
-  const { box, screen } = await placeOf('tipLayer', 'box_content');
-  const target = await player.page.evaluate(name => {
-    const room = UIManager.secondLayer.children[0] as never;
-    const { y, height } = UIManager.getTargetStageBounds(room[name]);
-    return { top: y, bottom: y + height };
-  }, control);
-  if (side === 'below') expect(box.top).toBeGreaterThanOrEqual(target.bottom - 1);
-  else expect(box.bottom).toBeLessThanOrEqual(target.top + 1);
-  expect(box.left).toBeGreaterThanOrEqual(screen.left);
-  expect(box.right).toBeLessThanOrEqual(screen.right);
+  const distance = async () => {
+    const { box, screen } = await placeOf('tipLayer', 'box_content');
+    expect(box.left).toBeGreaterThanOrEqual(screen.left);
+    expect(box.right).toBeLessThanOrEqual(screen.right);
+    const target = await player.page.evaluate(name => {
+      const room = UIManager.secondLayer.children[0] as never;
+      const { y, height } = UIManager.getTargetStageBounds(room[name]);
+      return { top: y, bottom: y + height };
+    }, control);
+    return Math.abs(side === 'below' ? box.top - target.bottom : target.top - box.bottom);
+  };
+  for (const size of windows) {
+    await player.resize(size);
+    await expect.poll(distance).toBeLessThan(2);
+  }
   await player.page.mouse.click(SMALL.width / 2, SMALL.height * 0.6);
   await expect.poll(() => isOpen('TipView')).toBe(false);
 });

@@ -83,11 +83,15 @@ export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
     this.list_reward.show(GameData.tables.arena.dailyReward.toReversed(), (row, band) => row.show(band));
   }
 
+  protected override onResized(width: number, height: number): void {
+    super.onResized(width, height);
+    this.img_board.height = height - 2 * BOARD_MARGIN_PX;
+  }
+
   lower(): void {
     if (this.openList) return;
     const { img_board, img_shade } = this;
     this.openList = this.visible = true;
-    img_board.height = this.height - 2 * BOARD_MARGIN_PX;
     img_board.y = this.raisedY;
     img_shade.alpha = 0;
     tweens.to(img_shade, { alpha: SHADE_ALPHA }, SLIDE_MS);

@@ -103,6 +103,11 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
     if (this.params.isBack) clock.afterFrames(2, this, this.restoreScroll);
   }
 
+  /** The open menu stands beside its row, which a window of another shape moves. */
+  protected override onResize(): void {
+    this.closeMenu();
+  }
+
   protected override onClose(): void {
     this.viewData.memberListType = this.tab_type.selectedIndex;
     this.viewData.scrollBarValue = this.list_member.scrollBar.value;

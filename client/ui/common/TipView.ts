@@ -72,6 +72,11 @@ export class TipView extends screen(() => TipUI)<{ tipInfo: TipInfo }> {
     this.refreshView();
   }
 
+  /** The target may stand elsewhere in a window of another shape. */
+  protected override onResize(isInit: boolean): void {
+    if (!isInit) this.refreshView();
+  }
+
   protected override onBlur(): void {
     UIManager.shutdown(this);
   }

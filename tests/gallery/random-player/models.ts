@@ -22,7 +22,7 @@ const NOT_COMPARED = [
   'FriendProxy.playerInfoDic',
   'VisitProxy.rewardRecord',
   'FriendProxy.receiveReward',
-  'WorkProxy.(held|stockTime)',
+  'WorkProxy.(stock|stockTime)',
   'PieceShopProxy.status.\\d+.(list|last\\w+Time)',
   // What other players change; a screen asks for it when it opens.
   'GrabbingMineProxy.history',

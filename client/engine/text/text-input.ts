@@ -104,6 +104,9 @@ export class TextInput extends Label {
     field.value = this.text;
     field.autocomplete = 'off';
     field.spellcheck = false;
+    // Phones would otherwise write an account's first letter as a capital, or "correct" a name.
+    field.autocapitalize = 'off';
+    field.setAttribute('autocorrect', 'off');
     field.enterKeyHint = this.isMultiline ? 'enter' : 'done';
     this.styleField(field);
     field.addEventListener('input', event => {

@@ -197,7 +197,8 @@ export class LoginView extends screen(() => LoginUI) {
 
   private enterWithPassword(): void {
     if (!this.hasUserInfo) return;
-    const account = this.input_account.text;
+    // Phone keyboards add a space after a suggested word. No account has one.
+    const account = this.input_account.text.trim();
     const pwd = this.input_pwd.text;
     if (!account) {
       UIManager.showToast('请输入帐号');

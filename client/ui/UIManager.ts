@@ -293,6 +293,8 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
   ): void;
   /** Shows or hides the busy overlay. Calls are counted: it stays until every `true` is matched by a `false`. */
   toggleSimpleLoading(show: boolean, params?: { content?: string } | null, reset?: boolean): void;
+  /** Shows the busy overlay until the returned function is called. Calling it again, or after a reset, does nothing. */
+  startSimpleLoading(content: string): () => void;
 
   /** Shows a tooltip whenever the target is tapped, until the target's screen closes. */
   addTipText(target: Node, content: string | (() => string), isStageCenter?: boolean, showNow?: boolean): TipInfo;

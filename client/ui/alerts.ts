@@ -29,9 +29,24 @@ export function showAlert(
 
 /** How many callers currently want the busy overlay shown. */
 let waiterCount = 0;
+/** How often the count was reset, which ends the waiting of all earlier callers. */
+let resetCount = 0;
+
+export function startSimpleLoading(content: string): () => void {
+  const resetsBefore = resetCount;
+  let isWaiting = true;
+  toggleSimpleLoading(true, { content });
+  return () => {
+    if (isWaiting && resetCount === resetsBefore) toggleSimpleLoading(false);
+    isWaiting = false;
+  };
+}
 
 export function toggleSimpleLoading(show: boolean, params?: { content?: string } | null, reset = false): void {
-  if (reset) waiterCount = show ? 0 : 1;
+  if (reset) {
+    waiterCount = show ? 0 : 1;
+    resetCount++;
+  }
   waiterCount += show ? 1 : -1;
   if (waiterCount < 0) {
     GameTool.error('Error Simple loading');

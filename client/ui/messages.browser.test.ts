@@ -56,6 +56,13 @@ test('the busy overlay stays until every caller has released it', async () => {
     states.push(loadingLayer.numChildren);
   }
   expect(states).toEqual([1, 1, 1, 0, 0, 1, 1, 0]);
+
+  const end = UIManager.startSimpleLoading('喵');
+  UIManager.toggleSimpleLoading(true, null, true);
+  end();
+  await advanceTime(50);
+  expect(loadingLayer.numChildren).toBe(1);
+  UIManager.toggleSimpleLoading(false);
 });
 
 test('a control shows its tooltip when tapped, until its screen closes', async () => {

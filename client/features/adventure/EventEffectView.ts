@@ -35,7 +35,7 @@ const EventEffectUI = layout(
 /** An event's joke, which plays on a cloud above the road, with its sound, its line of text and its coins. */
 export class EventEffectView extends viewOf(() => EventEffectUI) {
   private skeleton: Animation | null = null;
-  private isLoading = false;
+  private endLoading = () => {};
   private doneHandler: (() => void) | null = null;
   /** The coins that are still to burst. */
   private gold: { amount: number; criticalMul: number } | null = null;
@@ -55,7 +55,7 @@ export class EventEffectView extends viewOf(() => EventEffectUI) {
       return;
     }
     this.lab_eventdesc.text = event.name;
-    this.setLoading(true);
+    this.endLoading = UIManager.startSimpleLoading('加载动画中...');
     clock.after(GIVE_UP_MS, this, this.finish);
     this.skeleton = PoolManager.getSkeleton(getUIEffectSkeleton(`${event.effectID}`), skeleton => {
       this.start(skeleton.scale(effectScale));
@@ -69,7 +69,7 @@ export class EventEffectView extends viewOf(() => EventEffectUI) {
   }
 
   private start(skeleton: Animation): void {
-    this.setLoading(false);
+    this.endLoading();
     this.visible = true;
     this.box_effectani.addChild(skeleton);
     tweens.from(this.box_effectani.scale(CLOUD_SCALE), { scaleX: 0.4, scaleY: 0.4 }, POP_MS, 'backOut');
@@ -97,16 +97,11 @@ export class EventEffectView extends viewOf(() => EventEffectUI) {
 
   private clear(): void {
     clock.cancelAll(this);
-    this.setLoading(false);
+    this.endLoading();
     this.visible = false;
     // The pool hands the lucky cat to other screens too.
     if (this.skeleton instanceof Skeleton) this.skeleton.playbackRate = 1;
     PoolManager.recoverSkeleton(this.skeleton);
     this.skeleton = this.doneHandler = this.gold = null;
-  }
-
-  private setLoading(isLoading: boolean): void {
-    if (isLoading !== this.isLoading) UIManager.toggleSimpleLoading(isLoading, { content: '加载动画中...' });
-    this.isLoading = isLoading;
   }
 }

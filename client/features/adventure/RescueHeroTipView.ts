@@ -91,7 +91,8 @@ const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
 
 export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
   private smoke: Animation | null = null;
-  private isLoadingHero = false;
+  /** Takes away the busy overlay that waits for the hero's figure. */
+  endLoading = () => {};
 
   protected override createChildren(): void {
     const { LampProxy, SDKProxy } = GameData;
@@ -115,7 +116,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
   }
 
   protected override onClosed(): void {
-    this.setLoadingHero(false);
+    this.endLoading();
     PoolManager.recoverSkeleton(this.smoke);
     GameData.facade.sendNotification('StartNormalGuide');
   }
@@ -137,7 +138,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
       if (smoke instanceof Skeleton) smoke.play('attack3', true);
     });
     this.box_panel.addChild(this.smoke.scale(1.2).pos(330, 600));
-    this.setLoadingHero(GameTool.EnableSkeleton);
+    if (GameTool.EnableSkeleton) this.endLoading = UIManager.startSimpleLoading('加载喵星人...');
     this.box_heroskeleton.reset(lampHero.id);
     this.box_name.show(lampHero.id);
     this.list_skill.show(GameData.tables.hero.information.named(lampHero.id)?.skills ?? [], (cell, id) =>
@@ -150,11 +151,6 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
       this.box_buttons.visible = true;
     });
     if (repeatStar) clock.after(MAKE_UP_DELAY_MS, this, this.showMakeUp);
-  }
-
-  setLoadingHero(isLoading: boolean): void {
-    if (isLoading !== this.isLoadingHero) UIManager.toggleSimpleLoading(isLoading, { content: '加载喵星人...' });
-    this.isLoadingHero = isLoading;
   }
 
   private clearSmoke(): void {
@@ -196,7 +192,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
 export class RescueHeroTipViewMediator extends ScreenMediator<RescueHeroTipView> {
   override interests = [
     on('HERO_RESCUED_BY_LAMP', () => this.view.showHero()),
-    on('LOAD_COMPELET', () => this.view.setLoadingHero(false)),
+    on('LOAD_COMPELET', () => this.view.endLoading()),
   ];
 }
 

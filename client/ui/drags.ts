@@ -53,13 +53,13 @@ function endGesture(): void {
 function onMove({ x, y }: Pointer): void {
   const drag = drags.get(gesture.view!)!;
   const { from, first } = gesture;
-  const way = { x: x - from.x, y: y - from.y };
+  const offset = { x: x - from.x, y: y - from.y };
   if (!gesture.isDragging) {
-    if (Math.max(Math.abs(way.x), Math.abs(way.y)) < (drag.dragThreshold || THRESHOLD_PX)) return;
+    if (Math.max(Math.abs(offset.x), Math.abs(offset.y)) < (drag.dragThreshold || THRESHOLD_PX)) return;
     gesture.isDragging = true;
-    first.copy(way);
+    first.copy(offset);
     from.set(x, y);
-    way.x = way.y = 0;
+    offset.x = offset.y = 0;
     // The press has become a drag, so releasing it must not count as a click.
     stage.input.cancelClick();
     call(drag.dragStart);
@@ -67,12 +67,12 @@ function onMove({ x, y }: Pointer): void {
   }
   if (drag.autoResetIfReverse) {
     for (const axis of ['x', 'y'] as const) {
-      if (way[axis] * first[axis] >= 0) continue;
-      from[axis] += way[axis];
-      way[axis] = 0;
+      if (offset[axis] * first[axis] >= 0) continue;
+      from[axis] += offset[axis];
+      offset[axis] = 0;
     }
   }
-  call(drag.dragProgress, way.x, way.y);
+  call(drag.dragProgress, offset.x, offset.y);
 }
 
 function onRelease({ x, y }: Pointer): void {

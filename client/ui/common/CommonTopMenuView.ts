@@ -134,8 +134,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   }
 
   private findMore(id: number): void {
-    const isSold = [...GameData.tables.shop.goods.values()].some(({ itemID }) => itemID === id);
     if (sources[id]) sources[id]();
-    else if (isSold) UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
+    else if (GameData.ShopProxy.getHotGoodsList(id).length) UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
   }
 }

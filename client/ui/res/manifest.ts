@@ -50,7 +50,6 @@ export const ResManifest = {
   logo: 'res/scenebg/logo_03.png',
   splashScreen: 'res/scenebg/splashscreen.png',
   adventureBg: 'res/scenebg/maoxian.jpg',
-  arenaBg: 'res/scenebg/jingjichang.jpg',
 
   commonBgAtlas: atlas('common/bg'),
   commonIconAtlas: atlas('common/icon'),

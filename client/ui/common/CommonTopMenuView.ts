@@ -135,6 +135,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
 
   private findMore(id: number): void {
     if (sources[id]) sources[id]();
-    else if (GameData.ShopProxy.getHotGoodsList(id).length) UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
+    else if (GameData.ShopProxy.getHotGoodsList(id).length)
+      UIManager.startup('ShopView', { shopType: ShopItemListType.ITEM });
   }
 }

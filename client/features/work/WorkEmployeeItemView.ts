@@ -57,7 +57,7 @@ export class WorkEmployeeItemView extends viewOf(() => WorkEmployeeItemUI) {
     this.btn_visit.clickHandler = () => VisitProxy.startVisit(this.employeeId, 'WorkView');
     this.btn_add.clickHandler = () => FriendProxy.requestAddFriend(this.employeeId);
     this.btn_send.clickHandler = () => FriendProxy.requestSendGift(this.employeeId);
-    onTap(this.box_head, () => this.onHeadTapped());
+    for (const control of [this.box_head, this.lab_add]) onTap(control, () => this.onTapped());
   }
 
   show(staff: StaffRow): void {
@@ -102,7 +102,7 @@ export class WorkEmployeeItemView extends viewOf(() => WorkEmployeeItemUI) {
     this.btn_send.visible = FriendProxy.canSendGift(id);
   }
 
-  private onHeadTapped(): void {
+  private onTapped(): void {
     if (this.employeeId) GameData.FriendProxy.openCard(this.employeeId);
     if (this.staff !== 'vacancy') return;
     UIManager.shutdown('WorkView', false);

@@ -44,7 +44,6 @@ export class List<Cell = Node> extends Scroller {
   private isStale = false;
   private isFilling = false;
   private drawnAcross = 0;
-  private drawnViewportLength = 0;
 
   constructor() {
     super();
@@ -217,13 +216,7 @@ export class List<Cell = Node> extends Scroller {
     return span(this.repeatY, this.stepY, this.gapY);
   }
 
-  /** A list that is scrolled to its end stays there as it shrinks, so that a turned window does not hide its last cell. */
   protected override onResized(width: number, height: number): void {
-    const { scrollBar, viewportLength } = this;
-    const lostPx = this.drawnViewportLength - viewportLength;
-    this.drawnViewportLength = viewportLength;
-    const wasAtEnd = scrollBar.value > 0 && Math.round(scrollBar.max - scrollBar.value - lostPx) === 0;
-    if (lostPx > 0 && wasAtEnd) scrollBar.value = scrollBar.max;
     super.onResized(width, height);
     this.fillWindow();
   }

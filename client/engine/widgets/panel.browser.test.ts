@@ -33,6 +33,14 @@ test("a panel's scroll range follows the extent of its children", () => {
   expect([vScrollBar.value, panel.clip]).toEqual([0, null]);
 });
 
+test('a panel at its end stays there as it shrinks', () => {
+  const panel = panelWith({ width: 300, height: 1000 });
+  panel.vScrollBar.value = 600;
+  panel.height = 300;
+  frames();
+  expect(panel.vScrollBar.value).toBe(700);
+});
+
 test("a panel's content is clipped, draggable, and elastic past its ends", () => {
   const panel = panelWith({ width: 300, height: 1000 });
   const [text] = panel.children as [Node];

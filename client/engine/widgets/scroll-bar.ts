@@ -40,6 +40,7 @@ export class ScrollBar extends Node implements ScrollTrack {
 
   private readonly pressedAt = new Point();
   private lastStep = 0;
+  private viewportLength = 0;
   private emittedValue = 0;
   private emittedRunning = false;
 
@@ -120,6 +121,17 @@ export class ScrollBar extends Node implements ScrollTrack {
     const before = this.value;
     this.value += clamp(delta, -MAX_WHEEL_STEP_PX, MAX_WHEEL_STEP_PX);
     return this.value !== before;
+  }
+
+  /**
+   * Content that is scrolled to its end stays there as its viewport shrinks, so that a turned window does not hide the
+   * last entry.
+   */
+  resizeViewport(length: number): void {
+    const lostPx = this.viewportLength - length;
+    this.viewportLength = length;
+    const wasAtEnd = this.value > 0 && Math.round(this.max - this.value - lostPx) === 0;
+    if (lostPx > 0 && wasAtEnd) this.value = this.max;
   }
 
   /** Call when the viewport or its content has been resized. */

@@ -60,7 +60,8 @@ export abstract class Scroller extends Node implements ScrollWindow {
     else if (clip?.x !== area.x || clip.width !== area.width || clip.height !== area.height) this.clip = area;
   }
 
-  protected override onResized(_width: number, _height: number): void {
+  protected override onResized(width: number, height: number): void {
+    for (const bar of this.bars) bar.resizeViewport(bar.isVertical ? height : width);
     this.refit();
   }
 }

@@ -38,14 +38,6 @@ export class Stage extends Node {
     return true;
   }
 
-  get clientWidth(): number {
-    return this.host.clientWidth;
-  }
-
-  get clientHeight(): number {
-    return this.host.clientHeight;
-  }
-
   async start({ width, height, host = document.body }: StageOptions): Promise<void> {
     this.design = { width, height };
     this.host = host;
@@ -82,13 +74,19 @@ export class Stage extends Node {
 
   /** Resizes the stage to its host element and emits 'resize'. */
   fit(): void {
-    const { clientWidth, clientHeight, design } = this;
-    if (!clientWidth || !clientHeight) return;
-    const isWide = clientWidth / clientHeight > design.width / design.height;
-    this.factor = isWide ? clientHeight / design.height : clientWidth / design.width;
-    this.renderer.resize(clientWidth, clientHeight, pixelRatio());
+    const { host, design } = this;
+    const ratio = pixelRatio();
+    // The exact size, which need not be whole on a phone, rounded up to the display's pixels. Anything less would leave a
+    // line of the page's background at the edge.
+    const roundUp = (length: number) => Math.ceil(length * ratio) / ratio;
+    const box = host.getBoundingClientRect();
+    const [width, height] = [roundUp(box.width), roundUp(box.height)];
+    if (!width || !height) return;
+    const isWide = width / height > design.width / design.height;
+    this.factor = isWide ? height / design.height : width / design.width;
+    this.renderer.resize(width, height, ratio);
     this.root.scale.set(this.factor);
-    this.size(clientWidth / this.factor, clientHeight / this.factor);
+    this.size(width / this.factor, height / this.factor);
     this.emit('resize');
   }
 

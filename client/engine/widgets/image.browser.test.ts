@@ -137,6 +137,16 @@ test('a round image leaves its corners empty', async () => {
   expect([seen(round), seen(corner)]).toEqual(['blue', 'nothing']);
 });
 
+test('the canvas covers a window whose width is no whole number', () => {
+  const { canvas } = stage.renderer;
+  const host = canvas.parentElement!;
+  host.style.width = '411.4px';
+  stage.fit();
+  expect(canvas.getBoundingClientRect().width).toBeGreaterThanOrEqual(411.4);
+  host.style.width = '720px';
+  stage.fit();
+});
+
 test('a grey node is as sharp as a coloured one on a dense display', () => {
   vi.stubGlobal('devicePixelRatio', 2);
   stage.fit();

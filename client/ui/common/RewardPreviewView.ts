@@ -9,8 +9,11 @@ import { closeButton } from './frames.ts';
 import { GetItemRenderView, showRewards } from './GetItemRenderView.ts';
 import { board, field, shade, textButton, title } from './styles.ts';
 
-/** With more rewards than this, the list wraps and scrolls. */
 const MAX_COLUMNS = 3;
+/** The height of a list of two rows, and of a longer one, whose third row peeks out to show that it scrolls. */
+const LIST_HEIGHT_PX = { twoRows: 292, more: 350 };
+/** The height of the panel without such a list. */
+const FRAME_HEIGHT_PX = 214;
 
 /** The controls of a popup that lists rewards above one button. `more` adds controls to its panel. */
 export const rewardPanel = <More extends Controls>(heading: string, buttonText: string, more: More) => ({
@@ -50,16 +53,19 @@ export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
   }
 
   protected override onOpen(): void {
-    const { btn_confirm, list_reward } = this;
+    const { box_panel, btn_confirm, list_reward } = this;
     const { rewards, rewarded = false } = this.params;
     btn_confirm.gray = rewarded;
     if (rewarded) btn_confirm.label = '已领取';
 
-    const isLong = rewards.length > MAX_COLUMNS;
     list_reward.repeatX = Math.min(rewards.length, MAX_COLUMNS);
-    list_reward.top = isLong ? 74 : 114;
-    list_reward.height = isLong ? 212 : undefined;
-    if (isLong) UIManager.setListScroll(list_reward);
+    list_reward.top = 114;
+    if (rewards.length > MAX_COLUMNS) {
+      list_reward.top = 74;
+      list_reward.height = rewards.length > 2 * MAX_COLUMNS ? LIST_HEIGHT_PX.more : LIST_HEIGHT_PX.twoRows;
+      box_panel.height = FRAME_HEIGHT_PX + list_reward.height;
+      UIManager.setListScroll(list_reward);
+    }
     showRewards(list_reward, rewards);
   }
 }

@@ -176,7 +176,7 @@ test('a list in a popup treats a small movement as a tap, scrolls on a larger on
   /** Simulate a phone, which shows the game at half size. */
   stage.factor = 0.5;
   const pull = async (...px: number[]) => {
-    drag(x + width / 2, y + height / 2, ...px.map((each): [number, number] => [0, each / stage.factor]));
+    drag(x + width / 2, y + height / 4, ...px.map((each): [number, number] => [0, each / stage.factor]));
     await advanceTime(50);
   };
   await pull(-8);
@@ -190,7 +190,7 @@ test('a list in a popup treats a small movement as a tap, scrolls on a larger on
   await advanceTime(1000);
   expect(UIManager.has('TipView')).toBe(false);
 
-  drag(x + width / 2, y + height / 2, [0, -60], [0, -60], [0, -60]);
+  drag(x + width / 2, y + height / 4, [0, -60], [0, -60], [0, -60]);
   lift();
   await advanceTime(50);
   expect(scrollBar.isRunning).toBe(true);

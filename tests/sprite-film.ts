@@ -1,8 +1,9 @@
 // The baseline of the scene benchmarks. It films which pictures the stage shows, and where, for a number of frames, and
 // plays the film back on bare sprites in one flat container. What a scene costs beyond that is the price of its node
 // tree, animations and game logic.
-import { Container, type Matrix, Sprite, Texture, Transform } from 'pixi.js';
+import { Container, Matrix, Sprite, Texture, Transform } from 'pixi.js';
 import { stage } from '../client/engine/display/stage.ts';
+import { Glyphs } from '../client/engine/text/glyphs.ts';
 
 /** How one picture stands in one frame. */
 interface Pose {
@@ -10,7 +11,8 @@ interface Pose {
   readonly alpha: number;
   readonly matrix: Matrix;
 }
-type Shot = ReadonlyMap<Container, Pose>;
+/** By the container that shows the picture, or by the object that stands for a letter. */
+type Shot = ReadonlyMap<object, Pose>;
 type Change = () => void;
 
 /** Films `length` calls of `drawFrame`. The returned `play` draws one frame of the film, which loops. */
@@ -21,7 +23,7 @@ export async function filmSprites(drawFrame: () => void, length: number): Promis
     shots.push(shoot());
   }
   const bare = new Container();
-  const copies = new Map<Container, Sprite>();
+  const copies = new Map<object, Sprite>();
   for (const original of new Set(shots.flatMap(shot => [...shot.keys()]))) copies.set(original, new Sprite());
   const changesBetween = (before: Shot, after: Shot) =>
     [...copies].flatMap(([original, copy]) => changesOf(bare, copy, before.get(original), after.get(original)));
@@ -38,12 +40,28 @@ export async function filmSprites(drawFrame: () => void, length: number): Promis
   };
 }
 
+/** What stands for the letters of a text in the shots. */
+const letterKeys = new WeakMap<Glyphs, object[]>();
+
+function keysOfLetters(text: Glyphs): readonly object[] {
+  const keys = letterKeys.get(text) ?? [];
+  letterKeys.set(text, keys);
+  while (keys.length < text.letters.length) keys.push({});
+  return keys;
+}
+
 function shoot(): Shot {
-  const shot = new Map<Container, Pose>();
+  const shot = new Map<object, Pose>();
   const visit = (each: Container) => {
     if (!each.visible) return;
     const { texture } = each as { texture?: Texture };
-    if (texture instanceof Texture) {
+    if (each instanceof Glyphs) {
+      const keys = keysOfLetters(each);
+      for (const [i, { picture, x, y, scale }] of each.letters.entries()) {
+        const matrix = new Matrix(scale, 0, 0, scale, x, y).prepend(each.worldTransform);
+        shot.set(keys[i]!, { texture: picture, alpha: each.groupAlpha, matrix });
+      }
+    } else if (texture instanceof Texture) {
       // A label destroys its texture when its text goes, so the film cannot keep that one.
       const kept = texture.dynamic ? Texture.WHITE : texture;
       shot.set(each, { texture: kept, alpha: each.groupAlpha, matrix: each.worldTransform.clone() });

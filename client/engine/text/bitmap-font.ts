@@ -34,6 +34,8 @@ export interface BitmapFontFile {
 export class BitmapFont {
   readonly name: string;
   readonly file: BitmapFontFile;
+  /** The texture of the whole page, set once it has loaded. */
+  page?: Texture;
   private spacing = 0;
 
   constructor(name: string, file: BitmapFontFile) {
@@ -65,6 +67,7 @@ export const getFont = (name: string): { letterSpacing: number } => fonts.find(n
 export class BitmapFace implements Face {
   /** The tint of the glyphs; empty keeps their own colours. */
   readonly color: string;
+  readonly page: Texture | undefined;
   readonly scale: number;
   readonly ascent: number;
   readonly descent: number;
@@ -75,6 +78,7 @@ export class BitmapFace implements Face {
     const { file } = font;
     this.file = file;
     this.color = look.color;
+    this.page = font.page;
     this.scale = look.fontSize / file.size;
     this.ascent = file.base * this.scale;
     this.descent = (file.lineHeight - file.base) * this.scale;

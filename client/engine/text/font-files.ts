@@ -17,6 +17,7 @@ loader.define<BitmapFont>('fnt', {
     if (known) return known;
     const font = new BitmapFont(name, parseBitmapFont(await (await fetchFile(path)).text()));
     const source = await openImage(path.slice(0, path.lastIndexOf('/') + 1) + font.file.page);
+    font.page = new Texture({ source });
     for (const glyph of font.file.glyphs.values()) {
       glyph.picture = new Texture({ source, frame: new Rectangle(glyph.x, glyph.y, glyph.width, glyph.height) });
     }

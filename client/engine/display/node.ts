@@ -475,6 +475,14 @@ export class Node extends Emitter {
     else this.pixi.mask = null;
   }
 
+  /**
+   * Gives this subtree a draw list of its own, at the price of a draw call. PixiJS rebuilds a whole list whenever a node in
+   * it comes or goes, so a layer of short-lived effects should not share one with the scene beneath.
+   */
+  separateDrawList(): void {
+    this.pixi.enableRenderGroup();
+  }
+
   /** A surface for drawing shapes beneath the node's children. */
   get graphics(): Graphics {
     this.shapeGraphics ??= this.beneath(new Graphics(), -1);

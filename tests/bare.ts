@@ -65,12 +65,16 @@ export async function compare(...scenes: [Scene, Scene]): Promise<[Cost, Cost]> 
   })) as [Cost, Cost];
 }
 
-/** Runs `work` while all WebGL functions do nothing, and counts the draw calls for it. */
+/**
+ * Runs `work` while all WebGL functions do nothing, and counts the draw calls for it. Only those that create an object
+ * still do, or PixiJS would try again in each frame.
+ */
 export async function withoutDrawing<T>(work: (drawCalls: { count: number }) => Promise<T>): Promise<T> {
   const { gl } = stage.renderer as unknown as { gl: WebGL2RenderingContext };
   const drawCalls = { count: 0 };
   const silent = gl as unknown as Record<string, unknown>;
-  for (const name in gl) if (typeof silent[name] === 'function') silent[name] = () => null;
+  for (const name in gl)
+    if (typeof silent[name] === 'function' && !name.startsWith('create')) silent[name] = () => null;
   gl.drawElements = () => {
     drawCalls.count++;
   };

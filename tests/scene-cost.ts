@@ -12,6 +12,7 @@ const FILM_FRAMES = 1200;
 
 export async function frameCost(name: string, drawFrame: () => void): Promise<Figure[]> {
   drawFrame();
+  muteSounds();
   const film = await withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES));
   const [ours] = await compare(drawFrame, film.play);
   return [
@@ -28,4 +29,12 @@ export function sceneCost(name: string, beforeFrame?: () => void): Promise<Figur
     beforeFrame?.();
     stage.frame(clock.now + FRAME_MS);
   });
+}
+
+/**
+ * Sounds last their real time, but the frames run hundreds of times faster. Thousands would play at once, and the browser
+ * would take far longer to start another than it does in the game.
+ */
+function muteSounds(): void {
+  AudioContext.prototype.createBufferSource = () => ({ connect() {}, start() {}, stop() {} }) as never;
 }

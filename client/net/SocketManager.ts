@@ -62,9 +62,9 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-/** Requests for what is given or sold once. A second tap, before the reply to the first, would only be refused. */
-const ONE_TIME_REQUEST =
-  /_(reward|gift|attachment|welfare_item|daily_sign|vitality_get|random_shop_buy_goods|seven_day_shop_buy)_req(uest)?$/;
+/** Claims and purchases. A second tap, before the reply to the first, would be refused or would pay twice. */
+const CLAIM_OR_PURCHASE =
+  /_(reward|gift|attachment|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/;
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
@@ -291,7 +291,7 @@ class Manager {
   // Sending
 
   /**
-   * Sends a message and returns whether it was sent. A one-time request that already awaits its reply is not repeated.
+   * Sends a message and returns whether it was sent. A claim or purchase that already awaits its reply is not repeated.
    * `okHandler` runs when a request's reply reports success.
    * `responseParams` is passed to the reply's handlers as the notification's `type`.
    * `failHandler` runs when the request is refused, times out or loses its line; after a time-out it may run again.
@@ -318,7 +318,7 @@ class Manager {
   private isRepeated(name: MessageName, fields?: object): boolean {
     const isSame = (entry: Pending) =>
       entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
-    return ONE_TIME_REQUEST.test(name) && this.pending.some(isSame);
+    return CLAIM_OR_PURCHASE.test(name) && this.pending.some(isSame);
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

@@ -48,6 +48,8 @@ test('several packs are bought in one request and shown in one popup, unless the
   ]);
   const food = ItemProxy.getItemCount(FOOD);
   expect(ShopProxy.requestBuy(2010)).toBe(true);
+  // A second tap before the reply buys nothing more.
+  ShopProxy.requestBuy(2010);
   await next('s2c_shop_buy_goods_response');
   expect(ItemProxy.getItemCount(FOOD)).toBe(food + 6000);
   expect(seen.open.has('GetItemView')).toBe(true);

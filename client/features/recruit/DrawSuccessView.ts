@@ -77,14 +77,15 @@ export class DrawSuccessView extends screen(() => DrawSuccessUI) {
   private announce(index: number): void {
     const id = this.heroIDs[index]!;
     const isSSR = GameData.tables.hero.information.get(id)!.quality === SSR_QUALITY;
-    if (isSSR) UIManager.startup('ShowHeroView', { id, closeHandler: () => this.reveal(index) });
-    else this.reveal(index);
+    // The player has just watched an entrance, so the next hero follows without a pause.
+    if (isSSR) UIManager.startup('ShowHeroView', { id, closeHandler: () => this.reveal(index, 0) });
+    else this.reveal(index, REVEAL_STEP_MS);
   }
 
-  private reveal(index: number): void {
+  private reveal(index: number, pauseMs: number): void {
     if (!this.isOpened) return;
     this.cells[index]!.reveal();
-    if (index + 1 < this.heroIDs.length) clock.after(REVEAL_STEP_MS, this, () => this.announce(index + 1));
+    if (index + 1 < this.heroIDs.length) clock.after(pauseMs, this, () => this.announce(index + 1));
     else this.btn_draw.visible = this.btn_confirm.visible = true;
   }
 

@@ -57,6 +57,8 @@ export const shop: Feature = {
 
     s2c_get_random_shop_data_response({ result, shop_type = 0, shop_data }) {
       if (result === OK && shop_data) GameData.PieceShopProxy.status.get(shop_type)?.update(shop_data);
+      // Home drew its red dots before the lists had come.
+      GameData.ReminderProxy.changeValue('Shop');
     },
 
     s2c_random_shop_buy_goods_response({ result, shop_type = 0, goods_id = 0, goods_idx = 0 }) {

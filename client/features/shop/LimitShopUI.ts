@@ -48,18 +48,18 @@ export const LimitShopUI = layout('ui.LimitShop.LimitShopUI', {
     {
       box_balloons: view(() => BalloonsUI, { centerX: 0, top: 14, mouseEnabled: false }),
       img_stall: image(
-        { skin: 'res/limitShop/xianshishangdian.png', centerX: 0, top: 176, mouseEnabled: true },
+        { skin: 'res/limitShop/xianshishangdian.png', centerX: 0, top: 160, mouseEnabled: true },
         { lab_hint: label({ text: '集齐对应物品可兑换', ...onColor(32), x: 58, y: 112 }) },
       ),
       box_panel: image(
-        { ...board, width: 692, centerX: 0, top: 416, bottom: 30 },
+        { ...board, width: 692, centerX: 0, top: 400, bottom: 24 },
         {
           list_item: list(tokenCell, { x: 40, y: 24, repeatY: 1, gap: 8 }),
           lab_reclaim: label({ text: '活动结束，回收剩余物品', ...onPaper(24, TEXT_BAD), right: 38, y: 40 }),
-          img_field: listField(86, 78),
-          list_reward: list(() => GoodsRowView, { columns: 1, gap: 2, centerX: 0, top: 96, bottom: 86 }),
-          lab_activitydeadline: label({ ...onPaper(22), x: 34, bottom: 40 }),
-          lab_rewarddeadline: label({ ...onPaper(22), right: 34, bottom: 40 }),
+          img_field: listField(86, 66),
+          list_reward: list(() => GoodsRowView, { columns: 1, gap: 2, centerX: 0, top: 96, bottom: 74 }),
+          lab_activitydeadline: label({ ...onPaper(22), x: 34, bottom: 32 }),
+          lab_rewarddeadline: label({ ...onPaper(22), right: 34, bottom: 32 }),
         },
       ),
       btn_close: backButton(),

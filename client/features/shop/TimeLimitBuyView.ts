@@ -24,15 +24,15 @@ const TimeLimitBuyItemUI = layout(
   'ui.TimeActivity.TimeLimitBuyItemUI',
   {
     img_bg: rowBackground(),
-    lab_money: label({ ...onPaper(28), x: 24, y: 16 }),
-    list_item: list(() => GetItemRenderView, { x: 22, y: 56, repeatY: 1, gap: 44, scaleX: 0.7, scaleY: 0.7 }),
+    lab_money: label({ ...onPaper(28), x: 24, y: 12 }),
+    list_item: list(() => GetItemRenderView, { x: 22, y: 50, repeatY: 1, gap: 44, scaleX: 0.7, scaleY: 0.7 }),
     lab_oldPrice: label({ ...onPaper(23), centerX: BUTTON_CENTER_X, centerY: -58 }),
     img_strike: image({ skin: 'res/common/icon/shanchuxian.png', centerX: BUTTON_CENTER_X, centerY: -58, alpha: 0.7 }),
     btn_buy: priceButton(-4),
     btn_has: image({ skin: 'res/common/txt/yigoumai.png', centerX: BUTTON_CENTER_X, centerY: -4 }),
     lab_limit: label({ ...onPaper(22), centerX: BUTTON_CENTER_X, centerY: 50 }),
   },
-  { width: 642, height: 172 },
+  { width: 642, height: 160 },
 );
 
 class TimeLimitBuyItemView extends viewOf(() => TimeLimitBuyItemUI) {

@@ -3,7 +3,7 @@ import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { heroShopTable } from '../common/tables/shop.ts';
 import { equipID } from './equipment.ts';
-import { heroID, soulID } from './hero.ts';
+import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { items, SCROLL_ORDER } from './items.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
@@ -46,8 +46,8 @@ const shop = (
   playerRefreshCost: { id: MONEY, amount: refreshPrice },
 });
 
-/** Those whom only loyal players get: the last three. */
-const FOR_SALE = cast.length - 3;
+/** How many SSR heroes are on sale. The last three of the cast are VIP gifts. */
+const HEROES_FOR_SALE = cast.length - VIP_GIFT_HEROES.size;
 const pills = [50, 200, 500];
 const souls = [5, 20, 50];
 const heroGoods = [
@@ -61,7 +61,7 @@ const heroGoods = [
     [2, 40, [soulID(heroID(2, n)), 5], [HERO_SOUL, 250]] as const,
     [2, 20, [soulID(heroID(2, n)), 5], [MONEY, 250]] as const,
   ]),
-  ...cast.slice(0, FOR_SALE).map((_, n) => [2, 2, [heroID(2, n), 1], [MONEY, 2000]] as const),
+  ...cast.slice(0, HEROES_FOR_SALE).map((_, n) => [2, 2, [heroID(2, n), 1], [MONEY, 2000]] as const),
 ];
 
 export const heroShop = shop(
@@ -102,15 +102,15 @@ export const equipShop = shop(
   20,
 );
 
-/** What a whole one costs in essence, by quality; diamonds go five times as far. */
-const WHOLE = [500, 2000, 5000];
-const DIAMOND_WORTH = 5;
+/** The price of a whole talisman or pet in essence, by quality. */
+const WHOLE_PRICES = [500, 2000, 5000];
+const ESSENCE_PER_DIAMOND = 5;
 
 function treasureShop(list: readonly Treasure[], essence: number, levelItem: number, stepItem: number): Shop {
   const both = (price: number) =>
     [
       [essence, Math.ceil(price)],
-      [MONEY, Math.ceil(price / DIAMOND_WORTH)],
+      [MONEY, Math.ceil(price / ESSENCE_PER_DIAMOND)],
     ] as const;
   const supplies = (group: number, first: number, item: number, each: number, sizes: number[]) =>
     sizes.flatMap((amount, index) =>
@@ -124,13 +124,13 @@ function treasureShop(list: readonly Treasure[], essence: number, levelItem: num
       ...supplies(2, 20101, stepItem, 4, [10, 20, 50, 100]),
       ...list.flatMap((one, index) =>
         [2, 5, 10].flatMap((amount, size) =>
-          both((WHOLE[one.quality - 1]! * amount * 1.1) / one.pieceNum).map((cost, way) =>
+          both((WHOLE_PRICES[one.quality - 1]! * amount * 1.1) / one.pieceNum).map((cost, way) =>
             goods(20201 + index * 6 + size * 2 + way, 3, 120 - 30 * one.quality, [one.pieceID, amount], cost),
           ),
         ),
       ),
       ...list.flatMap((one, index) =>
-        both(WHOLE[one.quality - 1]!).map((cost, way) =>
+        both(WHOLE_PRICES[one.quality - 1]!).map((cost, way) =>
           goods(20691 + index * 2 + way, 3, 16 - 4 * one.quality, [one.id, 1], cost),
         ),
       ),

@@ -8,7 +8,7 @@ import { ribbon, shadow, sign, wooden } from '../parts/widgets.ts';
 import { smallCat } from '../scenes/recycle.ts';
 import { awning } from './shop.ts';
 
-/** The cat came for the bargains, and stayed for the box. */
+/** The flash sale's banner. The cat has taken the box for itself, which is marked as not for sale. */
 const sale = picture(
   696,
   222,
@@ -31,7 +31,7 @@ const sale = picture(
     place(642, 54, solid(star(0, 0, 44, 35, 12), '#ffd23f') + caption(0, 0, '特价', 27), { turn: 12 }),
 );
 
-/** The keeper has just traded the till for a fish, and thinks it a bargain. */
+/** The exchange stall. Its keeper is happy to have been given a fish. */
 const stall = picture(
   712,
   272,

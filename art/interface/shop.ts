@@ -32,7 +32,6 @@ export function awning(width: number, drop: number, color: string, stripes = 10)
 const onHead = (drawing: string, scale = 1.1) => place(0, -218, drawing, { scale });
 
 const keepers = {
-  /** Sells fish, and has an eye on them. */
   item: {
     fur: '#f9a642',
     coat: 'tabby',
@@ -41,7 +40,7 @@ const keepers = {
     cloth: '#7fd04a',
     hat: onHead(icons.fish(), 1.3),
   },
-  /** Has tried the helmets with a hammer. */
+  /** Tests the helmets with a hammer: this keeper has a bump on the head and sees stars. */
   equip: {
     fur: '#b9b4c4',
     eyes: 'spiral',
@@ -60,7 +59,7 @@ const keepers = {
     mask: hoop(oval(36, -134, 29), 5, '#ffcb3d'),
     hat: onHead(icons.gem()),
   },
-  /** Serves as a nest for the merchandise. */
+  /** One of the chicks on sale nests on this keeper's head. */
   pet: {
     fur: '#ffffff',
     coat: 'spots',

@@ -35,6 +35,8 @@ export class TextInput extends Label {
     return super.text;
   }
   override set text(value: string) {
+    // The DOM input may be ahead of the text while an input method composes. A screen that redraws must not reset it.
+    if (value === this.text) return;
     super.text = value;
     const { field } = this;
     if (!field || field.value === value) return;

@@ -226,13 +226,15 @@ test('a field takes the keyboard; its handler may rewrite the text and the caret
   expect(frame()).toBe('••••••••');
 });
 
-test('text is not read while an input method is composing it', async () => {
+test('text is neither read nor reset while an input method is composing it', async () => {
   const input = show(new TextInput(), { width: 300, height: 40 });
   const heard: string[] = [];
   input.on('input', input, () => heard.push(input.text));
   input.focus();
   const page = cdp();
   await page.send('Input.imeSetComposition', { text: 'miao', selectionStart: 4, selectionEnd: 4 });
+  // A screen that redraws sets the text that it knows.
+  input.text = '';
   expect([heard, document.querySelector('input')!.value]).toEqual([[], 'miao']);
   await page.send('Input.insertText', { text: '喵' });
   expect([heard, input.text]).toEqual([['喵'], '喵']);

@@ -62,9 +62,9 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-/** Claims and purchases. A second tap, before the reply to the first, would be refused or would pay twice. */
-const CLAIM_OR_PURCHASE =
-  /_(reward|gift|attachment|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/;
+/** Claims, purchases and deletions. A second tap, before the reply to the first, would be refused or would pay twice. */
+const ONE_TIME_REQUEST =
+  /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/;
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
@@ -318,7 +318,7 @@ class Manager {
   private isRepeated(name: MessageName, fields?: object): boolean {
     const isSame = (entry: Pending) =>
       entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
-    return CLAIM_OR_PURCHASE.test(name) && this.pending.some(isSame);
+    return ONE_TIME_REQUEST.test(name) && this.pending.some(isSame);
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

@@ -148,6 +148,7 @@ const changes = [
   ...(['s2c_mail_content_response', 's2c_delete_mail_response', 's2c_get_mail_attachment_response'] as const),
   ...(['s2c_add_friend_ret', 's2c_del_friend_ret', 's2c_be_added_remove_ret', 'c2s_given_player_data_ret'] as const),
   ...(['s2c_send_friend_reward_ret', 's2c_receive_friend_reward_ret', 's2c_new_message_notify'] as const),
+  'NEW_DAY_COME' as const,
 ];
 
 export class MessageViewMediator extends ScreenMediator<MessageView> {

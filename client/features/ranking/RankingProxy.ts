@@ -8,6 +8,11 @@ export class RankingProxy extends FeatureProxy {
   static override readonly NAME = 'RankingProxy';
   private readonly allRanking = new Map<number, RankingInfo>();
 
+  /** A reconnect loads the boards whose first page was lost with the line. */
+  override signInEnds(): void {
+    for (const board of this.allRanking.values()) if (!board.ranking.length) board.load();
+  }
+
   /** The one record of a `RankingType`. A reply that names no type belongs to the villains. */
   getRanking(type: number = RankingType.Villain): RankingInfo {
     const board = this.allRanking.get(type) ?? new RankingInfo(type);

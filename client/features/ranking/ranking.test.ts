@@ -40,6 +40,15 @@ test('a board loads to its end, one page at a time, and is reused until it is st
   expect(board.ranking).toHaveLength(12);
 });
 
+test('a board whose first page is lost with the line is loaded again', async () => {
+  const board = GameData.RankingProxy.getRanking(RankingType.Hero);
+  board.load();
+  SocketManager.readyForReconnect(true);
+  await next('s2c_player_login_complete_notify');
+  await next('s2c_get_rank_list_response');
+  expect(board.ranking).toHaveLength(12);
+});
+
 test.each([
   ['a short board', RankingType.Hero, 5, ['0-5']],
   ['a longer board', RankingType.Hero, 30, ['0-11', '12-23', '24-30']],

@@ -126,7 +126,13 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
 export class PlanetAdventureViewMediator extends ScreenMediator<PlanetAdventureView> {
   override interests = [
     on(
-      ['s2c_dungeon_refresh_info_ret', 's2c_dungeon_refresh_ret', 's2c_dungeon_extra_attr_ret', 'QUICK_RUN_OVER'],
+      [
+        's2c_dungeon_refresh_info_ret',
+        's2c_dungeon_refresh_ret',
+        's2c_dungeon_extra_attr_ret',
+        'QUICK_RUN_OVER',
+        'NEW_DAY_COME',
+      ],
       () => this.view.refreshView(),
     ),
     on('s2c_dungeon_difficulty_ret', () => this.view.refreshStar()),

@@ -104,7 +104,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   private secondsShown = 0;
   /** The balloon views, by slot. */
   private readonly balloons = new Map<number, BalloonItemView>();
-  private balloonPlayerId: PlayerId = 0;
+  balloonPlayerId: PlayerId = 0;
 
   protected override createChildren(): void {
     const { GuideProxy, ReminderProxy, VisitProxy, WorkProxy } = GameData;
@@ -323,6 +323,8 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('s2c_welfare_item_data_notify', () => {
       if (!GameData.VisitProxy.isVisiting) this.view.refreshBalloon(GameData.UserProxy.userInfo.id, true);
     }),
+    // A balloon takes one tap, whose request may have been lost with the line.
+    on('s2c_player_login_complete_notify', () => this.view.refreshBalloon(this.view.balloonPlayerId, true)),
     on('s2c_get_welfare_item_response', ({ result, player_id = 0, item_pos = 0, reward }) => {
       const rewards = reward.map(itemOf);
       if (!this.view.showsHomeOf(player_id)) GameData.ItemProxy.push(rewards);

@@ -131,6 +131,15 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   home().btn_shop.click();
   expect(toasts).toEqual(['阁下留步，要家园主人才可进入哦']);
 
+  const tapBalloon = () => (balloons()[0] as BalloonItemView).img_balloon.emit('click');
+  const tapsSent = () => sent.filter(([name]) => name === 'c2s_get_welfare_item_request').length;
+  const before = tapsSent();
+  tapBalloon();
+  // The request is lost with the line.
+  tell('s2c_player_login_complete_notify', {});
+  tapBalloon();
+  expect(tapsSent() - before).toBe(2);
+
   // A late answer about the player's own home shows its reward, and leaves the friend's balloon alone.
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
   const reward = [{ id: 2, amount: 500 }];

@@ -189,6 +189,7 @@ export class ChatViewMediator extends ScreenMediator<ChatView> {
   override interests = [
     on(updates, () => this.view.refreshView()),
     on('FamilyChanged', () => this.view.onFamilyChanged()),
+    on('s2c_player_login_complete_notify', () => GameData.ChatProxy.requestFamilyHistory()),
   ];
 }
 

@@ -62,7 +62,7 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-/** Claims, purchases and deletions. A second tap, before the reply to the first, would be refused or would pay twice. */
+/** Claims, purchases and deletions. A second tap, before the first reply, would be refused or would pay twice. */
 const ONE_TIME_REQUEST =
   /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/;
 

@@ -207,7 +207,9 @@ export class FriendViewMediator extends ScreenMediator<FriendView> {
   override interests = [
     on(['s2c_add_friend_ret', 's2c_del_friend_ret', 's2c_syn_normal_friends_info'], this.refreshSoon),
     on(['s2c_platform_friend_add_notify', 's2c_syn_send_reward_info', 's2c_syn_receive_reward_info'], this.refreshSoon),
-    on(['s2c_send_friend_reward_ret', 's2c_receive_friend_reward_ret', 'NEW_DAY_COME'], () => this.view.refreshFriend()),
+    on(['s2c_send_friend_reward_ret', 's2c_receive_friend_reward_ret', 'NEW_DAY_COME'], () =>
+      this.view.refreshFriend(),
+    ),
     on('s2c_recommend_friend_ret', () => this.view.select(addablePlayers())),
     on('SECOND_LOOP', () => this.view.refreshSecond()),
   ];

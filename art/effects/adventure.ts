@@ -1,8 +1,23 @@
 // The adventure's puppets: a short joke for each event, the caged cat, the smoke and the cannon.
 // The jokes play at double speed on a cloud, whose top is their origin.
 import type { Key, Property } from '../../client/engine/anim/formats.ts';
-import { cageBack, cageFront, chestBox, chestLid, coin, fishLock, GOLD } from '../interface/adventure-props.ts';
-import { block, bold, both, each, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
+import { cageBack, cageFront, chestBox, chestLid, coin, fishLock } from '../interface/adventure-props.ts';
+import {
+  block,
+  bold,
+  both,
+  each,
+  flat,
+  GOLD,
+  GRASS_SHADOW,
+  oval,
+  place,
+  puff,
+  solid,
+  star,
+  stroke,
+  tube,
+} from '../kit/draw.ts';
 import type { Clip, Move, Puppet } from '../kit/puppet.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
@@ -300,7 +315,7 @@ const saucer =
 /** A flying saucer with a cannon that shoots balls of wool. */
 const cannon = puppet(
   [
-    ['saucer', 0, 0, flat(oval(0, 72, 90, 10), '#2d5a1c', 0.26)],
+    ['saucer', 0, 0, flat(oval(0, 72, 90, 10), GRASS_SHADOW, 0.26)],
     ['flash', 0, -120, solid(star(0, 0, 74, 38, 9), '#ffd02e', { line: 3.4, ink: '#ff7a2e' }), 'saucer'],
     ['ball', 0, -110, motifs.yarn(), 'saucer'],
     ['barrel', 0, 0, cannonBarrel, 'saucer'],

@@ -1,7 +1,7 @@
 // What flies from a caster to its target, for each manner of fighting. Missiles point up; the game turns them.
 import { glove } from '../heroes/warriors.ts';
 import type { Pictures } from '../kit/atlas.ts';
-import { each, flat, place, puff, solid } from '../kit/draw.ts';
+import { each, flat, place, puff, solid, UNSHADED } from '../kit/draw.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
@@ -9,7 +9,6 @@ import { arrow, bolt, book, bubble, heart, iceCream, paperPlane } from './battle
 import { film, spark, spread, wheel } from './film.ts';
 
 const FRAMES = 4;
-const PLAIN = { shade: null, shine: null } as const;
 
 /** A comet's tail in the manner's colour behind a head, which is drawn around its own middle. */
 function missile(color: string, head: (time: number) => string): Pictures {
@@ -40,7 +39,7 @@ const slashes = each([[-30], [0], [30]], x =>
     {
       ink: '#e8433a',
       line: 6,
-      ...PLAIN,
+      ...UNSHADED,
     },
   ),
 );

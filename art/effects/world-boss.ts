@@ -1,6 +1,5 @@
 // The cannon ship that fires cats at the planet, and the cat that it fires.
-import { GOLD } from '../interface/adventure-props.ts';
-import { block, bold, both, each, flat, oval, place, solid, stroke, tube } from '../kit/draw.ts';
+import { block, bold, both, each, flat, GOLD, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { head, move, puppet, swing } from './adventure.ts';
 

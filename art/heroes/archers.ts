@@ -4,6 +4,7 @@ import {
   both,
   each,
   flat,
+  GOLD,
   hoop,
   INK,
   lineWidth,
@@ -16,9 +17,7 @@ import {
   tube,
 } from '../kit/draw.ts';
 import { type Cat, earPair } from '../parts/cat.ts';
-
-const gold = '#ffcb3d';
-const cream = '#fff6e2';
+import { cream } from '../parts/icons.ts';
 
 export const fisher = (): Cat => ({
   fur: '#f3d9b1',
@@ -91,7 +90,7 @@ export const post = (): Cat => ({
   glove: '#ffffff',
   dress:
     stroke('M0,-92V-10', 3) +
-    [-58, -42, -26].map(y => flat(oval(8, y, 3.6), gold)).join('') +
+    [-58, -42, -26].map(y => flat(oval(8, y, 3.6), GOLD)).join('') +
     flat('M-34,-100L44,-24L34,-14L-46,-88Z', '#c98447') +
     stroke('M-34,-100L44,-24M-46,-88L34,-14', 3),
   over: solid('M-20,-92L0,-74L20,-92L26,-78L0,-60L-26,-78Z', '#ffffff', { line: 3.4, shine: null }),
@@ -101,14 +100,14 @@ export const post = (): Cat => ({
     solid(block(-20, -8, 46, 34, 7), '#d99552', { shade: [-3, -5], shine: null }) +
       `<path d="M-12,-8L-8,-24L16,-22L18,-8Z" fill="#fff" stroke="${INK}" stroke-width="${lineWidth(3.4)}" stroke-linejoin="round"/>` +
       solid('M-20,-8H26V6Q3,16 -20,6Z', '#e8ae6b', { shine: null, shade: null, line: 3.6 }) +
-      flat(oval(3, 8, 4), gold),
+      flat(oval(3, 8, 4), GOLD),
   ),
   hat:
     solid('M-74,-184C-84,-236 -40,-250 0,-250C40,-250 84,-236 74,-184Q0,-208 -74,-184Z', '#3d7be0', {
       shade: [-6, -6],
       shine: [2, 7],
     }) +
-    solid('M-76,-188Q0,-214 76,-188L78,-176Q0,-202 -78,-176Z', gold, { line: 3.6, shine: null, shade: null }) +
+    solid('M-76,-188Q0,-214 76,-188L78,-176Q0,-202 -78,-176Z', GOLD, { line: 3.6, shine: null, shade: null }) +
     solid('M-82,-176Q0,-204 60,-182Q40,-160 -20,-168Q-60,-170 -82,-176Z', '#2b3f73', { shine: [2, 4], shade: null }) +
     place(0, -222, solid('M0,8L-26,-6L-10,-6L0,-14L10,-6L26,-6Z', '#ffffff', { line: 3, shine: null, shade: null })),
   armL: [-92, -74, -76, -44],
@@ -128,11 +127,11 @@ export const cupid = (): Cat => ({
   cloth: '#ffffff',
   sleeve: '#ffd9d3',
   leg: '#ffd9d3',
-  boot: gold,
+  boot: GOLD,
   dress:
     flat('M-60,-66L40,-96L62,-80L-60,-42Z', '#ff7fa8') +
     stroke('M-60,-66L40,-96M-60,-42L62,-80', 3) +
-    flat('M-70,-34H70V-25H-70Z', gold),
+    flat('M-70,-34H70V-25H-70Z', GOLD),
   behind: both(m =>
     place(
       m * 34,
@@ -158,7 +157,7 @@ export const cupid = (): Cat => ({
     74,
     -66,
     stroke('M-8,-62Q-46,0 -8,62', 2.4) +
-      tube('M-8,-64C6,-58 26,-40 18,0C26,40 6,58 -8,64', 11, gold, { shine: 0.4 }) +
+      tube('M-8,-64C6,-58 26,-40 18,0C26,40 6,58 -8,64', 11, GOLD, { shine: 0.4 }) +
       stroke('M-34,0H34', 7) +
       stroke('M-34,0H34', 3, '#ffffff') +
       solid('M58,0C46,-8 34,-24 44,-28C52,-30 56,-22 58,-20C60,-22 66,-30 72,-26C82,-20 70,-8 58,0Z', '#ff4f7d', {
@@ -188,7 +187,7 @@ export const cowboy = (): Cat => ({
     stroke('M-16,-100L-22,-28M16,-100L22,-28', 3.2) +
     flat('M-70,-30H70V0H-70Z', '#4f7fc0') +
     flat('M-70,-34H70V-24H-70Z', '#5b3420') +
-    flat(oval(0, -29, 8), gold) +
+    flat(oval(0, -29, 8), GOLD) +
     stroke(oval(0, -29, 8), 2.8),
   over:
     solid('M-40,-88Q0,-68 40,-88L36,-72L8,-44L0,-40L-8,-44L-36,-72Z', '#22b8b0', {
@@ -203,7 +202,7 @@ export const cowboy = (): Cat => ({
         ],
         (x, y) => flat(oval(x, y, 3), '#ffffff'),
       ),
-    }) + place(-33, -50, solid(star(0, 0, 11, 5), gold, { line: 3, shine: null, shade: null })),
+    }) + place(-33, -50, solid(star(0, 0, 11, 5), GOLD, { line: 3, shine: null, shade: null })),
   hat:
     solid('M-58,-190C-60,-236 -52,-262 -28,-260Q0,-244 28,-260C52,-262 60,-236 58,-190Z', '#b06a3b', {
       shade: [-6, -6],
@@ -239,7 +238,7 @@ export const diver = (): Cat => ({
   dress:
     flat('M-8,-95H8V0H-8Z', '#2d6a8e') +
     flat('M-70,-38H70V-28H-70Z', '#2d6a8e') +
-    flat(block(-12, -44, 24, 20, 5), gold) +
+    flat(block(-12, -44, 24, 20, 5), GOLD) +
     stroke(block(-12, -44, 24, 20, 5), 3),
   behind:
     tube('M-60,-58C-110,-50 -128,-110 -96,-160', 13, '#5b6a86') +

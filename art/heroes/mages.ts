@@ -4,6 +4,7 @@ import {
   both,
   each,
   flat,
+  GOLD,
   hoop,
   INK,
   inner,
@@ -18,7 +19,6 @@ import {
 } from '../kit/draw.ts';
 import { type Cat, earPair } from '../parts/cat.ts';
 
-const gold = '#ffcb3d';
 const EARBIG =
   'M-90,-156C-100,-196 -100,-222 -90,-242C-86,-250 -76,-250 -69,-244C-52,-232 -32,-216 -16,-196C-40,-176 -66,-160 -90,-156Z';
 
@@ -88,16 +88,16 @@ export const disco = (): Cat => ({
   cloth: '#ffffff',
   sleeve: '#ffffff',
   leg: '#ffffff',
-  boot: gold,
+  boot: GOLD,
   glove: '#c98250',
   ears: '',
   stance: 26,
   dress:
     flat('M-20,-100H20L0,-40Z', '#fbdcb4') +
-    stroke('M-20,-100L0,-40L20,-100', 3.4, gold) +
-    stroke('M-14,-86Q0,-60 14,-86', 4.5, gold) +
-    flat(oval(0, -70, 6), gold) +
-    flat('M-70,-34H70V-22H-70Z', gold) +
+    stroke('M-20,-100L0,-40L20,-100', 3.4, GOLD) +
+    stroke('M-14,-86Q0,-60 14,-86', 4.5, GOLD) +
+    flat(oval(0, -70, 6), GOLD) +
+    flat('M-70,-34H70V-22H-70Z', GOLD) +
     flat(star(0, -28, 11, 5), '#ff5db1') +
     each(
       [

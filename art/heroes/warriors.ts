@@ -5,10 +5,12 @@ import {
   dark,
   each,
   flat,
+  GOLD,
   INK,
   light,
   lineWidth,
   oval,
+  PUPIL,
   place,
   polygon,
   puff,
@@ -17,9 +19,7 @@ import {
   tube,
 } from '../kit/draw.ts';
 import { type Cat, chin, earPair } from '../parts/cat.ts';
-
-const gold = '#ffcb3d';
-const cream = '#fff6e2';
+import { cream } from '../parts/icons.ts';
 
 const fishMark = (color: string, scale = 1) =>
   place(0, 0, flat('M-16,0Q-4,-13 10,-2L19,-9V9L10,2Q-4,13 -16,0Z', color), { scale });
@@ -142,7 +142,7 @@ export const boxer = (): Cat => ({
   dress:
     flat(oval(0, -58, 24, 30), '#eef2f7') +
     flat('M-70,-40H70V0H-70Z', '#3f6fd6') +
-    flat('M-70,-40H70V-30H-70Z', gold) +
+    flat('M-70,-40H70V-30H-70Z', GOLD) +
     flat(oval(0, -35, 11), '#ffe58a') +
     stroke(oval(0, -35, 11), 3) +
     stroke('M-70,-40H-11M11,-40H70M-70,-29H-11M11,-29H70', 3),
@@ -167,7 +167,7 @@ export const lion = (): Cat => ({
   mouth: 'shout',
   cloth: '#e9453b',
   sleeve: '#e9453b',
-  leg: gold,
+  leg: GOLD,
   boot: '#e9453b',
   wide: 8,
   ears: '',
@@ -188,7 +188,7 @@ export const lion = (): Cat => ({
       [36, -30],
     ],
     (x, y) =>
-      `<path d="M${x - 12},${y}Q${x},${y + 20} ${x + 12},${y}" fill="${gold}" stroke="#b8321f" stroke-width="2.5"/>`,
+      `<path d="M${x - 12},${y}Q${x},${y + 20} ${x + 12},${y}" fill="${GOLD}" stroke="#b8321f" stroke-width="2.5"/>`,
   ),
   skirt: solid(puff(0, -18, 58, 11, 14, 0.3), '#fff3dc', { shade: [0, -4], shine: null }),
   hood:
@@ -198,25 +198,25 @@ export const lion = (): Cat => ({
     solid(
       'M-92,-158C-104,-240 -52,-268 0,-268C52,-268 104,-240 92,-158C70,-186 40,-178 0,-178C-40,-178 -70,-186 -92,-158Z',
       '#e9453b',
-      { shade: [-6, -8], shine: [2, 8], inside: flat('M-14,-270H14L8,-176H-8Z', gold) },
+      { shade: [-6, -8], shine: [2, 8], inside: flat('M-14,-270H14L8,-176H-8Z', GOLD) },
     ) +
     both(m =>
       place(
         m * 42,
         -212,
         solid(oval(0, 0, 23, 21), '#ffffff', { shine: null, shade: [-2, -4] }) +
-          flat(oval(-m * 3, 3, 11, 12), '#23130c') +
+          flat(oval(-m * 3, 3, 11, 12), PUPIL) +
           flat(oval(-m * 7, -3, 4), '#ffffff') +
-          stroke(`M-24,-8Q0,-34 24,-8`, 7, gold) +
+          stroke(`M-24,-8Q0,-34 24,-8`, 7, GOLD) +
           stroke(`M-26,-9Q0,-37 26,-9`, 2.4),
       ),
     ) +
-    solid('M-12,-262Q-8,-296 14,-304Q10,-282 14,-262Z', gold, { shine: null }) +
+    solid('M-12,-262Q-8,-296 14,-304Q10,-282 14,-262Z', GOLD, { shine: null }) +
     solid(oval(0, -226, 12), '#7fe0ff', { line: 3.4 }) +
     solid(puff(0, -174, 88, 10, 15, 0.3), '#fff3dc', { shade: [0, -4], shine: null, line: 3.6 }) +
     both(
       m =>
-        tube(`M${m * 72},-240Q${m * 92},-262 ${m * 102},-258`, 7, gold, { shine: 0 }) +
+        tube(`M${m * 72},-240Q${m * 92},-262 ${m * 102},-258`, 7, GOLD, { shine: 0 }) +
         solid(oval(m * 106, -258, 13), '#57c4ff', { line: 4 }),
     ),
   armL: [-62, -44, -62, -64],
@@ -225,7 +225,7 @@ export const lion = (): Cat => ({
     place(
       106,
       -72,
-      solid(oval(0, 0, 25), gold, {
+      solid(oval(0, 0, 25), GOLD, {
         inside: flat(oval(-9, -8, 9), '#e9453b') + flat(oval(12, -2, 8), '#3fbf8a') + flat(oval(-2, 13, 8), '#e9453b'),
       }) + stroke('M-18,-17Q0,0 -17,18M18,-17Q0,0 17,18', 2.6, INK, 0.5),
     ) + solid(oval(93, -52, 14, 13), '#ffd48a', { shade: [-2, -4], shine: [2, 4] }),
@@ -250,9 +250,9 @@ export const pirate = (): Cat => ({
   wide: 4,
   dress:
     flat('M-13,-95H13V0H-13Z', cream) +
-    stroke('M-13,-95V0M13,-95V0', 3.4, gold) +
+    stroke('M-13,-95V0M13,-95V0', 3.4, GOLD) +
     flat('M-70,-38H70V-26H-70Z', '#3a2a34') +
-    flat(block(-11, -41, 22, 18, 4), gold) +
+    flat(block(-11, -41, 22, 18, 4), GOLD) +
     stroke(block(-11, -41, 22, 18, 4), 3),
   over: solid('M-22,-90Q0,-80 22,-90L16,-66L6,-72L0,-58L-6,-72L-16,-66Z', '#ffffff', {
     shade: [0, -4],
@@ -271,7 +271,7 @@ export const pirate = (): Cat => ({
       '#34487c',
       { shade: [-6, -7], shine: [2, 6] },
     ) +
-    stroke('M-106,-181C-84,-176 -50,-198 0,-198C50,-198 84,-176 106,-181', 5.5, gold) +
+    stroke('M-106,-181C-84,-176 -50,-198 0,-198C50,-198 84,-176 106,-181', 5.5, GOLD) +
     place(0, -222, fishBone(1.05)) +
     earPair('#565169', { turn: 10, x: 2, y: -28 }),
   armL: [-56, -44, -56, -62],
@@ -487,9 +487,9 @@ export const dinosaur = (): Cat => {
           2.6,
         ) +
         solid(oval(-18, -232, 16, 17), '#ffffff', { line: 4, shade: null, shine: null }) +
-        flat(oval(-14, -231, 7, 9), '#23130c') +
+        flat(oval(-14, -231, 7, 9), PUPIL) +
         solid(oval(42, -238, 16, 17), '#ffffff', { line: 4, shade: null, shine: null }) +
-        flat(oval(46, -237, 7, 9), '#23130c') +
+        flat(oval(46, -237, 7, 9), PUPIL) +
         flat(oval(96, -226, 4, 5), INK) +
         flat(oval(108, -220, 4, 5), INK),
     ),

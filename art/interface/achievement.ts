@@ -1,6 +1,6 @@
 // The achievements: the cups of the point tiers, and the maps' floating islands with the road between them.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, both, each, flat, hoop, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
+import { block, both, each, flat, hoop, oval, place, solid, star, stroke, tube, UNSHADED } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { BODY, icons, PART, wood } from '../parts/icons.ts';
@@ -62,8 +62,6 @@ const cup = (level: number) => {
       solid(star(0, -13, 12, 6), gem, PART),
   );
 };
-
-const PLAIN = { shade: null, shine: null } as const;
 
 /** An island of 427 px, with a plate in front for the goal. */
 const island = () =>
@@ -145,8 +143,8 @@ const seriesButton = (emblem: string) => tabPicture(92, 88, '', { emblem });
 const rankButton = (rank: 'R' | 'SR' | 'SSR') => seriesButton(place(0, 0, rankBadge(rank), { scale: 1.05 }));
 const stageButton = (icon: string, name: string) =>
   seriesButton(place(0, -11, icon, { scale: 0.72 }) + caption(0, 21, name, 21));
-const positionDot = (color: string) => centred(30, 30, solid(oval(0, 0, 12), color, { line: 3, ...PLAIN }));
-const markArrow = (color: string) => picture(20, 22, solid('M3,3L17,11L3,19Z', color, { line: 3, ...PLAIN }));
+const positionDot = (color: string) => centred(30, 30, solid(oval(0, 0, 12), color, { line: 3, ...UNSHADED }));
+const markArrow = (color: string) => picture(20, 22, solid('M3,3L17,11L3,19Z', color, { line: 3, ...UNSHADED }));
 
 export const achievementAtlases: Atlases = {
   'achievement/route': roads,

@@ -1,8 +1,7 @@
 // Things that the adventure's pictures and its puppets both show. Each stands on its origin.
-import { arch, block, both, each, flat, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
+import { arch, block, both, each, flat, GOLD, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { icons } from '../parts/icons.ts';
 
-export const GOLD = '#ffcb3d';
 const IRON = '#8f9bbd';
 
 export const coin = (x: number, y: number, scale = 0.7) => place(x, y, icons.coin(), { scale });

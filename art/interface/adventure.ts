@@ -1,6 +1,6 @@
 // The pictures of the adventure screens.
 import type { Atlases, Pictures } from '../kit/atlas.ts';
-import { block, each, flat, oval, place, puff, solid, stroke } from '../kit/draw.ts';
+import { block, each, flat, GRASS_SHADOW, oval, place, puff, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
@@ -12,7 +12,7 @@ import { cageBack, cageFront, fishLock } from './adventure-props.ts';
 const event = (icon: string, color: string) => centred(100, 104, medallion(icon, '', color, { radius: 42 }));
 
 const signpost =
-  flat(oval(-6, 76, 34, 8), '#2d5a1c', 0.26) +
+  flat(oval(-6, 76, 34, 8), GRASS_SHADOW, 0.26) +
   solid(block(-20, -10, 20, 86, 6), '#b5703c') +
   solid('M-76,-62H36L78,-22L36,18H-76Q-84,-22 -76,-62Z', '#ffb53a', { line: 5 }) +
   caption(-12, -23, '前进', 44);

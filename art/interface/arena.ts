@@ -1,6 +1,6 @@
 // The arena is a giant cat tree in a stadium. Its platforms are the four things that cats like best to sit in or on.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, both, dark, flat, light, oval, place, polygon, solid, star, stroke } from '../kit/draw.ts';
+import { block, both, dark, flat, light, oval, place, polygon, solid, star, stroke, UNSHADED } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { band, STAGE } from '../parts/landscape.ts';
@@ -8,14 +8,16 @@ import { medallion, paper, shadow } from '../parts/widgets.ts';
 import { ring } from '../scenes/valley.ts';
 import { buttonPicture } from './shapes.ts';
 
-const PLAIN = { shade: null, shine: null } as const;
-
 /** A platform is drawn round x 0. Its hero stands at y 32, and the plate in front takes name and power. */
 const platform = (drawing: string) =>
-  picture(288, 134, place(144, 0, drawing + solid(block(-108, 56, 216, 64, 14), paper.face, { line: 3.6, ...PLAIN })));
+  picture(
+    288,
+    134,
+    place(144, 0, drawing + solid(block(-108, 56, 216, 64, 14), paper.face, { line: 3.6, ...UNSHADED })),
+  );
 
 const drum = (side: string, top: string, inside = '') =>
-  solid('M-128,32V106C-128,137 128,137 128,106V32Z', side, { inside }) + solid(oval(0, 32, 128, 24), top, PLAIN);
+  solid('M-128,32V106C-128,137 128,137 128,106V32Z', side, { inside }) + solid(oval(0, 32, 128, 24), top, UNSHADED);
 
 const cushion = () =>
   both(side => solid(polygon([side * 126, 84], [side * 140, 122], [side * 116, 122]), '#ffd23f', PART)) +
@@ -23,9 +25,9 @@ const cushion = () =>
   flat(oval(0, 32, 96, 15), dark('#ff8fa8', 0.16));
 
 const carton = () =>
-  solid(polygon([-104, 10], [104, 10], [124, 44], [-124, 44]), '#a8723c', PLAIN) +
+  solid(polygon([-104, 10], [104, 10], [124, 44], [-124, 44]), '#a8723c', UNSHADED) +
   both(side =>
-    solid(polygon([side * 104, 10], [side * 132, 4], [side * 140, 34], [side * 124, 44]), '#ecc088', PLAIN),
+    solid(polygon([side * 104, 10], [side * 132, 4], [side * 140, 34], [side * 124, 44]), '#ecc088', UNSHADED),
   ) +
   solid(block(-124, 44, 248, 86, 5), '#dca868', { inside: flat(block(-20, 40, 40, 96, 0), '#f6e0b0') });
 

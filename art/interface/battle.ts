@@ -7,6 +7,7 @@ import {
   both,
   each,
   flat,
+  GRASS_SHADOW,
   INK,
   oval,
   place,
@@ -16,6 +17,7 @@ import {
   star,
   stroke,
   tube,
+  UNSHADED,
 } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
@@ -24,7 +26,6 @@ import { glow } from '../parts/landscape.ts';
 import { BUTTON, board, paper, shadow, wooden } from '../parts/widgets.ts';
 import { buttonPicture } from './shapes.ts';
 
-const PLAIN = { shade: null, shine: null } as const;
 const FLAG_COLORS = ['#ff7a8a', '#ffd23f', '#7fd66a', '#fffbe8', '#c58bff'];
 
 /** A string of flags on either side of the round sign, wide enough for the widest screen. */
@@ -48,7 +49,7 @@ const roundSign =
 
 /** A gravestone with cat's ears, a fish bone for an epitaph and a halo on a wire: nobody here is dead for long. */
 const gravestone =
-  flat(oval(0, 0, 52, 11), '#2d5a1c', 0.26) +
+  flat(oval(0, 0, 52, 11), GRASS_SHADOW, 0.26) +
   stroke('M0,-80V-102', 2.6) +
   tube(oval(0, -106, 19, 6), 6, '#ffe14d', { line: 3, shine: 0 }) +
   bold(
@@ -62,7 +63,7 @@ const gravestone =
   stroke('M-12,-33H14M-5,-40V-26M2,-40V-26M9,-38V-28M14,-33L22,-39V-27Z', 3.2, '#5d6080') +
   flat('M-11,-41Q-23,-39 -25,-33Q-23,-27 -11,-25Z', '#5d6080') +
   stroke('M40,-4Q44,-14 42,-22', 3.4, '#3f7a1c') +
-  solid(puff(42, -27, 7, 7, 5, 0.3), '#ffffff', { line: 2.6, ...PLAIN }) +
+  solid(puff(42, -27, 7, 7, 5, 0.3), '#ffffff', { line: 2.6, ...UNSHADED }) +
   flat(oval(42, -27, 3.4), '#ffc02e');
 
 /** A player's plate in the header: paper for the name, a coloured band for the level, and room for the face at one end. */
@@ -81,8 +82,8 @@ const versus =
   caption(0, 0, 'VS', 58, { fill: '#ff5a4a', top: '#ff9a7a', outline: 11, drop: 4, turn: -8 });
 
 const skipIcon =
-  solid('M-15,-13L0,0L-15,13Z', '#ffffff', { line: 4, ...PLAIN }) +
-  solid(block(3, -13, 8, 26, 2), '#ffffff', { line: 4, ...PLAIN });
+  solid('M-15,-13L0,0L-15,13Z', '#ffffff', { line: 4, ...UNSHADED }) +
+  solid(block(3, -13, 8, 26, 2), '#ffffff', { line: 4, ...UNSHADED });
 
 const battlefield = {
   bunting: picture(960, 124, bunting),
@@ -158,7 +159,7 @@ const onFighters = {
   xuetiao: hpBar('#86e64a'),
   'xuetiao-1': hpBar('#ffa62e'),
   'xuetiao-2': hpBar('#ff5a4a'),
-  zhandouqipao1: picture(120, 54, solid(block(3, 3, 114, 48, 18), '#fffdf5', { line: 4, ...PLAIN })),
+  zhandouqipao1: picture(120, 54, solid(block(3, 3, 114, 48, 18), '#fffdf5', { line: 4, ...UNSHADED })),
   zhandouqipao: picture(32, 28, flat('M6,0H28V6L8,24Z', '#fffdf5') + stroke('M3,5H6L8,24L26,5H29', 4)),
 } satisfies Pictures;
 

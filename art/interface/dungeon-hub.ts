@@ -1,6 +1,22 @@
 // The six scenes of the daily-dungeon hub. Their left half stays calm, because the entry's texts stand there.
 import type { Pictures } from '../kit/atlas.ts';
-import { block, bold, both, each, flat, hoop, INK, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
+import {
+  block,
+  bold,
+  both,
+  each,
+  flat,
+  GOLD,
+  hoop,
+  INK,
+  oval,
+  place,
+  puff,
+  solid,
+  star,
+  stroke,
+  tube,
+} from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
@@ -10,7 +26,6 @@ import { hardHat } from '../parts/miners.ts';
 import { smith } from './equipment-cats.ts';
 
 const [WIDTH, HEIGHT] = [660, 210];
-const GOLD = '#ffcb3d';
 const PLAIN = { line: 3.4, shade: null, shine: null } as const;
 
 function scene(top: string, bottom: string, ...things: string[]) {

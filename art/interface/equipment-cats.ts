@@ -1,8 +1,6 @@
 // The cats of the equipment screens: the smith, whose hammer is a frozen fish, and his old master.
-import { block, both, flat, hoop, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, both, flat, GOLD, hoop, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
-
-const GOLD = '#ffcb3d';
 
 /** Held by the tail, head up. */
 const frozenFish = () =>

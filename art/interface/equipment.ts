@@ -1,6 +1,6 @@
 // The pictures of the equipment screens.
 import type { Atlases, Pictures } from '../kit/atlas.ts';
-import { block, both, each, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { block, both, each, FLOOR_SHADOW, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
@@ -19,7 +19,7 @@ const light = (color: string) =>
 const anvil = centred(
   240,
   140,
-  flat(oval(0, 56, 96, 11), '#3a1a2a', 0.3) +
+  flat(oval(0, 56, 96, 11), FLOOR_SHADOW, 0.3) +
     solid('M-62,12H62L70,54Q0,66 -70,54Z', wooden.face, {
       inside: stroke('M-36,26V52M2,30V58M38,26V50', 3, wooden.dark),
     }) +

@@ -1,6 +1,6 @@
 // The pictures of the family dungeon: the chapters' marks, the guards' cave's controls, the vault and the card.
 import type { Atlases } from '../kit/atlas.ts';
-import { arch, block, bold, both, each, flat, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
+import { arch, block, bold, both, each, flat, INK, oval, place, RED, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { sparkles } from '../parts/header-scene.ts';
@@ -13,7 +13,6 @@ import { castMember, pawPrint } from './shapes.ts';
 
 const GOLD = '#ffd23f';
 const ROYAL = '#9a5cd8';
-const RED = '#e8564f';
 
 const monster = (index: number) => bold(MONSTERS[index]!(), 3);
 

@@ -1,6 +1,6 @@
 // The pictures of the formation screen, and of the roster cell and the slots that other line-up screens share.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, each, flat, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
+import { block, each, flat, GRASS_SHADOW, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { fish, icons } from '../parts/icons.ts';
@@ -13,7 +13,7 @@ const CARDBOARD = '#e2aa68';
 const scratchingPad = centred(
   200,
   84,
-  flat(oval(0, 14, 92, 25), '#2d5a1c', 0.26) +
+  flat(oval(0, 14, 92, 25), GRASS_SHADOW, 0.26) +
     solid('M-82,-12V8A82,23,0,0,0,82,8V-12Z', '#e8564f', {
       shade: [-6, -5],
       shine: null,
@@ -29,7 +29,7 @@ const scratchingPad = centred(
 const frontSign = centred(
   104,
   124,
-  flat(oval(0, 52, 26, 7), '#2d5a1c', 0.26) +
+  flat(oval(0, 52, 26, 7), GRASS_SHADOW, 0.26) +
     tube('M0,50V-20', 9, wooden.dark) +
     place(
       0,

@@ -1,12 +1,10 @@
 // The light behind a large hero and the stand beneath it, which tell its rank. The feet stand at a stand's centre.
 import { wheel } from '../effects/film.ts';
 import type { Atlases } from '../kit/atlas.ts';
-import { both, each, flat, light, oval, place, solid, star, stroke } from '../kit/draw.ts';
+import { both, each, FLOOR_SHADOW, flat, GOLD, light, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred } from '../kit/picture.ts';
 import { glow } from '../parts/landscape.ts';
 import { RANK, rankBadge } from '../parts/widgets.ts';
-
-const GOLD = '#ffcb3d';
 
 const sparkles = (count: number, radius: number, size: number, color: string) =>
   Array.from({ length: count }, (_, i) =>
@@ -24,7 +22,7 @@ const stand = (rank: keyof typeof RANK, radius: number, side: string, top: strin
   centred(
     440,
     150,
-    flat(oval(0, 30, radius + 12, 28), '#3a1a2a', 0.25) +
+    flat(oval(0, 30, radius + 12, 28), FLOOR_SHADOW, 0.25) +
       behind +
       solid(`M${-radius},-4V26A${radius},24,0,0,0,${radius},26V-4Z`, side, {
         shade: [-8, -5],

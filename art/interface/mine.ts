@@ -1,6 +1,6 @@
 // The pictures of the mines.
 import type { Atlases, Pictures } from '../kit/atlas.ts';
-import { block, each, flat, INK, mirror, oval, place, polygon, solid, star, stroke } from '../kit/draw.ts';
+import { block, each, flat, INK, mirror, oval, place, polygon, solid, star, stroke, UNSHADED } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { cat, sparkles } from '../parts/header-scene.ts';
@@ -10,8 +10,6 @@ import { boxCart, digger, fishPick, napper } from '../parts/miners.ts';
 import { cloud } from '../parts/town.ts';
 import { BUTTON, knob, medallion, paper, wooden } from '../parts/widgets.ts';
 import { tabPicture } from './shapes.ts';
-
-const FLAT = { shade: null, shine: null } as const;
 
 /** A heap of ore in the colour of what is in it. */
 const ore = (rock: string, metal: string) =>
@@ -57,7 +55,7 @@ const pageCart = (color: string) =>
     58,
     64,
     solid('M3,6H55L50,48H8Z', color, { line: 3.4 }) +
-      each([[17], [41]], x => solid(oval(x, 52, 7), '#6d5a66', { line: 3, ...FLAT })),
+      each([[17], [41]], x => solid(oval(x, 52, 7), '#6d5a66', { line: 3, ...UNSHADED })),
   );
 
 const stamp = (icon: string, label: string, color: string) =>
@@ -68,7 +66,7 @@ const pit = picture(
   628,
   184,
   solid(block(3, 3, 622, 178, 22), '#6b5670', {
-    ...FLAT,
+    ...UNSHADED,
     inside:
       flat(block(0, 136, 628, 60, 0), '#9a7868') +
       each([[150], [290], [480]], x => flat(polygon([x - 20, 0], [x, 30], [x + 20, 0]), '#54405c')) +
@@ -122,7 +120,7 @@ const grabbingmine = {
   slate: picture(
     608,
     132,
-    solid(block(3, 3, 602, 122, 18), '#382a40', { line: 4, ...FLAT }) + stroke('M24,45H584', 2, paper.face, 0.35),
+    solid(block(3, 3, 602, 122, 18), '#382a40', { line: 4, ...UNSHADED }) + stroke('M24,45H584', 2, paper.face, 0.35),
   ),
   napping: centred(
     320,

@@ -5,12 +5,14 @@ import {
   both,
   each,
   flat,
+  GOLD,
   hoop,
   INK,
   light,
   mirror,
   oval,
   place,
+  RED,
   solid,
   star,
   stroke,
@@ -23,8 +25,6 @@ import { icons, PART } from '../parts/icons.ts';
 import { glow, STAGE, sky, strewn } from '../parts/landscape.ts';
 import { filling, groove, knob, medallion, RANK, ribbon, shadow } from '../parts/widgets.ts';
 
-const GOLD = '#ffcb3d';
-const RED = '#e8564f';
 const CREAM = '#fff3dc';
 
 const cat = (x: number, y: number, scale: number, look: Cat, turn = 0) =>

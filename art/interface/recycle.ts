@@ -1,6 +1,6 @@
 // The pieces of the recycle screens, and the entrance's four cards with a cat at work on each.
 import type { Atlases } from '../kit/atlas.ts';
-import { block, flat, hoop, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
+import { block, FLOOR_SHADOW, flat, hoop, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons, PART } from '../parts/icons.ts';
@@ -18,7 +18,7 @@ const card = (name: string, top: string, bottom: string, ...things: string[]) =>
     630,
     212,
     gradient(block(5, 5, 620, 202, 22), top, bottom) +
-      flat(oval(464, 190, 146, 11), '#3a1a2a', 0.2) +
+      flat(oval(464, 190, 146, 11), FLOOR_SHADOW, 0.2) +
       things.join('') +
       hoop(block(6, 6, 618, 200, 22), 4, wooden.light) +
       caption(118, 52, name, 46),

@@ -1,7 +1,7 @@
 // The header scenes of sign-in, level gifts, daily tasks and the seven days, and the fortune cat's shrine.
 import { wheel } from '../effects/film.ts';
 import type { Atlases } from '../kit/atlas.ts';
-import { block, both, each, flat, INK, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
+import { block, both, each, flat, INK, oval, place, puff, RED, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, text } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
@@ -10,7 +10,6 @@ import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
 import { captionPicture, pawPrint, tabPicture } from './shapes.ts';
 
 const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
-const RED = '#e8564f';
 const RAINBOW = ['#ff8a7a', '#ffb36b', '#ffe14d', '#a6e07a', '#7fe0d8', '#9bd8ff', '#c9a2f5'];
 
 /** A framed scene. What is `inside` is cut off at the frame. Cats go in `front`: the renderer crashes on a clipped one. */

@@ -8,6 +8,7 @@ import { flat, oval, place, puff, solid, star, withLine } from '../kit/draw.ts';
 import { centred, type Picture, standing } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { avatarOf } from '../parts/figure.ts';
+import { QUALITY, RANK } from '../parts/widgets.ts';
 import { GEAR } from './gear.ts';
 import { adorned } from './steps.ts';
 import { THINGS } from './things.ts';
@@ -35,12 +36,11 @@ const pair = (id: number, pieceID: number, whole: Picture) => [
 ];
 /** The light behind a soul piece tells the rank: the same cat has one for each. */
 const souls = [
-  [oval(0, 0, 37), '#3fa9f5'],
-  [puff(0, 0, 33, 33, 8), '#b45cf0'],
-  [star(0, 0, 38, 31, 12), '#ff9526'],
+  [oval(0, 0, 37), RANK.R],
+  [puff(0, 0, 33, 33, 8), RANK.SR],
+  [star(0, 0, 38, 31, 12), RANK.SSR],
 ].map(([path, color]) => flat(path!, color!, 0.75) + flat(oval(0, 0, 27), '#ffffff', 0.55));
 
-const QUALITY_HUES = ['#7ccf4a', '#39a9ff', '#b55cf5', '#ff9a2e', '#f5453d'];
 /** Fifteen places of a chain: a quality has as many stars as it is high, and they begin at none. */
 const CHAIN = [0, 1, 2, 3, 4].flatMap(quality => Array.from({ length: quality + 1 }, (_, star) => ({ quality, star })));
 
@@ -51,7 +51,7 @@ const items = (): Pictures =>
       careers.flatMap((designs, career) =>
         CHAIN.map(({ quality, star }, place) => [
           equipID(slot, career, place),
-          icon(adorned(designs[quality]!(), star, QUALITY_HUES[quality]!)),
+          icon(adorned(designs[quality]!(), star, QUALITY[quality]!)),
         ]),
       ),
     ),

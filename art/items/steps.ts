@@ -1,18 +1,17 @@
 // What a piece of equipment gains with every star. The thing stays the same, and its steps are told apart at a glance:
 // a gem, a bow round the gem, wings, and at last golden ones.
-import { both, flat, oval, place, type Solid, solid } from '../kit/draw.ts';
-
-const PLAIN: Solid = { line: 3, shade: null, shine: null };
+import { both, flat, oval, place, solid } from '../kit/draw.ts';
+import { PART } from '../parts/icons.ts';
 
 const gem = (color: string) =>
   solid(oval(0, 0, 9.5), '#ffc928', { line: 3.2, shade: [-1, -2], shine: null }) +
-  solid(oval(0, 0, 5.2), color, { ...PLAIN, line: 2.2 }) +
+  solid(oval(0, 0, 5.2), color, { ...PART, line: 2.2 }) +
   flat(oval(-1.6, -1.8, 1.6), '#ffffff');
 const bow =
-  solid('M-2,4L-11,19L-4,17L0,22L4,8ZM2,4L11,19L4,17L0,22L-4,8Z', '#ff6f8f', PLAIN) +
+  solid('M-2,4L-11,19L-4,17L0,22L4,8ZM2,4L11,19L4,17L0,22L-4,8Z', '#ff6f8f', PART) +
   both(side =>
     solid(`M0,0C${side * 4},-11 ${side * 17},-13 ${side * 17},-3C${side * 17},8 ${side * 5},8 0,0Z`, '#ff6f8f', {
-      ...PLAIN,
+      ...PART,
       shade: [-1, -3],
     }),
   );
@@ -29,7 +28,7 @@ const spark = (x: number, y: number, r: number) => {
   return solid(
     `M${x},${y - r}Q${x + waist},${y - waist} ${x + r},${y}Q${x + waist},${y + waist} ${x},${y + r}Q${x - waist},${y + waist} ${x - r},${y}Q${x - waist},${y - waist} ${x},${y - r}Z`,
     '#fff3a0',
-    { ...PLAIN, line: 2.6 },
+    { ...PART, line: 2.6 },
   );
 };
 

@@ -9,9 +9,9 @@ import {
   hoop,
   INK,
   oval,
+  PUPIL,
   place,
   puff,
-  type Solid,
   solid,
   star,
   stroke,
@@ -21,13 +21,11 @@ import {
 import { standing } from '../kit/picture.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { avatarOf } from '../parts/figure.ts';
-import { BODY, catFace, fish } from '../parts/icons.ts';
+import { BODY, catFace, fish, gold, PART, red } from '../parts/icons.ts';
 
-const NONE: Solid = { line: 3, shade: null, shine: null };
-const [GOLD, RED] = ['#ffc928', '#ef4f4a'];
 const tilted = (drawing: string, turn: number) => place(0, 0, drawing, { turn });
 const feather = (color: string) =>
-  solid('M0,0C-7,-12 -6,-26 0,-32C6,-26 7,-12 0,0Z', color, { ...NONE, line: 2.6 }) +
+  solid('M0,0C-7,-12 -6,-26 0,-32C6,-26 7,-12 0,0Z', color, { ...PART, line: 2.6 }) +
   flat(oval(0, -23, 3, 4), '#ffe14d') +
   flat(oval(0, -23, 1.4, 2), '#3f6fd0');
 
@@ -36,16 +34,16 @@ export const TALISMANS: readonly (() => string)[] = [
   () =>
     stroke('M-8,-29L-8,29', 2.6, '#fff6e2') +
     tube('M-8,-29C12,-26 24,-12 18,0C24,12 12,26 -8,29', 9, '#ff8a2e', { line: 3.4, shine: 0.4 }) +
-    solid(star(16, 0, 15, 10, 10), GOLD, BODY) +
+    solid(star(16, 0, 15, 10, 10), gold, BODY) +
     flat(oval(16, 0, 6), '#fff6c0') +
-    tube('M-26,0H6', 5, RED, { line: 3, shine: 0 }),
+    tube('M-26,0H6', 5, red, { line: 3, shine: 0 }),
   () =>
     tilted(
       solid('M-8,8C-12,-10 -6,-26 4,-32C8,-18 10,-4 8,8Z', '#b98cff', BODY) +
         stroke('M0,4C-2,-8 0,-18 3,-24', 2.6, '#f0e2ff') +
         solid('M-18,6Q0,14 18,6L16,14Q0,22 -16,14Z', '#5a3f9f', BODY) +
         tube('M0,16V27', 9, '#3d2f6a', { line: 3.4, shine: 0.3 }) +
-        solid(oval(0, 11, 4.5), '#ff8ad0', { ...NONE, line: 2.6 }),
+        solid(oval(0, 11, 4.5), '#ff8ad0', { ...PART, line: 2.6 }),
       30,
     ),
   () =>
@@ -57,16 +55,16 @@ export const TALISMANS: readonly (() => string)[] = [
           [[-4], [0], [4]],
           x =>
             stroke(`M${x},4V-30`, 3.4, '#ffe98a') +
-            solid(`M${x - 3},-27L${x},-34L${x + 3},-27Z`, '#cfdbe8', { ...NONE, line: 2 }),
+            solid(`M${x - 3},-27L${x},-34L${x + 3},-27Z`, '#cfdbe8', { ...PART, line: 2 }),
         ) +
-        solid(block(-10, 12, 20, 9, 3), GOLD, NONE),
+        solid(block(-10, 12, 20, 9, 3), gold, PART),
       -20,
     ),
   () =>
-    solid('M-27,12C-24,26 24,26 27,12L18,18Q0,24 -18,18Z', GOLD, BODY) +
+    solid('M-27,12C-24,26 24,26 27,12L18,18Q0,24 -18,18Z', gold, BODY) +
     solid(oval(0, -3, 22), '#ff8ab8', BODY) +
     solid('M0,10C-18,-2 -16,-16 -8,-16C-3,-16 0,-12 0,-9C0,-12 3,-16 8,-16C16,-16 18,-2 0,10Z', '#fff0f5', {
-      ...NONE,
+      ...PART,
       line: 2.6,
     }) +
     flat(oval(-10, -14, 4, 3), '#ffffff'),
@@ -76,7 +74,7 @@ export const TALISMANS: readonly (() => string)[] = [
       ...BODY,
       inside: flat('M0,-40Q-14,-18 -15,8H15Q14,-18 0,-40Z', '#fff6e2'),
     }) +
-    solid(oval(0, -28, 4), GOLD, NONE) +
+    solid(oval(0, -28, 4), gold, PART) +
     place(0, -12, fish('#ff8a2e', 0.34)),
   // 凤羽扇, 喵神衣, 彩云棒, 水月笛, 焚天书
   () =>
@@ -85,15 +83,15 @@ export const TALISMANS: readonly (() => string)[] = [
         place(0, 14, feather(['#ff6f61', '#ff9a2e', '#ffcb3d', '#ff9a2e', '#ff6f61'][i]!), { turn, scale: 1.24 }),
       )
       .join('') +
-    solid('M-12,10Q0,2 12,10L6,22H-6Z', GOLD, BODY) +
+    solid('M-12,10Q0,2 12,10L6,22H-6Z', gold, BODY) +
     tube('M0,20V29', 6, '#b5703c', { line: 3.2, shine: 0 }) +
-    solid(oval(0, 13, 4), RED, { ...NONE, line: 2.6 }),
+    solid(oval(0, 13, 4), red, { ...PART, line: 2.6 }),
   () =>
     solid('M-11,-27Q0,-18 11,-27L29,-14L23,2L15,-3L20,26Q0,32 -20,26L-15,-3L-23,2L-29,-14Z', '#fff0c8', {
       ...BODY,
-      inside: flat('M-40,16Q0,8 40,16V40H-40Z', GOLD),
+      inside: flat('M-40,16Q0,8 40,16V40H-40Z', gold),
     }) +
-    stroke('M-10,-25L0,-8L10,-25', 4, RED) +
+    stroke('M-10,-25L0,-8L10,-25', 4, red) +
     place(0, 5, catFace('#f9a642'), { scale: 0.4 }),
   () =>
     tilted(
@@ -102,7 +100,7 @@ export const TALISMANS: readonly (() => string)[] = [
           ...BODY,
           inside: flat('M-30,-14Q-8,-24 8,-14T30,-16V10H-30Z', '#b9e3ff'),
         }) +
-        solid(star(14, -24, 7, 3.2), '#ffe14d', { ...NONE, line: 2.6 }),
+        solid(star(14, -24, 7, 3.2), '#ffe14d', { ...PART, line: 2.6 }),
       26,
     ),
   () =>
@@ -110,11 +108,11 @@ export const TALISMANS: readonly (() => string)[] = [
       tube('M-27,0H27', 13, '#6fd0c0', { line: 3.6, shine: 0.5 }) +
         each([[-8], [0], [8], [16]], x => flat(oval(x, 0, 2.4), '#2f6a6a')) +
         stroke('M-20,-6V6M23,-6V6', 3, '#e6fff8') +
-        stroke('M-24,5Q-30,16 -24,24', 3, RED),
+        stroke('M-24,5Q-30,16 -24,24', 3, red),
       -30,
     ) +
     solid('M12,-30C2,-29 -2,-21 1,-15C5,-9 13,-9 17,-14C11,-14 7,-17 7,-22C7,-26 9,-29 12,-30Z', '#ffe27a', {
-      ...NONE,
+      ...PART,
       line: 2.8,
     }),
   () =>
@@ -124,26 +122,26 @@ export const TALISMANS: readonly (() => string)[] = [
       BODY,
     ) +
     solid(block(-22, -14, 44, 40, 5), '#c8342c', BODY) +
-    solid(block(-18, 18, 40, 8, 3), '#fff6e2', NONE) +
-    solid(oval(1, 2, 11), GOLD, NONE) +
-    solid('M1,-6C7,0 8,4 7,7C5,12 -3,12 -5,7C-6,3 -3,2 -2,-1C0,0 1,-3 1,-6Z', '#ff6a3a', { ...NONE, line: 2.4 }),
+    solid(block(-18, 18, 40, 8, 3), '#fff6e2', PART) +
+    solid(oval(1, 2, 11), gold, PART) +
+    solid('M1,-6C7,0 8,4 7,7C5,12 -3,12 -5,7C-6,3 -3,2 -2,-1C0,0 1,-3 1,-6Z', '#ff6a3a', { ...PART, line: 2.4 }),
   // 炎魔盾, 銮金斧, 天火琴, 玉凤佩, 降魔卷
   () =>
     solid('M-25,-22Q-12,-18 0,-30Q12,-18 25,-22V2Q20,22 0,31Q-20,22 -25,2Z', '#a5302a', BODY) +
     solid(
       'M-8,16C-18,8 -14,-6 -8,-8C-8,-4 -4,-4 -4,-8C-4,-14 0,-18 4,-20C4,-12 14,-8 14,2C14,10 8,16 4,18Z',
       '#ff9a2e',
-      NONE,
+      PART,
     ) +
-    solid(oval(1, 8, 6, 7), '#ffe98a', { ...NONE, line: 0 }) +
+    solid(oval(1, 8, 6, 7), '#ffe98a', { ...PART, line: 0 }) +
     flat(oval(-3, 6, 1.8, 2.4), INK) +
     flat(oval(5, 6, 1.8, 2.4), INK),
   () =>
     tilted(
       tube('M0,29V-26', 7, '#b5703c', { line: 3.4, shine: 0.3 }) +
-        solid('M3,-28C18,-34 28,-24 28,-12C28,0 18,8 3,2Q8,-12 3,-28Z', GOLD, BODY) +
+        solid('M3,-28C18,-34 28,-24 28,-12C28,0 18,8 3,2Q8,-12 3,-28Z', gold, BODY) +
         solid('M-3,-24L-20,-20L-18,-6L-3,-2Z', '#f0a428', BODY) +
-        solid(oval(0, -13, 5), RED, { ...NONE, line: 2.6 }) +
+        solid(oval(0, -13, 5), red, { ...PART, line: 2.6 }) +
         stroke('M14,-24Q20,-12 14,-2', 2.4, '#fff6c0'),
       24,
     ),
@@ -154,25 +152,25 @@ export const TALISMANS: readonly (() => string)[] = [
         inside: flat('M-8,30C-14,10 -10,-10 -4,-20Q2,-16 8,-20C12,-6 12,14 8,30Z', '#8a3322'),
       }) +
         stroke('M-5,-16V24M0,-15V24M5,-16V24', 2, '#ffe98a') +
-        solid(block(-14, 16, 28, 7, 3), GOLD, NONE),
+        solid(block(-14, 16, 28, 7, 3), gold, PART),
       14,
-    ) + solid('M-24,-12C-28,-20 -22,-22 -22,-28C-16,-22 -14,-16 -18,-10Z', '#ff9a2e', { ...NONE, line: 2.8 }),
+    ) + solid('M-24,-12C-28,-20 -22,-22 -22,-28C-16,-22 -14,-16 -18,-10Z', '#ff9a2e', { ...PART, line: 2.8 }),
   () =>
-    stroke('M0,-31V-22M0,22V30', 4, RED) +
+    stroke('M0,-31V-22M0,22V30', 4, red) +
     solid(oval(0, 0, 23), '#8fe0a8', BODY) +
     solid('M-12,8C-14,-8 -2,-16 10,-12L14,-6L8,-5C16,2 12,12 2,12C8,8 6,2 0,2C2,8 -4,14 -12,8Z', '#e6fff0', {
-      ...NONE,
+      ...PART,
       line: 2.6,
     }) +
     flat(oval(6, -8, 1.6), INK) +
-    stroke('M-4,24V31M4,24V31', 3, RED),
+    stroke('M-4,24V31M4,24V31', 3, red),
   () =>
     solid(block(-18, -18, 40, 38, 3), '#ffe9b0', BODY) +
     place(2, 0, stroke('M-8,-10H8M-8,-10V4M8,-10V4M-8,4Q0,12 8,4M0,-10V8', 3.4, '#c8342c')) +
     solid(block(-27, -28, 54, 12, 6), '#7a3fc0', BODY) +
     solid(block(-27, 17, 54, 12, 6), '#7a3fc0', BODY) +
-    solid(oval(-27, -22, 4.5), GOLD, { ...NONE, line: 2.6 }) +
-    solid(oval(27, 23, 4.5), GOLD, { ...NONE, line: 2.6 }),
+    solid(oval(-27, -22, 4.5), gold, { ...PART, line: 2.6 }) +
+    solid(oval(27, 23, 4.5), gold, { ...PART, line: 2.6 }),
 ];
 
 // ---- pets
@@ -493,7 +491,7 @@ function butterfly() {
       side =>
         flat(oval(side * 19, -108, 13, 16), '#ffffff') +
         stroke(oval(side * 19, -108, 13, 16), 3.4) +
-        flat(oval(side * 18, -106, 7, 10), '#23130c') +
+        flat(oval(side * 18, -106, 7, 10), PUPIL) +
         flat(oval(side * 18 - 3, -111, 3.4, 4), '#ffffff'),
     ) +
     stroke('M-8,-84Q0,-78 8,-84', 4) +
@@ -533,7 +531,7 @@ function sparrow() {
       side =>
         flat(oval(side * 30 - 4, -122, 15, 18), '#ffffff') +
         stroke(oval(side * 30 - 4, -122, 15, 18), 3.8) +
-        flat(oval(side * 29 - 5, -120, 8, 11), '#23130c') +
+        flat(oval(side * 29 - 5, -120, 8, 11), PUPIL) +
         flat(oval(side * 29 - 9, -126, 4, 4.6), '#ffffff'),
     ) +
     solid('M-18,-104Q-4,-112 12,-104L-4,-84Z', '#ffb53a', { line: 4, shade: [0, -3], shine: null }) +

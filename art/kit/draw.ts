@@ -1,7 +1,17 @@
-export const INK = '#4a2c17';
-export const round = (value: number) => Math.round(value * 100) / 100;
+// The drawing kit. A drawing is SVG text, and drawings are put together with `+`. An outline is path data, made by `oval`,
+// `block`, `star`, `polygon` or `puff` or written by hand; `solid`, `flat`, `stroke` and `tube` paint it; `place` moves,
+// scales and turns a drawing. `picture.ts` gives a drawing its frame.
 
-// ---- colour
+// ---- colour. Those of buttons, qualities and ranks are in parts/widgets.ts, those of icons in parts/icons.ts.
+/** All outlines. */
+export const INK = '#4a2c17';
+export const GOLD = '#ffcb3d';
+export const RED = '#e8564f';
+export const PUPIL = '#23130c';
+/** The shadows of things that stand on grass, and on any other ground. */
+export const GRASS_SHADOW = '#2d5a1c';
+export const FLOOR_SHADOW = '#3a1a2a';
+
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16));
 export const mix = (from: string, to: string, share: number) => {
   const target = channels(to);
@@ -31,6 +41,8 @@ export function withLine<T>(factor: number, draw: () => T): T {
 export const lineWidth = (width: number) => round(width * weight);
 
 // ---- path data
+export const round = (value: number) => Math.round(value * 100) / 100;
+
 export const oval = (cx: number, cy: number, rx: number, ry = rx) =>
   `M${round(cx - rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx + rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx - rx)},${round(cy)}Z`;
 
@@ -123,6 +135,9 @@ export interface Solid {
   inside?: string;
 }
 
+/** Options of `solid` for small or flat things, which have no dark and no light band. */
+export const UNSHADED = { shade: null, shine: null } as const;
+
 /** The one way to draw a solid thing: flat colour, what lies on it, one light band above, one dark band below, outline. */
 export function solid(
   path: string,
@@ -207,7 +222,7 @@ export const silhouette = (drawing: string, grow: number, color = INK) =>
     );
 export const bold = (drawing: string, grow = 2.5, color = INK) => silhouette(drawing, grow, color) + drawing;
 
-/** One drawing for each row of figures. */
+/** Draws something once for each row of arguments, such as [x, y, radius], and joins the drawings. */
 export const each = <Row extends readonly [unknown, ...unknown[]]>(
   rows: readonly Row[],
   draw: (...row: Row) => string,

@@ -1,5 +1,18 @@
 // One cat from parts. Its feet stand at (0,0), its crown is at -204, its ears reach -238. A hero is this cat, dressed.
-import { bold, dark, flat, inner, oval, type Point, place, round, solid, tube, withLine } from '../kit/draw.ts';
+import {
+  bold,
+  dark,
+  FLOOR_SHADOW,
+  flat,
+  inner,
+  oval,
+  type Point,
+  place,
+  round,
+  solid,
+  tube,
+  withLine,
+} from '../kit/draw.ts';
 import {
   COATS,
   type CoatKind,
@@ -235,7 +248,7 @@ export const drawCat = (
       .filter(({ mood }) => !mood || mood === (blink ? 'blink' : 'awake') || mood === (gape ? 'gape' : 'calm'))
       .map(({ drawing }) => drawing)
       .join('');
-    const ground = shadow ? flat(oval(4, -2, 66 + (who.wide ?? 0), 12), '#3a1a2a', 0.22) : '';
+    const ground = shadow ? flat(oval(4, -2, 66 + (who.wide ?? 0), 12), FLOOR_SHADOW, 0.22) : '';
     return ground + (outer ? bold(figure, outer) : figure);
   });
 

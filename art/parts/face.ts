@@ -1,5 +1,5 @@
 // Faces: eyes, mouths and coats, in the space of a cat that stands at (0,0) with its crown at -204.
-import { dark, each, flat, INK, inner, light, lineWidth, oval, place, solid, stroke } from '../kit/draw.ts';
+import { dark, each, flat, INK, inner, light, lineWidth, oval, PUPIL, place, solid, stroke } from '../kit/draw.ts';
 
 export const HEADS = {
   round: 'M0,-204C50,-204 85,-178 87,-138C89,-100 56,-77 0,-77C-56,-77 -89,-100 -87,-138C-85,-178 -50,-204 0,-204Z',
@@ -36,7 +36,7 @@ const iris =
         inner(
           flat(oval(look, 1, rx - 2.5, ry - 2.5), dark(color, 0.25)) +
             flat(oval(look, 6, rx - 5, ry - 9), light(color, 0.3)) +
-            flat(oval(look, 0, rx * 0.5, ry * 0.62), '#23130c') +
+            flat(oval(look, 0, rx * 0.5, ry * 0.62), PUPIL) +
             flat(oval(-rx * 0.34 + look * 0.5, -ry * 0.38, rx * 0.36, ry * 0.32), '#ffffff') +
             flat(oval(rx * 0.36 + look, ry * 0.42, rx * 0.17, ry * 0.14), '#ffffff', 0.9),
         ) +

@@ -1,5 +1,5 @@
 // A cat as files: the still portrait, the head for a frame, the puppet that moves.
-import { bold, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
+import { bold, FLOOR_SHADOW, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
 import type { Clip, Hung, Puppet } from '../kit/puppet.ts';
 import { type Cat, drawCat, JOINTS, type Joint, pieces } from './cat.ts';
@@ -66,7 +66,7 @@ export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = SIZE): P
         ...((mood === 'blink' || mood === 'gape') && { alpha: 0 }),
       }),
     );
-    const ground: Hung = { name: 'shadow', joint: 'ground', drawing: flat(oval(4, -2, 66, 12), '#3a1a2a', 0.22) };
+    const ground: Hung = { name: 'shadow', joint: 'ground', drawing: flat(oval(4, -2, 66, 12), FLOOR_SHADOW, 0.22) };
     return [ground, ...rims.filter(({ drawing }) => drawing), ...skins];
   });
   const hang = (name: Joint, parent: string) => ({ name, parent, x: JOINTS[name][0], y: JOINTS[name][1] });

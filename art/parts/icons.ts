@@ -7,6 +7,7 @@ import {
   hoop,
   INK,
   oval,
+  PUPIL,
   place,
   puff,
   type Solid,
@@ -14,12 +15,14 @@ import {
   star,
   stroke,
   tube,
+  UNSHADED,
 } from '../kit/draw.ts';
 import { text } from '../kit/text.ts';
 
-/** A body with light on it, and a small part without. */
+/** Options of `solid` for an icon's body, for a smaller body beside others, and for its details. */
 export const BODY: Solid = { line: 3.6, shade: [-3, -4], shine: [2, 4] };
-export const PART: Solid = { line: 3, shade: null, shine: null };
+export const SMALL_BODY: Solid = { ...BODY, line: 3.2 };
+export const PART: Solid = { line: 3, ...UNSHADED };
 
 export const gold = '#ffc928';
 export const red = '#ef4f4a';
@@ -32,8 +35,8 @@ export const purple = '#9a5be0';
 export const pink = '#ff7fa8';
 export const catFace = (c = '#f9a642') =>
   solid('M-20,-6L-20,-24L-8,-17Q0,-20 8,-17L20,-24L20,-6C26,8 14,18 0,18C-14,18 -26,8 -20,-6Z', c, BODY) +
-  flat(oval(-8, -1, 3, 4), '#23130c') +
-  flat(oval(8, -1, 3, 4), '#23130c') +
+  flat(oval(-8, -1, 3, 4), PUPIL) +
+  flat(oval(8, -1, 3, 4), PUPIL) +
   stroke('M-5,7Q-2.5,10 0,7Q2.5,10 5,7', 2.4);
 export const fish = (c = '#57b9f2', s = 1) =>
   place(
@@ -261,8 +264,8 @@ export const icons = {
   chick: () =>
     solid('M-22,6C-24,-22 22,-24 23,4C24,24 -20,26 -22,6Z', '#ffdf4d', BODY) +
     solid('M-4,-20Q-6,-32 4,-30Q2,-26 6,-20Z', '#ffdf4d', { ...PART, line: 3.2 }) +
-    flat(oval(-8, -3, 3.6, 4.4), '#23130c') +
-    flat(oval(10, -3, 3.6, 4.4), '#23130c') +
+    flat(oval(-8, -3, 3.6, 4.4), PUPIL) +
+    flat(oval(10, -3, 3.6, 4.4), PUPIL) +
     solid('M-4,3H6L1,9Z', '#ff8a3c', { ...PART, line: 2.6 }) +
     stroke('M-21,8Q-12,16 -8,6', 3),
   glass: () =>
@@ -334,7 +337,7 @@ export const icons = {
       '#ffb0c8',
       BODY,
     ) +
-    flat(oval(14, -4, 2.8, 3.6), '#23130c') +
+    flat(oval(14, -4, 2.8, 3.6), PUPIL) +
     stroke('M-8,-13H4', 4) +
     solid(oval(-2, -25, 7), gold, PART),
   swap: () =>

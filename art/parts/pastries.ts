@@ -7,6 +7,7 @@ import {
   INK,
   newId,
   oval,
+  PUPIL,
   place,
   puff,
   silhouette,
@@ -17,7 +18,7 @@ import {
 import { BODY, cream, PART, pink, red } from './icons.ts';
 
 const eyes = (x: number, y: number, apart: number) =>
-  both(side => flat(oval(x + side * apart, y, 2.8, 3.6), '#23130c')) +
+  both(side => flat(oval(x + side * apart, y, 2.8, 3.6), PUPIL)) +
   stroke(`M${x - 4},${y + 6}Q${x - 2},${y + 8.5} ${x},${y + 6}Q${x + 2},${y + 8.5} ${x + 4},${y + 6}`, 2.2);
 
 export const PASTRIES: readonly (() => string)[] = [
@@ -63,7 +64,7 @@ export const PASTRIES: readonly (() => string)[] = [
           flat('M18,-20L34,-22V18L18,12Q24,0 18,-20Z', '#f4b765', 0.7),
       },
     ) +
-    flat(oval(-18, -3, 3), '#23130c') +
+    flat(oval(-18, -3, 3), PUPIL) +
     stroke('M-27,6Q-22,9 -19,6', 2.2),
   // Cake with a berry on top.
   () =>

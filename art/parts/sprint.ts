@@ -1,5 +1,5 @@
 // A little cat that runs on all fours, seen from the side: the game's sign of being busy.
-import { bold, dark, flat, oval, place, solid, stroke, tube, withLine } from '../kit/draw.ts';
+import { bold, dark, FLOOR_SHADOW, flat, oval, place, solid, stroke, tube, withLine } from '../kit/draw.ts';
 import { pieces } from './cat.ts';
 
 /** How the near and the far pair of legs stand in each of four pictures, in degrees from straight down. */
@@ -35,7 +35,7 @@ export function sprint(frame: number) {
       leg(34, front, FUR) +
       leg(-28, hind, FUR) +
       head;
-    return flat(oval(0, 0, 62 - lift, 8), '#3a1a2a', 0.2) + place(0, -lift, bold(body, 3));
+    return flat(oval(0, 0, 62 - lift, 8), FLOOR_SHADOW, 0.2) + place(0, -lift, bold(body, 3));
   });
 }
 

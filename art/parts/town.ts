@@ -5,8 +5,10 @@ import {
   both,
   each,
   flat,
+  GRASS_SHADOW,
   INK,
   oval,
+  PUPIL,
   place,
   puff,
   round,
@@ -20,13 +22,13 @@ import { sign } from './widgets.ts';
 
 /** Houses have a shade thinner line than the cats' outer one. */
 const WALL = { line: 4.2 };
-export const ground = (w: number, h = 15, y = 0) => flat(oval(7, y, w, h), '#2d5a1c', 0.26);
+export const ground = (w: number, h = 15, y = 0) => flat(oval(7, y, w, h), GRASS_SHADOW, 0.26);
 const [wall, stone, wood, roofBlue, glass, lamp] = ['#fff0cf', '#e6dcc8', '#b5703c', '#4f9fe8', '#bfeaff', '#ffe98a'];
 export const bush = (x: number, y: number, s = 1, c = '#69bf45') =>
   place(
     x,
     y,
-    flat(oval(3, 0, 32, 7), '#2d5a1c', 0.24) +
+    flat(oval(3, 0, 32, 7), GRASS_SHADOW, 0.24) +
       solid(puff(0, -14, 28, 15, 8, 0.3), c, { ...WALL, line: 3.8, shine: [2, 5], shade: [-3, -6] }),
     { scale: s },
   );
@@ -47,7 +49,7 @@ export const pine = (x: number, y: number, s = 1, c = '#58ad5c') =>
   place(
     x,
     y,
-    flat(oval(2, 0, 20, 5), '#2d5a1c', 0.2) +
+    flat(oval(2, 0, 20, 5), GRASS_SHADOW, 0.2) +
       solid('M-5,-2V-18H5V-2Z', wood, { ...WALL, shine: null, shade: null }) +
       solid('M0,-74L14,-50H8L21,-30H12L26,-10H-26L-12,-30H-21L-8,-50H-14Z', c, WALL),
     { scale: s },
@@ -56,7 +58,7 @@ export const roundTree = (x: number, y: number, s = 1, c = '#7cc94f') =>
   place(
     x,
     y,
-    flat(oval(3, 0, 24, 6), '#2d5a1c', 0.22) +
+    flat(oval(3, 0, 24, 6), GRASS_SHADOW, 0.22) +
       solid('M-6,0L-4,-30H4L6,0Z', wood, { ...WALL, shade: null, shine: null }) +
       solid(puff(0, -48, 28, 26, 8, 0.3), c, { ...WALL, shade: [-4, -7], shine: [3, 6] }),
     { scale: s },
@@ -65,7 +67,7 @@ export const lampPost = (x: number, y: number, s = 1) =>
   place(
     x,
     y,
-    flat(oval(3, 0, 14, 4), '#2d5a1c', 0.24) +
+    flat(oval(3, 0, 14, 4), GRASS_SHADOW, 0.24) +
       tube('M0,-2V-58', 7, '#5c5470', { line: 3.6, shine: 0 }) +
       solid('M-11,-62H11L8,-84H-8Z', lamp, { line: 3.6, shine: null, shade: null }) +
       solid('M-14,-84L0,-96L14,-84Z', '#5c5470', { line: 3.6, shine: null, shade: null }),
@@ -113,7 +115,7 @@ const pennant = (x: number, y: number, c: string, m = 1, s = 1) =>
     { scale: s },
   );
 export const rabbit = () =>
-  flat(oval(2, 0, 20, 5), '#2d5a1c', 0.26) +
+  flat(oval(2, 0, 20, 5), GRASS_SHADOW, 0.26) +
   solid(
     'M-13,-40C-22,-62 -18,-78 -11,-78C-4,-78 -3,-60 -3,-46ZM13,-40C22,-62 18,-78 11,-78C4,-78 3,-60 3,-46Z',
     '#ffffff',
@@ -121,8 +123,8 @@ export const rabbit = () =>
   ) +
   solid('M-13,-2C-18,-18 -12,-24 0,-24C12,-24 18,-18 13,-2Z', '#6fb7f5', { line: 3.6, shine: null }) +
   solid(oval(0, -33, 20, 17), '#ffffff', { line: 3.8, shade: [-2, -4], shine: null }) +
-  flat(oval(-8, -34, 2.8, 3.8), '#23130c') +
-  flat(oval(8, -34, 2.8, 3.8), '#23130c') +
+  flat(oval(-8, -34, 2.8, 3.8), PUPIL) +
+  flat(oval(8, -34, 2.8, 3.8), PUPIL) +
   flat(oval(-13, -28, 4, 2.6), '#ff9aa8', 0.8) +
   flat(oval(13, -28, 4, 2.6), '#ff9aa8', 0.8) +
   stroke('M-3,-29Q0,-26 3,-29', 2.4);

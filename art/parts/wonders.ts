@@ -1,5 +1,5 @@
 // Small things to find in the landscapes: each scene hides a few.
-import { both, flat, INK, oval, place, puff, type Solid, solid, star, stroke } from '../kit/draw.ts';
+import { both, flat, GRASS_SHADOW, INK, oval, place, puff, type Solid, solid, star, stroke } from '../kit/draw.ts';
 
 const PLAIN: Solid = { line: 3.2, shade: null, shine: null };
 const asleep = (ink: string, width = 4.5) =>
@@ -62,7 +62,7 @@ export const lostWool = (x: number, y: number, color: string, thread: string, sc
     y,
     stroke(thread, 5.4) +
       stroke(thread, 2.4, color) +
-      flat(oval(3, 0, 20, 5), '#2d5a1c', 0.24) +
+      flat(oval(3, 0, 20, 5), GRASS_SHADOW, 0.24) +
       solid(oval(0, -15, 17), color, {
         line: 3.8,
         shade: [-3, -4],
@@ -76,7 +76,7 @@ export const mushroom = (x: number, y: number, color = '#f5604d', scale = 1) =>
   place(
     x,
     y,
-    flat(oval(2, 0, 13, 4), '#2d5a1c', 0.24) +
+    flat(oval(2, 0, 13, 4), GRASS_SHADOW, 0.24) +
       solid('M-5,0C-7,-8 -5,-14 -4,-16H4C5,-14 7,-8 5,0Z', '#fff3dc', PLAIN) +
       solid('M-17,-13C-16,-34 16,-34 17,-13Q0,-7 -17,-13Z', color, { ...PLAIN, shade: [-2, -3], shine: [1, 2] }) +
       flat(oval(-6, -21, 3), '#ffffff') +
@@ -90,7 +90,7 @@ export const mouseHole = (x: number, y: number, scale = 1) =>
   place(
     x,
     y,
-    flat(oval(4, 0, 44, 8), '#2d5a1c', 0.24) +
+    flat(oval(4, 0, 44, 8), GRASS_SHADOW, 0.24) +
       solid('M-42,0C-40,-38 -20,-50 0,-50C20,-50 40,-38 42,0Q0,6 -42,0Z', '#7cc94f', { line: 3.8, shade: [-4, -6] }) +
       solid('M-17,1V-16C-17,-36 17,-36 17,-16V1Z', '#4a3024', PLAIN) +
       both(side => solid(oval(side * 8, -19, 6), '#b9c3d4', { ...PLAIN, line: 2.6 })) +

@@ -1,5 +1,5 @@
 // The two rooms of recycling: the workshop with its cauldron, and the night garden of rebirth.
-import { block, both, each, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
+import { block, both, each, FLOOR_SHADOW, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
@@ -65,7 +65,7 @@ export const workshop = () =>
     solid(block(22, 92, 164, 13, 5), '#c98a4b', PART),
     glow(320, 290, 190, '#eaffb0', 0.7),
     stroke(oval(320, 268, 226, 190), 5, '#ffffff', 0.25),
-    flat(oval(320, 424, 92, 14), '#3a1a2a', 0.3),
+    flat(oval(320, 424, 92, 14), FLOOR_SHADOW, 0.3),
     place(320, 322, cauldron(), { scale: 1.1 }),
   );
 

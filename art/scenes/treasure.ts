@@ -1,5 +1,5 @@
 // The shrine in which a talisman is shown, and the garden of the pets. The figure stands at (320, 440).
-import { arch, block, both, each, flat, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
+import { arch, block, both, each, flat, GRASS_SHADOW, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons, PART } from '../parts/icons.ts';
@@ -54,7 +54,7 @@ export const petGarden = () =>
     bush(120, 408, 1.1),
     place(552, 440, kennel()),
     flat(oval(320, 440, 150, 32), '#f8e3b0') + stroke(oval(320, 440, 150, 32), 4, '#d3aa62'),
-    flat(oval(320, 436, 96, 14), '#2d5a1c', 0.2),
+    flat(oval(320, 436, 96, 14), GRASS_SHADOW, 0.2),
     solid('M76,446H140L150,474H66Z', '#5cc0ff') + solid(puff(108, 442, 26, 6, 7), '#c98a4b', PART),
     flower(36, 450) + flower(500, 480, '#ffffff') + flower(600, 476, '#ffd24a') + flower(60, 516, '#ffffff'),
     tuft(170, 500) + tuft(560, 520),

@@ -9,6 +9,7 @@ import {
   flat,
   INK,
   oval,
+  PUPIL,
   place,
   polygon,
   puff,
@@ -16,6 +17,7 @@ import {
   star,
   stroke,
   tube,
+  UNSHADED,
 } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { pieces } from '../parts/cat.ts';
@@ -26,7 +28,6 @@ import { houses, pine, roundTree } from '../parts/town.ts';
 import { knight } from './cast.ts';
 import { cutout } from './reel.ts';
 
-const PLAIN = { shade: null, shine: null };
 const FOAM = { shine: null, shadeColor: '#3f7fd0' };
 const [GOLD, RED, CARD, TAPE, STEEL] = ['#ffcb3d', '#e8564f', '#dba665', '#f5dfb2', '#cfdbe8'];
 
@@ -72,7 +73,7 @@ export const planet = cutout(
         both(side => flat(oval(side * 152, 56, 38, 22), '#ff8f84', 0.7)),
     }) +
     stroke('M-146,-14Q-100,32 -54,-14M54,-14Q100,32 146,-14M0,56V70M-40,76Q-20,100 0,70Q20,100 40,76', 11) +
-    solid('M-20,38Q0,30 20,38Q16,58 0,60Q-16,58 -20,38Z', '#f0736f', PLAIN),
+    solid('M-20,38Q0,30 20,38Q16,58 0,60Q-16,58 -20,38Z', '#f0736f', UNSHADED),
   0.85,
 );
 
@@ -111,7 +112,7 @@ export const crack = cutout(
   stroke(CRACK, 30, '#ffb8e6', 0.45) +
     stroke('M-90,-72l-20,-50l-40,-16M60,-84l26,-44M150,48l30,50l44,8M-160,56l-14,46', 6, '#fff6fb') +
     solid(CRACK, '#3a1466', {
-      ...PLAIN,
+      ...UNSHADED,
       line: 8,
       ink: '#fff6fb',
       inside: each(strewn(16, -240, -50, 480, 100), (x, y, n) => flat(oval(x, y, 4 + (n % 4) * 3), '#ff9ec5', 0.8)),
@@ -125,17 +126,17 @@ export const bath = (time: string, index: number) =>
     `bath-${index}`,
     solid(oval(0, 0, 74), '#fff3dc', { line: 6 }) +
       tube('M40,0V-38Q40,-54 20,-54Q4,-54 4,-46', 7, '#aeb9cc', { line: 3 }) +
-      solid('M-14,-36Q4,-60 22,-36Z', '#aeb9cc', { ...PLAIN, line: 3.4 }) +
+      solid('M-14,-36Q4,-60 22,-36Z', '#aeb9cc', { ...UNSHADED, line: 3.4 }) +
       stroke('M-8,-28l-6,14M4,-28v14M16,-28l5,14', 4.5, '#39a9ff') +
-      both(side => solid(oval(side * 34, 32, 8), GOLD, { ...PLAIN, line: 3 })) +
+      both(side => solid(oval(side * 34, 32, 8), GOLD, { ...UNSHADED, line: 3 })) +
       solid('M-50,0Q-50,30 -30,30H30Q50,30 50,0Z', '#ff9ec5', { shine: null }) +
-      solid(block(-56, -8, 112, 13, 6), '#ffffff', PLAIN) +
+      solid(block(-56, -8, 112, 13, 6), '#ffffff', UNSHADED) +
       caption(0, 66, time, 54, { fill: '#ffe14d' }),
   );
 
 export const bundle = cutout(
   'bundle',
-  solid('M-8,-52L-30,-82L0,-70L26,-84L10,-52Z', '#57b9c4', PLAIN) +
+  solid('M-8,-52L-30,-82L0,-70L26,-84L10,-52Z', '#57b9c4', UNSHADED) +
     solid(oval(0, 0, 64, 56), '#57b9c4', {
       inside: each(strewn(12, -60, -50, 120, 100), (x, y, _) => flat(oval(x, y, 6), '#ffffff', 0.8)),
     }),
@@ -146,14 +147,14 @@ export const cloche = cutout(
   'cloche',
   solid(oval(0, -176, 16), GOLD) +
     solid('M-112,0C-120,-220 120,-220 112,0Z', STEEL, { shade: [-14, -6], shine: [10, 10] }) +
-    solid(block(-122, -12, 244, 16, 8), '#aeb9cc', PLAIN),
+    solid(block(-122, -12, 244, 16, 8), '#aeb9cc', UNSHADED),
 );
 export const shampoo = cutout(
   'shampoo',
   tube('M0,-120V-160H-36', 16, '#ffffff') +
     solid(block(-22, -136, 44, 22, 6), GOLD) +
     solid(block(-56, -120, 112, 120, 26), '#ff9ec5') +
-    solid(block(-50, -84, 100, 50, 10), '#fff3dc', { ...PLAIN, line: 3 }) +
+    solid(block(-50, -84, 100, 50, 10), '#fff3dc', { ...UNSHADED, line: 3 }) +
     caption(0, -59, '沐浴露', 30, { fill: '#b8327a', outline: 0 }),
   1.4,
 );
@@ -162,7 +163,7 @@ export const dream = cutout(
   'dream',
   solid(puff(0, 0, 130, 70, 10), '#ffffff', FOAM) +
     solid(oval(-30, 112, 16), '#ffffff', FOAM) +
-    solid(oval(-14, 148, 9), '#ffffff', PLAIN),
+    solid(oval(-14, 148, 9), '#ffffff', UNSHADED),
   0.8,
 );
 export const tear = cutout(
@@ -178,23 +179,23 @@ export const carton = cutout(
     inside: flat('M-17,-170H17V-126H-17ZM-17,-36H17V4H-17Z', TAPE),
   }) +
     stroke('M-88,-16V-44M-97,-34L-88,-45L-79,-34M-64,-16V-44M-73,-34L-64,-45L-55,-34', 4, '#a86d36') +
-    solid(block(-56, -112, 112, 50, 25), '#3a2014', PLAIN),
+    solid(block(-56, -112, 112, 50, 25), '#3a2014', UNSHADED),
   1.4,
 );
-export const flap = cutout('flap', solid(block(-4, -7, 114, 14, 4), '#e8bc80', PLAIN), 1.4);
+export const flap = cutout('flap', solid(block(-4, -7, 114, 14, 4), '#e8bc80', UNSHADED), 1.4);
 export const peek = cutout(
   'peek',
   both(
     side =>
       flat(oval(side * 22, 0, 15, 17), '#ffffff') +
-      flat(oval(side * 21, 1, 9, 12), '#23130c') +
+      flat(oval(side * 21, 1, 9, 12), PUPIL) +
       flat(oval(side * 21 - 3, -4, 4), '#ffffff'),
   ),
   1.4,
 );
 export const leaf = cutout(
   'leaf',
-  solid('M-22,0Q0,-22 22,0Q0,22 -22,0Z', '#e8a04a', { ...PLAIN, line: 3 }) + stroke('M-28,0H10', 3),
+  solid('M-22,0Q0,-22 22,0Q0,22 -22,0Z', '#e8a04a', { ...UNSHADED, line: 3 }) + stroke('M-28,0H10', 3),
 );
 export const gust = cutout(
   'gust',
@@ -222,7 +223,7 @@ export const unlitLantern = cutout(
 );
 export const doorway = cutout(
   'doorway',
-  solid(arch(0, 0, 72, 104), '#ffe98a', PLAIN) +
+  solid(arch(0, 0, 72, 104), '#ffe98a', UNSHADED) +
     place(
       0,
       22,

@@ -1,7 +1,7 @@
 // The film's backdrops, lights and weather. Soft things are drawn small and stretched, which keeps the download small.
 
 import { wheel } from '../effects/film.ts';
-import { arch, block, both, each, flat, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
+import { arch, block, both, each, flat, oval, place, puff, solid, stroke, tube, UNSHADED } from '../kit/draw.ts';
 import { EAR, HEADS } from '../parts/face.ts';
 import { faint, glow, type Stop, strewn, wash } from '../parts/landscape.ts';
 import { bush, flower, houses, pine, roundTree, tuft } from '../parts/town.ts';
@@ -105,7 +105,6 @@ export const passing = (seconds: number, horizon: number, pace: number) => [
   flowers(horizon + 170, 1160 + seconds * pace, drift(0, seconds, 0, -seconds * pace)),
 ];
 
-const PLAIN = { shade: null, shine: null };
 /** The demon's prison is a bathtub with towers. Its seven doors stand along y = 0. */
 export const fortress = cutout(
   'fortress',
@@ -113,7 +112,7 @@ export const fortress = cutout(
     side =>
       solid(block(side * 240 - 44, -290, 88, 160, 8), '#8a84bd') +
       solid(`M${side * 240 - 60},-286l60,-90l60,90Z`, '#d878b0') +
-      solid(arch(side * 240, -216, 30, 48), '#2c2648', PLAIN),
+      solid(arch(side * 240, -216, 30, 48), '#2c2648', UNSHADED),
   ) +
     tube('M90,-170V-310Q90,-360 40,-360Q-4,-360 -4,-326', 24, '#aeb9cc') +
     solid('M-50,-296Q-4,-360 42,-296Z', '#aeb9cc') +

@@ -4,9 +4,9 @@ import { block, both, dark, flat, light, oval, place, polygon, solid, star, stro
 import { centred, picture } from '../kit/picture.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { band, STAGE } from '../parts/landscape.ts';
-import { medallion, paper, shadow } from '../parts/widgets.ts';
+import { paper, shadow } from '../parts/widgets.ts';
 import { ring } from '../scenes/valley.ts';
-import { buttonPicture } from './shapes.ts';
+import { buttonPicture, medallionButton } from './shapes.ts';
 
 /** A platform is drawn round x 0. Its hero stands at y 32, and the plate in front takes name and power. */
 const platform = (drawing: string) =>
@@ -48,7 +48,7 @@ const basket = () =>
 const podium = () => drum('#e8564f', '#ffd23f') + both(side => flat(star(side * 96, 32, 11), '#fff6c8'));
 
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(128, 132, place(0, -8, medallion(icon, label, color, { radius: 50, size: 28, scale: 1.25 })));
+  medallionButton(128, 132, icon, label, color, { radius: 50, size: 28, scale: 1.25 });
 
 const POST = { x: 456, width: 124 };
 const ROPE_STEP = 26;

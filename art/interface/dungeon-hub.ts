@@ -19,7 +19,7 @@ import {
 } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
-import { type Cat, drawCat } from '../parts/cat.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { glow, wash } from '../parts/landscape.ts';
 import { hardHat } from '../parts/miners.ts';
@@ -38,13 +38,6 @@ function scene(top: string, bottom: string, ...things: string[]) {
 }
 
 const ground = (color: string, y = 176) => flat(`M0,${y}Q170,${y - 16} 330,${y}T${WIDTH},${y - 4}V${HEIGHT}H0Z`, color);
-const cat = (x: number, y: number, scale: number, look: Cat, turn = 0) =>
-  place(
-    x,
-    y,
-    drawCat(() => look, { line: 1.3, outer: 3.4, shadow: false }),
-    { scale, turn },
-  );
 const icon = (x: number, y: number, drawing: string, scale = 1, turn = 0) => place(x, y, drawing, { scale, turn });
 const sparkle = (x: number, y: number, radius: number, color = '#fff6c8') =>
   flat(star(x, y, radius, radius * 0.35, 4), color);
@@ -93,7 +86,7 @@ const souls = scene(
   starField,
   ground('#5a4a9e'),
   solid(oval(404, 190, 74, 15), '#e8564f'),
-  cat(404, 192, 0.62, { fur: '#f9a642', coat: 'tabby', eyes: 'closed', mouth: 'o', tilt: 12, cloth: '#9bd8ff' }),
+  smallCat(404, 192, 0.62, { fur: '#f9a642', coat: 'tabby', eyes: 'closed', mouth: 'o', tilt: 12, cloth: '#9bd8ff' }),
   snore(322, 62),
   glow(540, 84, 76, '#d8f6ff', 0.7),
   stroke('M424,140Q480,160 490,128T530,110', 9, '#d8f6ff', 0.75),
@@ -119,7 +112,7 @@ const bombardment = scene(
   solid(oval(498, 60, 19), '#ff8fb1', { inside: stroke('M480,54Q498,44 516,56M482,68Q498,56 516,68', 2.6, '#c2527c') }),
   solid(puff(470, 128, 20, 17, 7), '#fff8e8', PLAIN),
   icon(432, 158, icons.cannon(), 1.5),
-  cat(350, 200, 0.52, {
+  smallCat(350, 200, 0.52, {
     fur: '#fff1dc',
     coat: 'patch',
     eyes: 'squeezed',
@@ -144,7 +137,7 @@ const dream = scene(
   '#f5b5dc',
   starField,
   flat(puff(130, 196, 110, 6, 12), '#ffffff', 0.3),
-  cat(384, 200, 0.62, { fur: '#b9b4c4', eyes: 'closed', mouth: 'w', tilt: -10, cloth: '#5cc0ff', hat: nightcap }),
+  smallCat(384, 200, 0.62, { fur: '#b9b4c4', eyes: 'closed', mouth: 'w', tilt: -10, cloth: '#5cc0ff', hat: nightcap }),
   solid(puff(384, 180, 66, 10, 11), '#ffffff', { shine: null }),
   solid(oval(458, 132, 6), '#ffffff', PLAIN),
   solid(puff(556, 102, 76, 66, 11), '#fff8e8', { shine: null }),
@@ -179,7 +172,7 @@ const expedition = scene(
   place(
     482,
     158,
-    cat(0, 4, 0.52, { fur: '#f9a642', eyes: 'big', mouth: 'grin', cloth: '#ffffff', tail: '', visor: fishbowl }) +
+    smallCat(0, 4, 0.52, { fur: '#f9a642', eyes: 'big', mouth: 'grin', cloth: '#ffffff', tail: '', visor: fishbowl }) +
       bold(cardboardRocket, 1.5),
     { turn: -8 },
   ),
@@ -212,7 +205,7 @@ const mine = scene(
   ),
   ground('#7a5c58'),
   glow(540, 130, 78, '#ffe98a'),
-  cat(398, 198, 0.66, {
+  smallCat(398, 198, 0.66, {
     fur: '#fff1dc',
     coat: 'patch',
     coatColor: '#8a7a80',

@@ -5,12 +5,12 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { BUTTON, medallion, paper } from '../parts/widgets.ts';
-import { buttonPicture, pawPrint } from './shapes.ts';
+import { BUTTON, paper } from '../parts/widgets.ts';
+import { buttonPicture, medallionButton, pawPrint } from './shapes.ts';
 
 /** The letters are not fattened, because that would fill in dense ones such as 重置. */
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(120, 120, place(0, -8, medallion(icon, label, color, { radius: 44, size: 26, lettering: { fat: 0 } })));
+  medallionButton(120, 120, icon, label, color, { radius: 44, size: 26, lettering: { fat: 0 } });
 
 const alarmClock =
   both(side => solid(oval(side * 16, -19, 10, 8), '#ffc928', PART) + stroke(`M${side * 12},20L${side * 18},28`, 5)) +

@@ -7,9 +7,9 @@ import { sparkles } from '../parts/header-scene.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { MONSTERS } from '../parts/monsters.ts';
-import { board, filling, groove, knob, medallion, wooden } from '../parts/widgets.ts';
+import { board, filling, groove, knob, wooden } from '../parts/widgets.ts';
 import { chestBox, chestLid } from './adventure-props.ts';
-import { castMember, pawPrint } from './shapes.ts';
+import { castMember, medallionButton, pawPrint } from './shapes.ts';
 
 const GOLD = '#ffd23f';
 const ROYAL = '#9a5cd8';
@@ -126,8 +126,7 @@ const banner = centred(
     place(0, -4, pawPrint('#fff3dc'), { scale: 1.15 }),
 );
 
-const roundButton = (icon: string, name: string, color: string) =>
-  centred(124, 116, place(0, -8, medallion(icon, name, color)));
+const roundButton = (icon: string, name: string, color: string) => medallionButton(124, 116, icon, name, color);
 
 export const familyDungeonAtlases: Atlases = {
   familydungeon: {

@@ -3,11 +3,11 @@ import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { arch, block, bold, both, each, flat, INK, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, type Picture, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { gold, icons, PART, steel } from '../parts/icons.ts';
 import { ground } from '../parts/town.ts';
-import { filling, groove, medallion, paper, sign } from '../parts/widgets.ts';
-import { smallCat } from '../scenes/recycle.ts';
-import { buttonPicture, tabPicture } from './shapes.ts';
+import { filling, groove, paper, sign } from '../parts/widgets.ts';
+import { buttonPicture, medallionButton, tabPicture } from './shapes.ts';
 import { awning } from './shop.ts';
 
 /** A house stands with the middle of its foot on the origin. */
@@ -67,7 +67,7 @@ const activityHouse = () =>
   sign(0, -110, '家族活动', { size: 26 });
 
 const roundButton = (icon: string, name: string, color: string) =>
-  centred(136, 140, place(0, -8, medallion(icon, name, color, { radius: 48, size: 27 })));
+  medallionButton(136, 140, icon, name, color, { radius: 48, size: 27 });
 
 const family = {
   donate: house(236, 260, donationHouse()),

@@ -4,8 +4,8 @@ import { block, each, flat, GRASS_SHADOW, INK, oval, place, solid, stroke, tube 
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { fish, icons } from '../parts/icons.ts';
-import { BUTTON, medallion, wooden } from '../parts/widgets.ts';
-import { buttonPicture } from './shapes.ts';
+import { BUTTON, wooden } from '../parts/widgets.ts';
+import { buttonPicture, medallionButton } from './shapes.ts';
 
 const CARDBOARD = '#e2aa68';
 
@@ -41,7 +41,7 @@ const frontSign = centred(
 );
 
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(112, 112, place(0, -8, medallion(icon, label, color, { radius: 39, size: 23 })));
+  medallionButton(112, 112, icon, label, color, { radius: 39, size: 23 });
 
 const token = (color: string, sign: string) =>
   centred(48, 48, solid(oval(0, 0, 20), color, { line: 3.6, shade: [-2, -3], shine: null }) + sign);

@@ -5,8 +5,8 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { fish, icons, PART } from '../parts/icons.ts';
-import { board, medallion, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, catHead, tabPicture } from './shapes.ts';
+import { board, shadow, wooden } from '../parts/widgets.ts';
+import { buttonPicture, catHead, medallionButton, tabPicture } from './shapes.ts';
 
 const ginger: Cat = { fur: '#ffb45c', coat: 'tabby', coatColor: '#e08a2e', cloth: '#5cc0ff' };
 const cat = (x: number, y: number, look: Cat, scale = 1) =>
@@ -87,7 +87,7 @@ const hangingSign = () =>
 const cardButton = (color: Parameters<typeof buttonPicture>[2], label: string, icon: string) =>
   buttonPicture(204, 92, color, label, { icon, size: 32, iconScale: 0.8 });
 const visitButton = (icon: string, label: string, color: string) =>
-  centred(124, 128, place(0, -8, medallion(icon, label, color, { radius: 48, size: 26 })));
+  medallionButton(124, 128, icon, label, color, { radius: 48, size: 26 });
 
 export const friendAtlases: Atlases = {
   friendlist: {

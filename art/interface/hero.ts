@@ -6,11 +6,11 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { BUTTON, board, filling, groove, knob, medallion, paper, ribbon, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, captionPicture, tabPicture } from './shapes.ts';
+import { BUTTON, board, filling, groove, knob, paper, ribbon, shadow, wooden } from '../parts/widgets.ts';
+import { buttonPicture, captionPicture, medallionButton, tabPicture } from './shapes.ts';
 
 const medal = (icon: string, label: string, color: string) =>
-  centred(100, 108, place(0, -8, medallion(icon, label, color, { radius: 37, size: 22 })));
+  medallionButton(100, 108, icon, label, color, { radius: 37, size: 22 });
 const stamp = (label: string, color: string) =>
   centred(
     110,

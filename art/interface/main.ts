@@ -5,10 +5,11 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { board, medallion, paper, wooden } from '../parts/widgets.ts';
+import { medallionButton } from './shapes.ts';
 
 /** A round picture button with its name across the foot. */
 export const tag = (icon: string, label: string, color: string, more?: Parameters<typeof medallion>[3]) =>
-  centred(110, 112, place(0, -8, medallion(icon, label, color, { size: label.length > 3 ? 21 : 23, ...more })));
+  medallionButton(110, 112, icon, label, color, { size: label.length > 3 ? 21 : 23, ...more });
 /** For the more menu, whose board is paper: the name is brown and stands clear of the disc. */
 const paperTag = (icon: string, label: string, color: string) =>
   centred(
@@ -64,7 +65,7 @@ const mainactivitymenu = {
 } satisfies Pictures;
 
 const big = (icon: string, label: string, color: string) =>
-  centred(124, 124, place(0, -8, medallion(icon, label, color, { radius: 46, size: 26 })));
+  medallionButton(124, 124, icon, label, color, { radius: 46, size: 26 });
 const mainmenu = {
   jiayuan: big(icons.house(), '家园', '#ffb3a7'),
   fanhui: big(icons.back(), '返回', '#ffd078'),

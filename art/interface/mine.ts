@@ -8,8 +8,8 @@ import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { boxCart, digger, fishPick, napper } from '../parts/miners.ts';
 import { cloud } from '../parts/town.ts';
-import { BUTTON, knob, medallion, paper, wooden } from '../parts/widgets.ts';
-import { tabPicture } from './shapes.ts';
+import { BUTTON, knob, paper, wooden } from '../parts/widgets.ts';
+import { medallionButton, tabPicture } from './shapes.ts';
 
 /** A heap of ore in the colour of what is in it. */
 const ore = (rock: string, metal: string) =>
@@ -44,7 +44,7 @@ const ore = (rock: string, metal: string) =>
   );
 
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(120, 120, place(0, -8, medallion(icon, label, color, { radius: 44, size: 24 })));
+  medallionButton(120, 120, icon, label, color, { radius: 44, size: 24 });
 
 const namePlate = (color: string) =>
   picture(200, 72, solid(block(14, 4, 183, 62, 14), color, { line: 3.6, shine: null }));

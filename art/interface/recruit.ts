@@ -20,20 +20,13 @@ import {
 } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
-import { type Cat, drawCat } from '../parts/cat.ts';
+import { type Cat, smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { glow, STAGE, sky, strewn } from '../parts/landscape.ts';
 import { filling, groove, knob, medallion, RANK, ribbon, shadow } from '../parts/widgets.ts';
 
 const CREAM = '#fff3dc';
 
-const cat = (x: number, y: number, scale: number, look: Cat, turn = 0) =>
-  place(
-    x,
-    y,
-    drawCat(() => look, { line: 1.3, outer: 3.4, shadow: false }),
-    { scale, turn },
-  );
 const fish = (x: number, y: number, scale: number, turn: number) => place(x, y, icons.fish(), { scale, turn });
 const sparkle = (x: number, y: number, radius: number) => flat(star(x, y, radius, radius * 0.35, 4), '#fff6c8');
 const pawsUp = (fur: string): Cat => ({
@@ -75,7 +68,7 @@ const clowns = card(
       (x, y, color) => solid(`M${x - 15},${y}h30l-15,28Z`, color, PART),
     ) +
     solid(oval(318, 150, 38), '#5cc0ff', { inside: flat(star(318, 150, 26), CREAM) }) +
-    cat(516, 228, 0.68, {
+    smallCat(516, 228, 0.68, {
       fur: '#fff1dc',
       eyes: 'squeezed',
       mouth: 'grin',
@@ -130,7 +123,7 @@ const forest = card(
     toadstool(300, 184, 0.8) +
     toadstool(358, 184, 0.5) +
     toadstool(628, 226, 0.8) +
-    cat(510, 230, 0.66, {
+    smallCat(510, 230, 0.66, {
       fur: '#f9a642',
       coat: 'tabby',
       eyes: 'big',
@@ -152,7 +145,13 @@ const ocean = card(
   '#3f9be0',
   glow(516, 110, 100, '#fff9c0') +
     flat(`M0,150${'q28,-22 56,0t56,0'.repeat(6)}V240H0Z`, '#8fd6ff') +
-    cat(526, 222, 0.68, { fur: '#b9b4c4', eyes: 'squeezed', mouth: 'shout', cloth: GOLD, ...pawsUp('#b9b4c4') }, 6) +
+    smallCat(
+      526,
+      222,
+      0.68,
+      { fur: '#b9b4c4', eyes: 'squeezed', mouth: 'shout', cloth: GOLD, ...pawsUp('#b9b4c4') },
+      6,
+    ) +
     tube('M470,192Q526,222 586,200', 30, '#ff8a6b') +
     stroke('M496,191l-6,22M556,196l3,22', 12, CREAM) +
     flat(`M0,218${'q28,-16 56,0t56,0'.repeat(6)}V240H0Z`, '#5cc0ff') +

@@ -3,14 +3,15 @@ import type { Atlases } from '../kit/atlas.ts';
 import { block, FLOOR_SHADOW, flat, hoop, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
-import { knob, medallion, paper, wooden } from '../parts/widgets.ts';
-import { cauldron, gradient, smallCat } from '../scenes/recycle.ts';
+import { knob, paper, wooden } from '../parts/widgets.ts';
+import { cauldron, gradient } from '../scenes/recycle.ts';
 import { smith } from './equipment-cats.ts';
-import { tabPicture } from './shapes.ts';
+import { medallionButton, tabPicture } from './shapes.ts';
 
 const shopButton = (icon: string, label: string, color: string) =>
-  centred(112, 104, place(0, -8, medallion(icon, label, color, { radius: 36, size: 22 })));
+  medallionButton(112, 104, icon, label, color, { radius: 36, size: 22 });
 
 /** The left half stays calm for the description. */
 const card = (name: string, top: string, bottom: string, ...things: string[]) =>

@@ -6,7 +6,7 @@ import { caption, type Lettering, textWidth } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
-import { type ButtonColor, board, button, knob, paper, ribbon, wooden } from '../parts/widgets.ts';
+import { type ButtonColor, board, button, knob, medallion, paper, ribbon, wooden } from '../parts/widgets.ts';
 
 export const buttonPicture = (
   width: number,
@@ -15,6 +15,15 @@ export const buttonPicture = (
   label: string,
   more?: Parameters<typeof button>[4],
 ) => picture(width, height, button(width, height, color, label, more));
+/** A round button: an icon on a coloured disc, with its name across the foot. */
+export const medallionButton = (
+  width: number,
+  height: number,
+  icon: string,
+  label: string,
+  color: string,
+  more?: Parameters<typeof medallion>[3],
+) => centred(width, height, place(0, -8, medallion(icon, label, color, more)));
 export const captionPicture = (label: string, size: number, style?: Lettering) => {
   const width = Math.ceil(textWidth(label, size)) + size;
   return centred(width, Math.ceil(size * 1.5), caption(0, 0, label, size, style));

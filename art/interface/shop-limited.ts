@@ -3,9 +3,9 @@ import type { Atlases } from '../kit/atlas.ts';
 import { block, both, flat, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { ribbon, shadow, sign, wooden } from '../parts/widgets.ts';
-import { smallCat } from '../scenes/recycle.ts';
 import { awning } from './shop.ts';
 
 /** The flash sale's banner. The cat has taken the box for itself, which is marked as not for sale. */

@@ -4,9 +4,9 @@ import { block, both, flat, hoop, INK, light, oval, place, solid, star, stroke }
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { paper, shadow, sign, wooden } from '../parts/widgets.ts';
-import { smallCat } from '../scenes/recycle.ts';
 import { tabPicture } from './shapes.ts';
 
 const corner = (label: string, color: string) =>

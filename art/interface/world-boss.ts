@@ -6,12 +6,12 @@ import { caption } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
 import { cat, floor, scene, sparkles, strew } from '../parts/header-scene.ts';
 import { icons } from '../parts/icons.ts';
-import { filling, groove, medallion, paper, wooden } from '../parts/widgets.ts';
+import { filling, groove, paper, wooden } from '../parts/widgets.ts';
 import { chestBox, chestLid } from './adventure-props.ts';
-import { buttonPicture, tabPicture } from './shapes.ts';
+import { buttonPicture, medallionButton, tabPicture } from './shapes.ts';
 
 const roundButton = (icon: string, label: string, color: string) =>
-  centred(130, 124, place(0, -8, medallion(icon, label, color, { radius: 46, size: 25 })));
+  medallionButton(130, 124, icon, label, color, { radius: 46, size: 25 });
 
 /** The middle of the cursor travels 214 px. Each band shows what its shell does: nothing, a graze, or the full blow. */
 function aimBar() {

@@ -120,6 +120,10 @@ export const chin = (headY = 0) => flat(oval(0, -96 + headY, 62, 26), '#5c1f3a',
 export const ARM_L: Arm = [-52, -40, -50, -62];
 export const ARM_R: Arm = [52, -40, 50, -62];
 
+/** Whether a piece shows while the cat neither blinks nor shouts. */
+export const isUsual = ({ mood }: Piece) => mood !== 'blink' && mood !== 'gape';
+
+/** All pieces of a cat, for figures that move. For a still picture use `drawCat`. */
 export function pieces(cat: Cat): Piece[] {
   const { fur = '#f7a845', turn = 0, wide = 0, stance = 22, cloth = '#4b7bd8' } = cat;
   const { sleeve = cloth, glove = fur, boot = fur, leg = sleeve, armL = ARM_L, armR = ARM_R } = cat;
@@ -251,6 +255,17 @@ export const drawCat = (
     const ground = shadow ? flat(oval(4, -2, 66 + (who.wide ?? 0), 12), FLOOR_SHADOW, 0.22) : '';
     return ground + (outer ? bold(figure, outer) : figure);
   });
+
+/** Portrayal of a cat that is shown small: its lines stay bold. */
+export const SMALL: Portrayal = { line: 1.3, outer: 3.4, shadow: false };
+/** A small cat in a larger picture, with its feet at (x, y). */
+export const smallCat = (x: number, y: number, scale: number, cat: Cat, turn = 0) =>
+  place(
+    x,
+    y,
+    drawCat(() => cat, SMALL),
+    { scale, turn },
+  );
 
 /** Ears that come through a hat: turned and moved to sit right on it. */
 export function earPair(color: string, { turn = 0, x = 0, y = 0, inside = '#ffb3ab' } = {}) {

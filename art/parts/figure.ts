@@ -2,7 +2,7 @@
 import { bold, FLOOR_SHADOW, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
 import type { Clip, Hung, Puppet } from '../kit/puppet.ts';
-import { type Cat, drawCat, JOINTS, type Joint, pieces } from './cat.ts';
+import { type Cat, drawCat, isUsual, JOINTS, type Joint, pieces, SMALL } from './cat.ts';
 
 /** Portraits stand on their feet at 95 % of their height. */
 const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
@@ -31,7 +31,7 @@ export function portrait(drawing: string, { mirrored = true, usual = PORTRAIT.us
     drawing: place(0, 0, rimmed, { scaleX: mirrored ? -scale : scale, scaleY: scale }),
   };
 }
-export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, { line: 1.3, outer: 3.4, shadow: false }));
+export const portraitOf = (cat: () => Cat) => portrait(drawCat(cat, SMALL));
 
 /** The head alone, filling a square: it lies on frames of any kind. */
 export const avatarOf = (cat: () => Cat) =>
@@ -41,7 +41,7 @@ export const avatarOf = (cat: () => Cat) =>
   );
 export const headOf = (cat: Cat) =>
   pieces(cat)
-    .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
+    .filter(piece => piece.joint === 'head' && isUsual(piece))
     .map(({ drawing }) => drawing)
     .join('');
 
@@ -54,18 +54,14 @@ export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = SIZE): P
     const joints = Object.keys(JOINTS) as Joint[];
     // The heavy outer line lies beneath everything, so that no part draws it across another.
     const rims = joints.map((joint): Hung => {
-      const own = drawn.filter(piece => piece.joint === joint && piece.mood !== 'blink' && piece.mood !== 'gape');
+      const own = drawn.filter(piece => piece.joint === joint && isUsual(piece));
       return { name: `${joint}-rim`, joint, drawing: silhouette(own.map(piece => piece.drawing).join(''), 3) };
     });
-    const skins = drawn.map(
-      ({ name, joint, drawing, mood }): Hung => ({
-        // A part and its joint both have a name; the animations speak of joints and of moods.
-        name: name in JOINTS ? `${name}-skin` : name,
-        joint,
-        drawing,
-        ...((mood === 'blink' || mood === 'gape') && { alpha: 0 }),
-      }),
-    );
+    const skins = drawn.map((piece): Hung => {
+      const { name, joint, drawing } = piece;
+      // Where a piece has the name of its joint, the animations mean the joint, so the piece gets another name.
+      return { name: name in JOINTS ? `${name}-skin` : name, joint, drawing, ...(!isUsual(piece) && { alpha: 0 }) };
+    });
     const ground: Hung = { name: 'shadow', joint: 'ground', drawing: flat(oval(4, -2, 66, 12), FLOOR_SHADOW, 0.22) };
     return [ground, ...rims.filter(({ drawing }) => drawing), ...skins];
   });

@@ -5,6 +5,11 @@ import { each, flat, INK, newId, oval, place, round } from '../kit/draw.ts';
 export const STAGE = { left: -225, top: -140, right: 945, bottom: 1420 };
 const WIDTH = STAGE.right - STAGE.left;
 
+/** The outline of a strip between two heights, a little wider than the stage so that its ends have no line. */
+export const across = (top: number, bottom: number) =>
+  `M${STAGE.left - 10},${top}H${STAGE.right + 10}V${bottom}H${STAGE.left - 10}Z`;
+
+/** A colour of a gradient; `at` runs from 0 at the top to 1 at the bottom. */
 export type Stop = readonly [at: number, color: string, opacity?: number];
 export const wash = (...stops: readonly Stop[]) => {
   const id = newId();

@@ -1,6 +1,6 @@
 // A little cat that runs on all fours, seen from the side: the game's sign of being busy.
 import { bold, dark, FLOOR_SHADOW, flat, oval, place, solid, stroke, tube, withLine } from '../kit/draw.ts';
-import { pieces } from './cat.ts';
+import { headOf } from './figure.ts';
 
 /** How the near and the far pair of legs stand in each of four pictures, in degrees from straight down. */
 const GALLOP = [
@@ -22,7 +22,7 @@ export function sprint(frame: number) {
       tube('M0,0V20', 19, color, { shine: 0 }) + solid(oval(3, 22, 13, 9), color, { shade: [0, -3], shine: null }),
       { turn },
     );
-  const head = place(34, -14, headOnly(), { scale: 0.62 });
+  const head = place(34, -14, headOf({ fur: FUR, turn: 0.7, mouth: 'smile', eyes: 'big' }), { scale: 0.62 });
   return withLine(1.1, () => {
     const body =
       tube(tail, 18, FUR) +
@@ -38,9 +38,3 @@ export function sprint(frame: number) {
     return flat(oval(0, 0, 62 - lift, 8), FLOOR_SHADOW, 0.2) + place(0, -lift, bold(body, 3));
   });
 }
-
-const headOnly = () =>
-  pieces({ fur: FUR, turn: 0.7, mouth: 'smile', eyes: 'big' })
-    .filter(({ joint, mood }) => joint === 'head' && mood !== 'blink' && mood !== 'gape')
-    .map(({ drawing }) => drawing)
-    .join('');

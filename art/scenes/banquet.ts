@@ -2,7 +2,7 @@
 import { block, both, each, flat, INK, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { fish, gold, PART, steel } from '../parts/icons.ts';
-import { glow, STAGE } from '../parts/landscape.ts';
+import { across, glow, STAGE } from '../parts/landscape.ts';
 import { PASTRIES } from '../parts/pastries.ts';
 
 const { left, top, right, bottom } = STAGE;
@@ -10,7 +10,6 @@ const TABLE_BACK = 690;
 const TABLE_FRONT = 850;
 const HEM = 990;
 
-const across = (from: number, to: number) => `M${left - 10},${from}H${right + 10}V${to}H${left - 10}Z`;
 const repeat = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
 

@@ -3,10 +3,10 @@ import { DREAM_CHEST, DREAM_CLOUDS, PLANET_CHEST, PLANET_TOPS } from '../../comm
 import { cardboardRocket, fishbowl, nightcap } from '../interface/dungeon-hub.ts';
 import { arch, block, bold, both, each, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { fish, icons, PART } from '../parts/icons.ts';
 import { band, glow, pawPrints, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
 import { wooden } from '../parts/widgets.ts';
-import { smallCat } from './recycle.ts';
 
 interface Spot {
   readonly x: number;

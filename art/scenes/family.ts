@@ -2,17 +2,15 @@
 import type { Key } from '../../client/engine/anim/formats.ts';
 import { arch, block, bold, both, each, flat, INK, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import type { Move, Puppet } from '../kit/puppet.ts';
+import { smallCat } from '../parts/cat.ts';
 import { fish, gold, icons, PART } from '../parts/icons.ts';
-import { band, glow, STAGE, strewn } from '../parts/landscape.ts';
+import { across, band, glow, STAGE, strewn } from '../parts/landscape.ts';
 import { bush, cloud, flower, pine, roundTree, tuft } from '../parts/town.ts';
 import { sign } from '../parts/widgets.ts';
-import { smallCat } from './recycle.ts';
 
 const { left, top, right, bottom } = STAGE;
 const HORIZON = 400;
 const TURTLE_SKIN = '#a8dc8a';
-
-const across = (from: number, to: number) => `M${left - 10},${from}H${right + 10}V${to}H${left - 10}Z`;
 
 export const familySea = () =>
   band(top, HORIZON, [0, '#58b8f7'], [1, '#e4f6f0']) +

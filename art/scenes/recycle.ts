@@ -2,7 +2,7 @@
 import { block, both, each, FLOOR_SHADOW, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
-import { type Cat, drawCat } from '../parts/cat.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { glow, wash } from '../parts/landscape.ts';
 
@@ -14,14 +14,6 @@ export function gradient(path: string, top: string, bottom: string): string {
 }
 const room = (top: string, bottom: string, ...things: string[]) =>
   picture(WIDTH, HEIGHT, gradient(block(0, 0, WIDTH, HEIGHT, 0), top, bottom) + things.join(''));
-
-export const smallCat = (x: number, y: number, scale: number, cat: Cat): string =>
-  place(
-    x,
-    y,
-    drawCat(() => cat, { line: 1.3, outer: 3.4, shadow: false }),
-    { scale },
-  );
 
 /** A cauldron with a cat's ears and a full belly, drawn round its middle. A fish is taking a bath in it. */
 export const cauldron = (): string =>

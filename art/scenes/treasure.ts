@@ -2,11 +2,12 @@
 import { arch, block, both, each, flat, GRASS_SHADOW, oval, place, puff, solid, stroke, tube } from '../kit/draw.ts';
 import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { bush, cloud, fence, flower, roundTree, tuft } from '../parts/town.ts';
 import { wooden } from '../parts/widgets.ts';
-import { gradient, smallCat } from './recycle.ts';
+import { gradient } from './recycle.ts';
 
 const [WIDTH, HEIGHT] = [640, 540];
 

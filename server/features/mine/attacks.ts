@@ -19,7 +19,7 @@ interface Enemy {
 }
 
 /** The latest attacker comes first. */
-const grudges = playerRecord('mine-enemies', () => ({ enemies: [] as Enemy[] }));
+const enemyRecord = playerRecord('mine-enemies', () => ({ enemies: [] as Enemy[] }));
 /** The oldest notice comes first. */
 export const notices = sharedRecord('mine-notices', () => ({ message: [] as mining_message[] }));
 
@@ -58,14 +58,14 @@ export function takeSite(taker: Player, site: MineSite, time: number, loser?: Pl
 /** Those who have attacked the player's mines lately. */
 export function enemiesOf(player: Player): readonly Enemy[] {
   const { cleanTime } = player.tables.mine_grabbing.enemies;
-  return grudges.read(player).enemies.filter(({ lastTime }) => player.transaction.now - lastTime < cleanTime);
+  return enemyRecord.read(player).enemies.filter(({ lastTime }) => player.transaction.now - lastTime < cleanTime);
 }
 
 function rememberAttack(holder: Player, { id }: Player): void {
   const known = enemiesOf(holder);
   const attacks = (known.find(enemy => enemy.id === id)?.attacks ?? 0) + 1;
   const enemies = [{ id, attacks, lastTime: holder.transaction.now }, ...known.filter(enemy => enemy.id !== id)];
-  grudges(holder).enemies = enemies.slice(0, holder.tables.mine_grabbing.enemies.showNumber);
+  enemyRecord(holder).enemies = enemies.slice(0, holder.tables.mine_grabbing.enemies.showNumber);
 }
 
 export function enemyList(player: Player): mining_enemy_info[] {

@@ -38,9 +38,10 @@ export class FamilyDungeonRankingInfo {
     return this.order > LAST_RANK ? 0 : this.order + 1;
   }
 
-  /** Drops a stale board and asks for its first page. */
+  /** Drops a stale board and asks for its first page. Asks again if that page was lost. */
   load(): void {
-    if (GameData.getNowTime() - this.refreshTime <= STALE_AFTER_MS) return;
+    const hasPage = this.isComplete || this.ranking.length > 0;
+    if (hasPage && GameData.getNowTime() - this.refreshTime <= STALE_AFTER_MS) return;
     this.refreshTime = GameData.getNowTime();
     this.ranking = [];
     this.isComplete = false;

@@ -63,8 +63,12 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 ]);
 
 /** Claims, purchases and deletions. A second tap, before the first reply, would be refused or would pay twice. */
-const ONE_TIME_REQUEST =
-  /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/;
+const ONE_TIME_REQUESTS = [
+  /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/,
+  /_family_dungeon_(buy|reset)_req$/,
+  /_mine_(buy_extend|give_up|upgrade_science)_request$/,
+  /_world_boss_(join|inspire|reset_cooldown|open_treasure)_request$/,
+];
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
@@ -318,7 +322,7 @@ class Manager {
   private isRepeated(name: MessageName, fields?: object): boolean {
     const isSame = (entry: Pending) =>
       entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
-    return ONE_TIME_REQUEST.test(name) && this.pending.some(isSame);
+    return ONE_TIME_REQUESTS.some(pattern => pattern.test(name)) && this.pending.some(isSame);
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

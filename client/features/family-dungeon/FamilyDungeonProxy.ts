@@ -163,7 +163,8 @@ export class FamilyDungeonProxy extends FeatureProxy {
     const { BattleFieldProxy, FamilyProxy } = GameData;
     if (id !== this.getCurCheckPoint().id) UIManager.showToast('前面守卫尚未击败，请先挑战');
     else if (this.hasTimes() <= 0) this.buyAlert();
-    else {
+    // While an earlier fight is on its way or on show, a second tap would cost another try.
+    else if (!BattleFieldProxy.hasBattle) {
       this.challengeLv = id;
       if (!BattleFieldProxy.requestBattle(kind, 'c2s_family_dungeon_play_req', { ...NORMAL, level: id })) return;
       // The server's totals follow its reply, also a refusal.

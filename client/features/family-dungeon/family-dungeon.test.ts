@@ -68,6 +68,15 @@ test('a board stops asking after its last page', async () => {
   expect(sent.mock.calls.filter(([name]) => name === 'c2s_global_family_dungeon_player_rank_req')).toHaveLength(9);
 });
 
+test('a double tap on a guard asks for one fight', async () => {
+  const { FamilyDungeonProxy: model, BattleFieldProxy } = GameData;
+  const sent = vi.spyOn(SocketManager, 'sendMsg');
+  for (let tap = 0; tap < 2; tap++) model.requestPlay(model.getCurCheckPoint().id);
+  expect(sent.mock.calls.map(([name]) => name)).toEqual(['c2s_family_dungeon_play_req']);
+  await settled();
+  BattleFieldProxy.endBattle();
+});
+
 test('a try is in the chat once however often it is fetched, and all is forgotten with the family', async () => {
   const { FamilyDungeonProxy: model, ChatProxy, ReminderProxy } = GameData;
   const fetchLines = async () => {

@@ -103,8 +103,9 @@ export class GrabbingMineProxy extends FeatureProxy {
 
   // Requests
 
-  /** Attacks a site. The server decides whether its guards or a holder defend it. */
+  /** Attacks a site, unless an earlier fight is on its way or on show. The server knows who defends the site. */
   toGrabbingMine(site: MineSite): void {
+    if (GameData.BattleFieldProxy.hasBattle) return;
     this.battleAreaType = site.area;
     this.battleMineID = site.mine.mineID;
     if (!canPay(site.mine.mineCost, { offersRecharge: false })) return;

@@ -47,11 +47,14 @@ test('taking a mine clears the red dot, does the daily task and leaves a notice'
   expect(mines().getNotices()[0]!.content.replace(/<.*?>/g, '')).toMatch(/夺走了在普通矿区第60页的石矿$/);
 });
 
-test('only the extensions that the server grants count and are announced', async () => {
-  for (let i = 0; i < 3; i++) mines().buyAddTime(MineType.NORMAL);
-  await settled();
-  expect(seen.toasts.filter(text => text === '成功延长8小时占领时间')).toHaveLength(2);
+test('a double tap buys one extension, and the limit is two', async () => {
+  for (const count of [1, 2]) {
+    for (let tap = 0; tap < 2; tap++) mines().buyAddTime(MineType.NORMAL);
+    await settled();
+    expect(seen.toasts.filter(text => text === '成功延长8小时占领时间')).toHaveLength(count);
+  }
   mines().buyAddTime(MineType.NORMAL);
+  expect(seen.toasts).toHaveLength(3);
   expect(seen.toasts.at(-1)).toBe('延长次数已达上限');
 });
 

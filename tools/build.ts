@@ -44,7 +44,7 @@ const STEPS: Record<StepName, Step> = {
     after: 'content',
   },
   /** Checks the drawings: fails when the client or a table names a file that nobody draws. */
-  art: { run: ['art/missing.ts'], reads: ['art', 'client', 'content'], makes: 'res/atlas', after: 'drawings' },
+  art: { run: ['art/check-missing.ts'], reads: ['art', 'client', 'content'], makes: 'res/atlas', after: 'drawings' },
   client: { run: vite('production'), reads: clientFiles, makes: 'build/client', after: 'schema' },
   /** Builds the client with the probe through which the test driver inspects it. */
   driver: { run: vite('driver'), reads: [...clientFiles, 'tests/probe.ts'], makes: 'build/driver', after: 'schema' },

@@ -24,7 +24,7 @@ import { type Cat, drawCat } from '../parts/cat.ts';
 import { headOf } from '../parts/figure.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
-import { wheel } from './film.ts';
+import { wheel } from './frames.ts';
 
 const JOKE_MS = 3600;
 

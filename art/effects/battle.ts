@@ -22,11 +22,11 @@ import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
-import { easeOut, faded, film, part, ripple, scatter, spark, spread, swell, wheel } from './film.ts';
+import { easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
 
 const SIZE = 240;
-const once = (draw: (time: number) => string, count = 10, size = SIZE) => film(count, size, size, draw);
-const loop = (draw: (time: number) => string, count = 8, size = 180) => film(count, size, size, draw, true);
+const once = (draw: (time: number) => string, count = 10, size = SIZE) => frames(count, size, size, draw);
+const loop = (draw: (time: number) => string, count = 8, size = 180) => frames(count, size, size, draw, true);
 
 const paw = (color: string) => () =>
   flat(oval(0, 4, 10, 8.5), color) +
@@ -290,7 +290,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
     6,
   ),
   204001: once(time => claws(time) + mirror(claws(part(time, 0.2, 1)))),
-  204002: once(time => strike(time, place(0, 0, glove(0, 0, 1), { scale: 2 }), bang), 10, AFAR),
+  204002: once(time => strike(time, place(0, 0, glove(), { scale: 2 }), bang), 10, AFAR),
   204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, AFAR),
   204004: once(
     time =>
@@ -635,7 +635,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
       ),
     8,
   ),
-  209037: film(
+  209037: frames(
     8,
     320,
     320,

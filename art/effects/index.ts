@@ -4,8 +4,8 @@ import type { Products } from '../kit/product.ts';
 import { movie, skeleton } from '../kit/puppet.ts';
 import { adventurePuppets } from './adventure.ts';
 import { battle } from './battle.ts';
-import { films } from './films.ts';
 import { missiles } from './missiles.ts';
+import { movieClips } from './movie-clips.ts';
 import { failure, giftBalloon, luckyCat, victory } from './puppets.ts';
 import { effects } from './screens.ts';
 import { battleWords } from './words.ts';
@@ -20,6 +20,6 @@ export const products: Products = () => [
   ...Object.entries(battle).map(([id, pictures]) => atlas(`skilleffect/${id}`, pictures, SOFT)),
   ...Object.entries(missiles).map(([id, pictures]) => atlas(`skilleffect/${id}_missile`, pictures, SOFT)),
   ...Object.entries(puppets).map(([name, figure]) => skeleton(`res/uieffect/skeleton/${name}`, figure)),
-  ...films.map(([path, sheet, figure, frames]) => movie(`res/uieffect/${path}.swf`, sheet, figure, [frames])),
+  ...movieClips.map(([path, sheet, figure, frames]) => movie(`res/uieffect/${path}.swf`, sheet, figure, [frames])),
   atlas('battletxt', battleWords()),
 ];

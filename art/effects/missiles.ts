@@ -6,7 +6,7 @@ import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
 import { arrow, bolt, book, bubble, heart, iceCream, paperPlane } from './battle.ts';
-import { film, spark, spread, wheel } from './film.ts';
+import { frames, spark, spread, wheel } from './frames.ts';
 
 const FRAMES = 4;
 
@@ -22,7 +22,7 @@ function missile(color: string, head: (time: number) => string): Pictures {
     });
     return flat(tail(36, 140), color, 0.8) + flat(tail(17, 104), '#ffffff', 0.9) + sparks.join('') + head(time);
   };
-  return film(FRAMES, 200, 290, draw, true);
+  return frames(FRAMES, 200, 290, draw, true);
 }
 
 const still =
@@ -47,7 +47,7 @@ const bubbles = place(24, 34, bubble(17, 0.9)) + place(-26, 24, bubble(21, 0.9))
 
 export const missiles: Readonly<Record<number, Pictures>> = {
   204001: missile('#ff8a7a', still(slashes)),
-  204002: missile('#ffd23f', still(glove(0, 0, 1), 1.7)),
+  204002: missile('#ffd23f', still(glove(), 1.7)),
   204003: missile('#ffb36b', spinning(motifs.pan(), 1.7)),
   204004: missile('#6fc8ff', still(motifs.drop('#4db8ff'), 1.6, 180)),
   204005: missile('#c9f5a0', still(arrow)),

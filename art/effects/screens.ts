@@ -5,7 +5,7 @@ import { block, each, flat, hoop, INK, oval, place, puff, solid, star, stroke } 
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { easeOut, faded, film, part, ripple, scatter, spark, spread, swell, wheel } from './film.ts';
+import { easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
 import { curledCat } from './world-boss.ts';
 
 const CONFETTI = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
@@ -133,11 +133,11 @@ const paw = (color: string) =>
   );
 
 export const effects: Readonly<Record<string, Pictures>> = {
-  'uieffect/herolvup': film(10, 260, 280, levelUp),
-  'uieffect/herostarup': film(10, 300, 300, starUp),
-  'uieffect/herobreakthrough': film(14, 480, 480, breakThrough),
-  'uieffect/resonateunlock': film(10, 240, 240, unlock),
-  'uieffect/task': film(
+  'uieffect/herolvup': frames(10, 260, 280, levelUp),
+  'uieffect/herostarup': frames(10, 300, 300, starUp),
+  'uieffect/herobreakthrough': frames(14, 480, 480, breakThrough),
+  'uieffect/resonateunlock': frames(10, 240, 240, unlock),
+  'uieffect/task': frames(
     8,
     440,
     100,
@@ -155,11 +155,11 @@ export const effects: Readonly<Record<string, Pictures>> = {
       ),
     true,
   ),
-  'uieffect/teen': film(10, 230, 230, time => burst(time, i => (i % 2 ? spark(0, 0, 12) : bit(i)), 16, 96)),
-  'uieffect/draw': film(10, 340, 340, time =>
+  'uieffect/teen': frames(10, 230, 230, time => burst(time, i => (i % 2 ? spark(0, 0, 12) : bit(i)), 16, 96)),
+  'uieffect/draw': frames(10, 340, 340, time =>
     burst(time, i => (i % 3 ? spark(0, 0, 15) : paw('#ff8ab0')), 14, 145, '#ffe0f0'),
   ),
-  'uieffect/talismannom': film(
+  'uieffect/talismannom': frames(
     19,
     220,
     220,
@@ -168,11 +168,11 @@ export const effects: Readonly<Record<string, Pictures>> = {
       halo(time, ['#ffe14d', '#ffffff', '#9fe9ff', '#ffffff'], 84, 40),
     true,
   ),
-  'uieffect/talismanstar': film(7, 60, 60, time => spark(0, 0, 26 * swell(time))),
-  'uieffect/talismanup': film(19, 220, 220, time =>
+  'uieffect/talismanstar': frames(7, 60, 60, time => spark(0, 0, 26 * swell(time))),
+  'uieffect/talismanup': frames(19, 220, 220, time =>
     burst(time, i => spark(0, 0, 14 + (i % 3) * 4, CONFETTI[i % 6]), 14, 86, '#ffe98a'),
   ),
-  'uieffect/pet1': film(
+  'uieffect/pet1': frames(
     10,
     300,
     300,
@@ -187,20 +187,20 @@ export const effects: Readonly<Record<string, Pictures>> = {
       }).join(''),
     true,
   ),
-  'uieffect/pet2': film(
+  'uieffect/pet2': frames(
     10,
     300,
     200,
     time => halo(time, ['#ff8ab0', '#ffffff', '#ffe14d', '#ffffff', '#8fe04a', '#ffffff'], 130, 42),
     true,
   ),
-  'uieffect/notify': film(
+  'uieffect/notify': frames(
     11,
     200,
     200,
     time => scatter(9, time, 84, i => spark(0, 0, 12 + (i % 3) * 3)) + faded(glow(0, 0, 60, '#ffffff', 0.9), 1 - time),
   ),
-  'uieffect/bossshowup': film(10, 600, 200, time => {
+  'uieffect/bossshowup': frames(10, 600, 200, time => {
     const light = Math.floor(time * 10) % 2 ? 1 : 0.5;
     return (
       faded(place(0, 0, glow(0, 0, 76, '#ff5a4a', 1), { scaleX: 2.2, scaleY: 1 }), light) +
@@ -209,11 +209,11 @@ export const effects: Readonly<Record<string, Pictures>> = {
       })
     );
   }),
-  'uieffect/donationup': film(10, 260, 320, time => whirlOfCoins(time)),
-  'uieffect/donationleft': film(8, 300, 320, time =>
+  'uieffect/donationup': frames(10, 260, 320, time => whirlOfCoins(time)),
+  'uieffect/donationleft': frames(8, 300, 320, time =>
     scatter(12, time, 120, i => place(0, 0, icons.coin(), { scale: 0.4 + (i % 3) * 0.12 }), { fall: 40 }),
   ),
-  'uieffect/donationfire': film(
+  'uieffect/donationfire': frames(
     8,
     200,
     260,
@@ -234,8 +234,8 @@ export const effects: Readonly<Record<string, Pictures>> = {
     true,
   ),
   // The cannon that is aimed at a planet: its cat, its fire, its blow and what becomes of the planet.
-  'uieffect/worldbosscat': film(8, 160, 160, time => place(0, 0, curledCat, { turn: time * 360 }), true),
-  'uieffect/worldbossfire': film(
+  'uieffect/worldbosscat': frames(8, 160, 160, time => place(0, 0, curledCat, { turn: time * 360 }), true),
+  'uieffect/worldbossfire': frames(
     18,
     400,
     440,
@@ -252,11 +252,11 @@ export const effects: Readonly<Record<string, Pictures>> = {
       ) +
       scatter(11, time, 130, i => flat(puff(0, 0, 26, 20, 7, 0.3), i % 2 ? '#ffffff' : '#d6cfd8', 0.9), { fall: -60 }),
   ),
-  'uieffect/worldbosshit': film(10, 320, 320, time =>
+  'uieffect/worldbosshit': frames(10, 320, 320, time =>
     burst(time, i => (i % 2 ? star5(14) : spark(0, 0, 16)), 14, 136, '#ffd9a8'),
   ),
-  'uieffect/worldbossinspire': film(10, 280, 280, time => levelUp(time)),
-  'uieffect/worldbosstrailing': film(
+  'uieffect/worldbossinspire': frames(10, 280, 280, time => levelUp(time)),
+  'uieffect/worldbosstrailing': frames(
     5,
     200,
     90,
@@ -268,7 +268,7 @@ export const effects: Readonly<Record<string, Pictures>> = {
         .join(''),
     true,
   ),
-  'uieffect/worldbosstransform': film(
+  'uieffect/worldbosstransform': frames(
     21,
     320,
     320,

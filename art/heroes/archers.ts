@@ -112,7 +112,7 @@ export const post = (): Cat => ({
     place(0, -222, solid('M0,8L-26,-6L-10,-6L0,-14L10,-6L26,-6Z', '#ffffff', { line: 3, shine: null, shade: null })),
   armL: [-92, -74, -76, -44],
   armR: [54, -42, 52, -62],
-  holdL: place(-112, -96, plane(1.2), { scaleX: -1, turn: 10 }),
+  holdL: place(-112, -96, place(0, 0, paperPlane(), { scale: 1.2 }), { scaleX: -1, turn: 10 }),
   tail: 'M40,-26C84,-12 100,-40 92,-70C88,-84 74,-82 78,-68',
 });
 
@@ -217,8 +217,8 @@ export const cowboy = (): Cat => ({
     earPair('#d98f55', { turn: 34, x: 16, y: -16 }),
   armL: [-78, -62, -66, -48],
   armR: [80, -70, 62, -50],
-  holdL: place(-78, -66, gun('#ff8f3a', '#ffd23f'), { scaleX: -1 }),
-  holdR: place(80, -74, gun('#8ad84a', '#ff6f61')),
+  holdL: place(-78, -66, waterPistol('#ff8f3a', '#ffd23f'), { scaleX: -1 }),
+  holdR: place(80, -74, waterPistol('#8ad84a', '#ff6f61')),
 });
 
 export const diver = (): Cat => ({
@@ -274,21 +274,18 @@ export const diver = (): Cat => ({
   tail: 'M42,-24C80,-10 96,-28 100,-48',
 });
 
-export function plane(scale: number) {
-  return place(
-    0,
-    0,
+export function paperPlane() {
+  return (
     solid('M-48,2L50,-30L12,34L2,12Z', '#ffffff', { shade: [-2, -4], shine: null }) +
-      solid('M50,-30L2,12L-6,34L-14,8Z', '#d5e4f7', { shine: null, shade: null, line: 3.8 }),
-    { scale },
+    solid('M50,-30L2,12L-6,34L-14,8Z', '#d5e4f7', { shine: null, shade: null, line: 3.8 })
   );
 }
 
-export function gun(c: string, c2: string) {
+export function waterPistol(color: string, trim: string) {
   return (
-    solid('M-8,-8H40V8H14L10,26H-6Z', c, { shade: [-2, -5], shine: [2, 4] }) +
-    solid(block(4, -28, 26, 20, 8), c2, { shine: [3, 3] }) +
-    solid(block(38, -7, 12, 13, 4), c2, { shine: null }) +
+    solid('M-8,-8H40V8H14L10,26H-6Z', color, { shade: [-2, -5], shine: [2, 4] }) +
+    solid(block(4, -28, 26, 20, 8), trim, { shine: [3, 3] }) +
+    solid(block(38, -7, 12, 13, 4), trim, { shine: null }) +
     each(
       [
         [60, -5, 5],

@@ -156,8 +156,8 @@ export const boxer = (): Cat => ({
   ),
   armL: [-66, -62, -56, -50],
   armR: [78, -78, 60, -54],
-  frontL: glove(-86, -66, 1, -66),
-  frontR: glove(100, -92, -1, -58),
+  frontL: place(-86, -66, glove(), { turn: -66 }),
+  frontR: place(100, -92, glove(), { scaleX: -1, turn: 58 }),
 });
 
 export const lion = (): Cat => ({
@@ -279,17 +279,15 @@ export const pirate = (): Cat => ({
   holdR: place(96, -52, anchor(), { turn: 5 }),
 });
 
-export function glove(x: number, y: number, m: number, r = 0) {
-  return place(
-    x,
-    y,
+/** A boxing glove with its thumb at the right. */
+export function glove() {
+  return (
     solid(block(-17, 12, 34, 18, 6), '#ffffff', { shine: null, shade: [0, -4] }) +
-      solid('M-29,-4C-30,-32 28,-34 30,-4C31,18 18,24 0,24C-18,24 -29,16 -29,-4Z', '#ef4a44', {
-        shade: [-4, -6],
-        shine: [4, 6],
-      }) +
-      solid('M8,-8C16,-20 34,-12 30,2C26,14 14,14 8,6Z', '#ef4a44', { shine: [2, 3], shade: null }),
-    { scaleX: m, turn: r * m },
+    solid('M-29,-4C-30,-32 28,-34 30,-4C31,18 18,24 0,24C-18,24 -29,16 -29,-4Z', '#ef4a44', {
+      shade: [-4, -6],
+      shine: [4, 6],
+    }) +
+    solid('M8,-8C16,-20 34,-12 30,2C26,14 14,14 8,6Z', '#ef4a44', { shine: [2, 3], shade: null })
   );
 }
 

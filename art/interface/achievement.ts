@@ -5,10 +5,9 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { smallCat } from '../parts/cat.ts';
 import { BODY, icons, PART, wood } from '../parts/icons.ts';
-import { glow } from '../parts/landscape.ts';
+import { glow, gradient } from '../parts/landscape.ts';
 import { cloud, flower, tuft } from '../parts/town.ts';
 import { groove, medallion, paper, rankBadge, wooden } from '../parts/widgets.ts';
-import { gradient } from '../scenes/recycle.ts';
 import { pawPrint, tabPicture } from './shapes.ts';
 
 /** Ten cups, each grander than the one before. */

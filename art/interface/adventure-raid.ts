@@ -1,5 +1,5 @@
 // The pictures of the raid, of its target picker, and of the guessing game.
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { block, bold, both, each, flat, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, file, picture } from '../kit/picture.ts';

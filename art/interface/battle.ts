@@ -1,5 +1,5 @@
 // The pictures of the battle stage and of the two result popups.
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,

@@ -1,6 +1,6 @@
 // The picture book of the codices and the roster, with its cards and tabs, and the doors to the codices.
 
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import { fisher } from '../heroes/archers.ts';
 import { disco, librarian } from '../heroes/mages.ts';
 import { box, panda, pirate } from '../heroes/warriors.ts';

@@ -1,5 +1,5 @@
 // The light behind a large hero and the stand beneath it, which tell its rank. The feet stand at a stand's centre.
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { both, each, FLOOR_SHADOW, flat, GOLD, light, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred } from '../kit/picture.ts';

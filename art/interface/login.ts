@@ -6,7 +6,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, text } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { faint } from '../parts/landscape.ts';
-import { sprint } from '../parts/sprint.ts';
+import { runningCat } from '../parts/running-cat.ts';
 import { balloon, cloud } from '../parts/town.ts';
 import {
   BUTTON,
@@ -30,7 +30,7 @@ const field = (width: number) =>
       flat(block(8, 7, width - 16, 6, 3), INK, 0.12),
   );
 
-const runner = (frame: number) => centred(150, 130, place(0, 58, sprint(frame), { scale: 0.5 }));
+const runner = (frame: number) => centred(150, 130, place(0, 58, runningCat(frame), { scale: 0.5 }));
 const RUN = [0, 1, 2, 3].map(runner);
 
 const login = {

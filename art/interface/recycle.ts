@@ -5,8 +5,9 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
+import { gradient } from '../parts/landscape.ts';
 import { knob, paper, wooden } from '../parts/widgets.ts';
-import { cauldron, gradient } from '../scenes/recycle.ts';
+import { cauldron } from '../scenes/recycle.ts';
 import { smith } from './equipment-cats.ts';
 import { medallionButton, tabPicture } from './shapes.ts';
 

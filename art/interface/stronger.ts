@@ -1,5 +1,5 @@
 // The pictures of the become-stronger guide: every card and every piece of advice is a little scene.
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import { cowboy, cupid } from '../heroes/archers.ts';
 import { seer } from '../heroes/mages.ts';
 import { box, boxer, courier, lion, mop, pirate } from '../heroes/warriors.ts';

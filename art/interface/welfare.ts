@@ -1,5 +1,5 @@
 // The header scenes of sign-in, level gifts, daily tasks and the seven days, and the fortune cat's shrine.
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { block, both, each, flat, INK, oval, place, puff, RED, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';

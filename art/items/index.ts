@@ -9,8 +9,8 @@ import { centred, type Picture, standing } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { avatarOf } from '../parts/figure.ts';
 import { QUALITY, RANK } from '../parts/widgets.ts';
+import { withStars } from './equipment-stars.ts';
 import { GEAR } from './gear.ts';
-import { adorned } from './steps.ts';
 import { THINGS } from './things.ts';
 import { PET_HEADS, PETS, TALISMANS } from './treasures.ts';
 
@@ -51,7 +51,7 @@ const items = (): Pictures =>
       careers.flatMap((designs, career) =>
         CHAIN.map(({ quality, star }, place) => [
           equipID(slot, career, place),
-          icon(adorned(designs[quality]!(), star, QUALITY[quality]!)),
+          icon(withStars(designs[quality]!(), star, QUALITY[quality]!)),
         ]),
       ),
     ),

@@ -5,7 +5,7 @@ import type { Picture } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
 /** A joint stands at a place of the whole figure. The first one is the root. */
-export interface Hinge {
+export interface PuppetJoint {
   name: string;
   parent?: string;
   x: number;
@@ -13,8 +13,8 @@ export interface Hinge {
   scaleX?: number;
   scaleY?: number;
 }
-/** Hung on a joint, from back to front; drawn in the space of the whole figure. */
-export interface Hung {
+/** PuppetPart on a joint, from back to front; drawn in the space of the whole figure. */
+export interface PuppetPart {
   name: string;
   joint: string;
   drawing: string;
@@ -28,8 +28,8 @@ export interface Clip {
   moves: readonly Move[];
 }
 export interface Puppet {
-  joints: readonly Hinge[];
-  parts: readonly Hung[];
+  joints: readonly PuppetJoint[];
+  parts: readonly PuppetPart[];
   clips: readonly Clip[];
   /** Room that the drawings need, and where the figure's origin lies in it. */
   canvas: { width: number; height: number; x: number; y: number };

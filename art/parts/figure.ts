@@ -1,7 +1,7 @@
 // A cat as files: the still portrait, the head for a frame, the puppet that moves.
 import { bold, FLOOR_SHADOW, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
-import type { Clip, Hung, Puppet } from '../kit/puppet.ts';
+import type { Clip, Puppet, PuppetPart } from '../kit/puppet.ts';
 import { type Cat, drawCat, isUsual, JOINTS, type Joint, pieces, SMALL } from './cat.ts';
 
 /** Portraits stand on their feet at 95 % of their height. */
@@ -53,16 +53,20 @@ export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = SIZE): P
     const drawn = pieces(cat());
     const joints = Object.keys(JOINTS) as Joint[];
     // The heavy outer line lies beneath everything, so that no part draws it across another.
-    const rims = joints.map((joint): Hung => {
+    const rims = joints.map((joint): PuppetPart => {
       const own = drawn.filter(piece => piece.joint === joint && isUsual(piece));
       return { name: `${joint}-rim`, joint, drawing: silhouette(own.map(piece => piece.drawing).join(''), 3) };
     });
-    const skins = drawn.map((piece): Hung => {
+    const skins = drawn.map((piece): PuppetPart => {
       const { name, joint, drawing } = piece;
       // Where a piece has the name of its joint, the animations mean the joint, so the piece gets another name.
       return { name: name in JOINTS ? `${name}-skin` : name, joint, drawing, ...(!isUsual(piece) && { alpha: 0 }) };
     });
-    const ground: Hung = { name: 'shadow', joint: 'ground', drawing: flat(oval(4, -2, 66, 12), FLOOR_SHADOW, 0.22) };
+    const ground: PuppetPart = {
+      name: 'shadow',
+      joint: 'ground',
+      drawing: flat(oval(4, -2, 66, 12), FLOOR_SHADOW, 0.22),
+    };
     return [ground, ...rims.filter(({ drawing }) => drawing), ...skins];
   });
   const hang = (name: Joint, parent: string) => ({ name, parent, x: JOINTS[name][0], y: JOINTS[name][1] });

@@ -1,9 +1,19 @@
 // Skies, hills, meadows and roads. Scenes are told in the 720 x 1280 of the design and reach beyond it on all sides.
 import { each, flat, INK, newId, oval, place, round } from '../kit/draw.ts';
+import type { Picture } from '../kit/picture.ts';
 
 /** Covers every window the game is drawn in: 1170 x 1560 round the design's middle. */
 export const STAGE = { left: -225, top: -140, right: 945, bottom: 1420 };
 const WIDTH = STAGE.right - STAGE.left;
+
+/** A background of the whole stage, drawn in the coordinates of the design. */
+export const stagePicture = (drawing: string): Picture => ({
+  width: WIDTH,
+  height: STAGE.bottom - STAGE.top,
+  originX: -STAGE.left,
+  originY: -STAGE.top,
+  drawing,
+});
 
 /** The outline of a strip between two heights, a little wider than the stage so that its ends have no line. */
 export const across = (top: number, bottom: number) =>
@@ -11,6 +21,7 @@ export const across = (top: number, bottom: number) =>
 
 /** A colour of a gradient; `at` runs from 0 at the top to 1 at the bottom. */
 export type Stop = readonly [at: number, color: string, opacity?: number];
+/** A gradient from top to bottom: put `def` into the drawing, and fill shapes with `url(#id)`. */
 export const wash = (...stops: readonly Stop[]) => {
   const id = newId();
   const list = stops.map(
@@ -18,6 +29,11 @@ export const wash = (...stops: readonly Stop[]) => {
   );
   return { id, def: `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${list.join('')}</linearGradient>` };
 };
+/** A shape filled with a gradient of two colours. */
+export function gradient(path: string, top: string, bottom: string): string {
+  const { id, def } = wash([0, top], [1, bottom]);
+  return def + flat(path, `url(#${id})`);
+}
 /** A band of soft colour from one height to another, across the stage. */
 export function band(top: number, bottom: number, ...stops: readonly Stop[]) {
   const { id, def } = wash(...stops);
@@ -64,7 +80,7 @@ export function roads(ways: readonly Road[], squares: readonly Square[], { sand 
   return melt + place(0, 3, layer(edge, 10)) + layer(sand, 0);
 }
 
-/** The farther a thing stands, the lighter its line. */
+/** Gives all outlines another colour, because distant things have paler lines. */
 export const faint = (drawing: string, ink: string) => drawing.replaceAll(INK, ink);
 
 /** Paw prints in rows: wallpaper, and what lies beside the game on wide windows. */

@@ -6,11 +6,10 @@ import { cutFile, file, picture } from '../kit/picture.ts';
 import type { Product } from '../kit/product.ts';
 import { caption } from '../kit/text.ts';
 import { icons, PART } from '../parts/icons.ts';
-import { band, glow, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
+import { band, glow, STAGE, sky, stagePicture, stitches, strewn } from '../parts/landscape.ts';
+import { mushroom } from '../parts/landscape-details.ts';
 import { pine, tuft } from '../parts/town.ts';
 import { wooden } from '../parts/widgets.ts';
-import { mushroom } from '../parts/wonders.ts';
-import { covering } from './rooms.ts';
 
 interface Spot {
   readonly x: number;
@@ -198,6 +197,6 @@ export function familyDungeonBackgrounds(): Product[] {
     ...[0, 1].map(i =>
       cutFile(`res/scenebg/jiazumowangbz_0${i + 1}.png`, map, { x: 0, y: i * MAP_GROUP.height, ...MAP_GROUP }, 84),
     ),
-    file('res/scenebg/jiazumowangbz.png', covering(cave()), 84),
+    file('res/scenebg/jiazumowangbz.png', stagePicture(cave()), 84),
   ];
 }

@@ -4,6 +4,7 @@ import type { Pictures } from '../kit/atlas.ts';
 import { each, flat, mix, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, type Picture } from '../kit/picture.ts';
 import { band, faint, roads, rolling, sky } from '../parts/landscape.ts';
+import { butterfly, catCloud, mouseHole, mushroom } from '../parts/landscape-details.ts';
 import {
   bush,
   CAVE_MOUTH,
@@ -19,7 +20,6 @@ import {
   tuft,
 } from '../parts/town.ts';
 import { sign } from '../parts/widgets.ts';
-import { butterfly, catCloud, mouseHole, mushroom } from '../parts/wonders.ts';
 
 const SKY = [
   [0, '#4fb0f4'],

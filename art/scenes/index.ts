@@ -9,6 +9,7 @@ import { bold, flat, oval, place } from '../kit/draw.ts';
 import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
 import { type Puppet, skeleton } from '../kit/puppet.ts';
+import { stagePicture } from '../parts/landscape.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
@@ -19,7 +20,7 @@ import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
 import { mineValley } from './mine.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
-import { covering, den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
+import { den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { petGarden, shrine } from './treasure.ts';
 import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
@@ -29,46 +30,46 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'loading2.jpg': meadow(),
   'splashscreen.png': signIn(),
   'logo_03.png': centred(760, 280, title(0, 56, 168)),
-  'miaoshe.jpg': covering(den()),
-  'maochangjing2.jpg': covering(dojo()),
-  'img_04.jpg': covering(heavens()),
-  'lumaluleyuan.jpg': covering(park()),
-  'limit_recruit.jpg': covering(limitDrawStage()),
-  'guaji_04.jpg': covering(bakery()),
-  'hub.jpg': covering(hubWallpaper()),
-  'yanhui.jpg': covering(banquetHall()),
-  'jiazu.jpg': covering(familySea()),
-  'juanxian.jpg': covering(donationHall()),
-  'yuekacjjj1.jpg': covering(cardWallpaper()),
-  'vip_01.jpg': covering(vipWallpaper()),
-  'growfund_1.png': covering(fundWallpaper()),
+  'miaoshe.jpg': stagePicture(den()),
+  'maochangjing2.jpg': stagePicture(dojo()),
+  'img_04.jpg': stagePicture(heavens()),
+  'lumaluleyuan.jpg': stagePicture(park()),
+  'limit_recruit.jpg': stagePicture(limitDrawStage()),
+  'guaji_04.jpg': stagePicture(bakery()),
+  'hub.jpg': stagePicture(hubWallpaper()),
+  'yanhui.jpg': stagePicture(banquetHall()),
+  'jiazu.jpg': stagePicture(familySea()),
+  'juanxian.jpg': stagePicture(donationHall()),
+  'yuekacjjj1.jpg': stagePicture(cardWallpaper()),
+  'vip_01.jpg': stagePicture(vipWallpaper()),
+  'growfund_1.png': stagePicture(fundWallpaper()),
   'huishou.jpg': workshop(),
   'huishou3.jpg': rebirthGarden(),
   'baowu_01.jpg': shrine(),
   'chongwu_01.jpg': petGarden(),
   'maoxian.jpg': endless(960),
-  'zhandoudi.jpg': covering(valley(HOURS.day)),
-  'jingjichang.jpg': covering(ring()),
-  'jingjichang_01.jpg': covering(arenaStadium()),
+  'zhandoudi.jpg': stagePicture(valley(HOURS.day)),
+  'jingjichang.jpg': stagePicture(ring()),
+  'jingjichang_01.jpg': stagePicture(arenaStadium()),
   'chengjiu.jpg': achievementSky(),
-  'worldboss.jpg': covering(rooftop()),
-  ...Object.fromEntries(THEMES.map((theme, i) => [`fubenmap_${i + 1}.jpg`, covering(worldOf(theme))])),
-  'dream01.jpg': covering(bedroom()),
-  'dream.jpg': covering(dream()),
-  'xingqiutanxian.jpg': covering(planetSky()),
-  'fubenmap_dream.jpg': covering(valley(HOURS.night)),
-  'fubenmap_planet.jpg': covering(valley(HOURS.dusk)),
-  'fubenmap3_4.jpg': covering(valley(HOURS.winter)),
-  'kuangqu.jpg': covering(mineValley()),
-  'fubenmap2_4.jpg': covering(mine('#a5968c', '#ffcb5e')),
-  'fubenmap2_5.jpg': covering(mine('#8a86b8', '#7fe0ff')),
+  'worldboss.jpg': stagePicture(rooftop()),
+  ...Object.fromEntries(THEMES.map((theme, i) => [`fubenmap_${i + 1}.jpg`, stagePicture(worldOf(theme))])),
+  'dream01.jpg': stagePicture(bedroom()),
+  'dream.jpg': stagePicture(dream()),
+  'xingqiutanxian.jpg': stagePicture(planetSky()),
+  'fubenmap_dream.jpg': stagePicture(valley(HOURS.night)),
+  'fubenmap_planet.jpg': stagePicture(valley(HOURS.dusk)),
+  'fubenmap3_4.jpg': stagePicture(valley(HOURS.winter)),
+  'kuangqu.jpg': stagePicture(mineValley()),
+  'fubenmap2_4.jpg': stagePicture(mine('#a5968c', '#ffcb5e')),
+  'fubenmap2_5.jpg': stagePicture(mine('#8a86b8', '#7fe0ff')),
 });
 
 /** A strip of a world, for the row that leads into its fight: 660 wide, 190 high. */
 const GLIMPSE = { x: 9, y: 304, width: 660, height: 190 };
 /** Small enough for the whole landmark. */
 const fromAfar = (world: string, scale = 0.58): Picture => {
-  const { width, height, originX = 0, originY = 0 } = covering(world);
+  const { width, height, originX = 0, originY = 0 } = stagePicture(world);
   return {
     width: width * scale,
     height: height * scale,

@@ -4,14 +4,10 @@ import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
-import { glow, wash } from '../parts/landscape.ts';
+import { glow, gradient } from '../parts/landscape.ts';
 
 const [WIDTH, HEIGHT] = [640, 520];
 
-export function gradient(path: string, top: string, bottom: string): string {
-  const { id, def } = wash([0, top], [1, bottom]);
-  return def + flat(path, `url(#${id})`);
-}
 const room = (top: string, bottom: string, ...things: string[]) =>
   picture(WIDTH, HEIGHT, gradient(block(0, 0, WIDTH, HEIGHT, 0), top, bottom) + things.join(''));
 

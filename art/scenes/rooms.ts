@@ -1,13 +1,12 @@
 // Indoor places, in the 720 x 1280 of the design and beyond it on all sides.
 
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import { block, dark, each, flat, INK, light, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
-import type { Picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { band, glow, pawPrints, roads, rolling, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
+import { constellation, lostWool, smoke, stargazer } from '../parts/landscape-details.ts';
 import { lampPost } from '../parts/town.ts';
-import { constellation, lostWool, smoke, stargazer } from '../parts/wonders.ts';
 import { motifs } from '../skills/motifs.ts';
 
 const { left, top, right, bottom } = STAGE;
@@ -497,12 +496,3 @@ export const mine = (rock: string, gem: string) => {
     )
   );
 };
-
-/** All of them cover 1170 x 1560. */
-export const covering = (drawing: string): Picture => ({
-  width: WIDTH,
-  height: bottom - top,
-  originX: -left,
-  originY: -top,
-  drawing,
-});

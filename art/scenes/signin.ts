@@ -9,8 +9,8 @@ import type { Picture } from '../kit/picture.ts';
 import { text, textWidth } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 import { faint, glow, rolling, STAGE, sky } from '../parts/landscape.ts';
+import { butterfly, lostWool, mouseHole, mushroom, sunCat } from '../parts/landscape-details.ts';
 import { balloon, cloud, fence, flower, houses, roundTree, tuft } from '../parts/town.ts';
-import { butterfly, lostWool, mouseHole, mushroom, sunCat } from '../parts/wonders.ts';
 
 const LETTERS = ['#ff6f61', '#ffb53a', '#ffe14d', '#8fe04a', '#5cc0ff', '#b98cff', '#ff8ab8'] as const;
 

@@ -4,10 +4,9 @@ import { picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { smallCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
-import { glow } from '../parts/landscape.ts';
+import { glow, gradient } from '../parts/landscape.ts';
 import { bush, cloud, fence, flower, roundTree, tuft } from '../parts/town.ts';
 import { wooden } from '../parts/widgets.ts';
-import { gradient } from './recycle.ts';
 
 const [WIDTH, HEIGHT] = [640, 540];
 

@@ -2,9 +2,9 @@
 import { block, dark, each, flat, light, newId, oval, place, puff, round, solid, star, stroke } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
 import { faint, glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
+import { butterfly, lostWool, mouseHole, mushroom } from '../parts/landscape-details.ts';
 import type { Theme } from '../parts/themes.ts';
 import { cloud, fence, flower, tuft } from '../parts/town.ts';
-import { butterfly, lostWool, mouseHole, mushroom } from '../parts/wonders.ts';
 
 const { left, right, bottom } = STAGE;
 

@@ -1,7 +1,7 @@
 // An icon for every skill: what it is done with, on a disc in the colour of who does it.
 
 import { cast } from '../../content/hero-cast.ts';
-import { driedFishStar, gun, plane, shuttlecock } from '../heroes/archers.ts';
+import { driedFishStar, paperPlane, shuttlecock, waterPistol } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';
 import { anchor, glove } from '../heroes/warriors.ts';
 import { GEAR } from '../items/gear.ts';
@@ -84,7 +84,7 @@ const prop =
     place(x * scale, y * scale, drawing(), { scale });
 
 const twoGuns = () => {
-  const one = place(-8, 0, gun('#ff8f3a', '#ffd23f'), { scale: 0.62 });
+  const one = place(-8, 0, waterPistol('#ff8f3a', '#ffd23f'), { scale: 0.62 });
   return place(2, -12, one) + place(-2, 14, mirror(one));
 };
 
@@ -110,14 +110,14 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
     [motifs.rainbow, 'heal'],
   ],
   [
-    [prop(() => glove(0, 0, 1), 0.9), 'burst'],
+    [prop(glove, 0.9), 'burst'],
     [motifs.plaster, 'up'],
-    [prop(() => glove(0, 0, 1), 0.9), 'three'],
+    [prop(glove, 0.9), 'three'],
     [motifs.belt, 'rays'],
   ],
   [
-    [prop(() => plane(1), 0.56, 0, -4), 'three'],
-    [prop(() => plane(1), 0.6, 0, -4), 'up'],
+    [prop(paperPlane, 0.56, 0, -4), 'three'],
+    [prop(paperPlane, 0.6, 0, -4), 'up'],
     [icons.mail, 'fast'],
     [motifs.target, 'rays'],
   ],
@@ -135,7 +135,7 @@ const HERO_SKILLS: readonly (readonly Row[])[] = [
   ],
   [
     [twoGuns, 'still'],
-    [prop(() => gun('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'fast'],
+    [prop(() => waterPistol('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'fast'],
     [motifs.drop, 'burst'],
     [thing(5), 'rays'],
   ],

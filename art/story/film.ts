@@ -1,9 +1,9 @@
 // The cut of the opening story: which shot runs under which captions, and how one shot gives way to the next.
 import { sourceText } from '../../content/guide.ts';
-import { decree, flight, prison, sleepingPlanet, sunnyMeadow } from './fall.ts';
+import { decree, flight, prison, sleepingPlanet, sunnyMeadow } from './first-half.ts';
 import { type Actor, during, glide, record } from './reel.ts';
-import { captainWanted, lastBox, march, sevenLamps } from './rise.ts';
 import { darkness, iris } from './scenery.ts';
+import { captainWanted, lastBox, march, sevenLamps } from './second-half.ts';
 
 /** The closest captions are 39 frames apart, which makes 3 s. The player poses the film between its frames. */
 const FRAME_RATE = 13;

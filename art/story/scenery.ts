@@ -1,11 +1,11 @@
 // The film's backdrops, lights and weather. Soft things are drawn small and stretched, which keeps the download small.
 
-import { wheel } from '../effects/film.ts';
+import { wheel } from '../effects/frames.ts';
 import { arch, block, both, each, flat, oval, place, puff, solid, stroke, tube, UNSHADED } from '../kit/draw.ts';
 import { EAR, HEADS } from '../parts/face.ts';
 import { faint, glow, type Stop, strewn, wash } from '../parts/landscape.ts';
+import { catCloud, mushroom, sunCat } from '../parts/landscape-details.ts';
 import { bush, flower, houses, pine, roundTree, tuft } from '../parts/town.ts';
-import { catCloud, mushroom, sunCat } from '../parts/wonders.ts';
 import { smallBubble, snore, sparkle } from './props.ts';
 import { cutout, drift, glide, group, type Motion, pop, show, swing, type Value } from './reel.ts';
 

@@ -36,7 +36,7 @@ const behind = ['', '', '', wings('#ffffff', '#5a7ac0'), wings('#ffd23f', '#d874
 const before = ['', '', '', '', spark(25, 22, 9) + spark(0, -33, 7)];
 
 /** For the stars 0 to 4, with a gem in the colour of the quality. */
-export const adorned = (drawing: string, star: number, color: string) =>
+export const withStars = (drawing: string, star: number, color: string) =>
   behind[star]! +
   drawing +
   (star ? place(-17, 17, (star > 1 ? bow : '') + gem(color), { scale: star > 1 ? 0.86 : 1 }) : '') +

@@ -5,18 +5,18 @@ import { flat, oval, place, round, solid, star } from '../kit/draw.ts';
 import { centred } from '../kit/picture.ts';
 
 /** A once-played film ends empty; a loop's last picture leads into its first. */
-export function film(
+export function frames(
   count: number,
   width: number,
   height: number,
   draw: (time: number) => string,
   loop = false,
 ): Pictures {
-  const frames = Array.from({ length: count }, (_, i) => {
+  const numbered = Array.from({ length: count }, (_, i) => {
     const time = loop ? i / count : i / (count - 1);
     return [String(i + 1).padStart(3, '0'), centred(width, height, draw(time))] as const;
   });
-  return Object.fromEntries(frames);
+  return Object.fromEntries(numbered);
 }
 
 export const faded = (drawing: string, opacity: number) =>

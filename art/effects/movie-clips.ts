@@ -1,11 +1,11 @@
-// Short films at 30 pictures a second: each is one clip on its reel, with its atlas where the game looks for it.
+// Short movieClips at 30 pictures a second: each is one clip on its reel, with its atlas where the game looks for it.
 import type { Key } from '../../client/engine/anim/formats.ts';
 import { block, bold, each, flat, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import type { Move, Puppet } from '../kit/puppet.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import { MONSTERS } from '../parts/monsters.ts';
 import { ribbon } from '../parts/widgets.ts';
-import { spark, wheel } from './film.ts';
+import { spark, wheel } from './frames.ts';
 
 /** Frames to ms, the measure of moves. */
 const at = (frame: number) => (frame * 1000) / 30;
@@ -244,7 +244,7 @@ const warning = stageOf(
 );
 
 const effect = (name: string) => `res/atlas/res/uieffect/${name}.atlas`;
-export const films: readonly (readonly [path: string, atlas: string, figure: Puppet, frames: number])[] = [
+export const movieClips: readonly (readonly [path: string, atlas: string, figure: Puppet, frames: number])[] = [
   ['planetadventureswf/fighting', effect('planetadventureswf'), fighting, 24],
   ['treasureTwinkle/treasureTwinkle', effect('treasureTwinkle'), treasure, 32],
   ['minevictory/minevictory', effect('minevictory'), wonMine, 25],

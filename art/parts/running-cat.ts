@@ -13,7 +13,7 @@ const GALLOP = [
 const FUR = '#f9a642';
 
 /** Runs to the right, its feet on (0,0). */
-export function sprint(frame: number) {
+export function runningCat(frame: number) {
   const { front, hind, lift, tail } = GALLOP[frame % GALLOP.length]!;
   const leg = (x: number, turn: number, color: string) =>
     place(

@@ -22,7 +22,7 @@ import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { motifs } from '../skills/motifs.ts';
-import { easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
+import { CONFETTI, easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
 
 const SIZE = 240;
 const once = (draw: (time: number) => string, count = 10, size = SIZE) => frames(count, size, size, draw);
@@ -134,8 +134,8 @@ const dust = (color: string, count: number) =>
       ).join(''),
     6,
   );
-/** Room for what comes from far off. */
-const AFAR = 480;
+/** The frame size of effects in which something flies in from outside. */
+const WIDE_SIZE = 480;
 /** Comes down from above, strikes and jumps back. */
 const strike = (time: number, thing: string, burst: string) => {
   const fall = part(time, 0, 0.12);
@@ -147,7 +147,7 @@ const strike = (time: number, thing: string, burst: string) => {
     })
   );
 };
-/** Is there at once, swells, and fades before it could hide much. */
+/** Appears at once, grows, and fades before it hides the fighter for long. */
 const burst = (time: number, thing: string) =>
   faded(place(0, 0, thing, { scale: 0.6 + 0.55 * easeOut(part(time, 0, 0.5)) }), 1 - part(time, 0.55, 0.95));
 const bang =
@@ -195,7 +195,6 @@ const claws = (time: number) =>
         : '';
     })
     .join('');
-const COLORS = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
 const flash = (time: number, color: string) => faded(glow(0, 0, 110, color, 1), 1 - part(time, 0, 0.6));
 const hit = (thing: (i: number) => string, color: string, { count = 9, reach = 100, fall = 20 } = {}) =>
   once(
@@ -290,8 +289,8 @@ const drawn: Readonly<Record<string, Pictures>> = {
     6,
   ),
   204001: once(time => claws(time) + mirror(claws(part(time, 0.2, 1)))),
-  204002: once(time => strike(time, place(0, 0, glove(), { scale: 2 }), bang), 10, AFAR),
-  204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, AFAR),
+  204002: once(time => strike(time, place(0, 0, glove(), { scale: 2 }), bang), 10, WIDE_SIZE),
+  204003: once(time => strike(time, place(0, 0, motifs.pan(), { scale: 2.1 }), bang), 10, WIDE_SIZE),
   204004: once(
     time =>
       burst(time, place(0, 0, motifs.drop('#4db8ff'), { scale: 2.2, turn: -70 })) +
@@ -333,7 +332,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
           flat(star(0, 0, 60, 26, 6, 0), '#ffffff'),
       ),
     10,
-    AFAR,
+    WIDE_SIZE,
   ),
   204009: once(
     time =>
@@ -344,7 +343,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
           flat(puff(0, 0, 44, 40, 7, 0.3, -time), '#ffe14d') +
           flat(oval(0, 0, 20), '#ffffff'),
       ) +
-      scatter(16, time, 140, i => solid(star(0, 0, 20, 9), COLORS[i % 6]!, { line: 3, shade: null, shine: null }), {
+      scatter(16, time, 140, i => solid(star(0, 0, 20, 9), CONFETTI[i % 6]!, { line: 3, shade: null, shine: null }), {
         fall: 30,
       }),
     10,
@@ -362,14 +361,14 @@ const drawn: Readonly<Record<string, Pictures>> = {
     time =>
       [0, 0.2, 0.4].map(late => ripple(part(time, late, 1), 24, 128, '#b57df0', 16)).join('') +
       burst(time, place(0, 0, motifs.note('#ff6f8f'), { scale: 2, turn: 14 * Math.sin(time * 14) })) +
-      scatter(8, time, 130, i => place(0, 0, motifs.note(COLORS[i % 6]!), { scale: 0.9 })),
+      scatter(8, time, 130, i => place(0, 0, motifs.note(CONFETTI[i % 6]!), { scale: 0.9 })),
     10,
     320,
   ),
   204012: once(
     time => sweep(time, 9, i => (i % 3 ? paperPlane : place(0, 0, icons.fish(), { scaleX: -0.8, scaleY: 0.8 }))),
     10,
-    AFAR,
+    WIDE_SIZE,
   ),
   204013: once(
     time =>
@@ -402,7 +401,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
         place(0, 0, scrap(i % 3 ? '#fffbe8' : '#ffe14d')() + stroke('M-5,-2H5M-5,3H2', 2, '#c98a4b'), { scale: 1.7 }),
       ),
     10,
-    AFAR,
+    WIDE_SIZE,
   ),
   204016: once(
     time =>
@@ -499,7 +498,7 @@ const drawn: Readonly<Record<string, Pictures>> = {
               stroke(
                 `M${-90 + 40 * easeOut(time)},${y}Q0,${y + (i % 2 ? 16 : -16)} ${90 - 40 * easeOut(time)},${y}`,
                 5.5,
-                COLORS[(i * 2) % 6]!,
+                CONFETTI[(i * 2) % 6]!,
               ),
           )
           .join(''),

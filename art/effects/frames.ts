@@ -1,10 +1,10 @@
-// Frame animations as functions of time: a film asks for its drawing at even moments from 0 to 1.
-
+// The kit for frame animations. An animation is a function that draws the moment `time`, from 0 to 1; `frames` calls it
+// for each frame.
 import type { Pictures } from '../kit/atlas.ts';
 import { flat, oval, place, round, solid, star } from '../kit/draw.ts';
 import { centred } from '../kit/picture.ts';
 
-/** A once-played film ends empty; a loop's last picture leads into its first. */
+/** An animation that plays once should end empty. The last frame of a loop is followed by its first. */
 export function frames(
   count: number,
   width: number,
@@ -21,15 +21,18 @@ export function frames(
 
 export const faded = (drawing: string, opacity: number) =>
   opacity <= 0 ? '' : `<g opacity="${round(Math.min(1, opacity))}">${drawing}</g>`;
-/** 0 before `from`, 1 after `to`, even in between. */
+/** The progress of a part of an animation: 0 before `from`, 1 after `to`, and even in between. */
 export const part = (time: number, from: number, to: number) => Math.min(1, Math.max(0, (time - from) / (to - from)));
 export const easeOut = (time: number) => 1 - (1 - time) ** 3;
-/** Up and down again. */
+/** Rises from 0 to 1 and falls back to 0. */
 export const swell = (time: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, time)));
 
 const STRIDES = [0.618034, 0.754878, 0.56984, 0.819173, 0.671043, 0.5497];
-/** The same numbers each time, spread well: where the n-th of many small things goes. */
+/** A number from 0 to 1 for the n-th of many things. They spread evenly without a visible pattern, alike in each build. */
 export const spread = (n: number, row = 0) => (0.13 + (n + 1) * STRIDES[row % STRIDES.length]!) % 1;
+
+/** The colours of confetti and other merry little things. */
+export const CONFETTI = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
 
 export const spark = (x: number, y: number, radius: number, color = '#fff6a8') =>
   radius < 1.2

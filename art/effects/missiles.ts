@@ -1,4 +1,4 @@
-// What flies from a caster to its target, for each manner of fighting. Missiles point up; the game turns them.
+// The missiles, which fly from a fighter to its target, by effect id. They are drawn pointing up, and the game turns them.
 import { glove } from '../heroes/warriors.ts';
 import type { Pictures } from '../kit/atlas.ts';
 import { each, flat, place, puff, solid, UNSHADED } from '../kit/draw.ts';
@@ -10,7 +10,7 @@ import { frames, spark, spread, wheel } from './frames.ts';
 
 const FRAMES = 4;
 
-/** A comet's tail in the manner's colour behind a head, which is drawn around its own middle. */
+/** A head with a comet's tail. The head is drawn around its own middle. */
 function missile(color: string, head: (time: number) => string): Pictures {
   const draw = (time: number) => {
     const wag = 6 * Math.sin(time * 2 * Math.PI);

@@ -1,4 +1,4 @@
-// Short movieClips at 30 pictures a second: each is one clip on its reel, with its atlas where the game looks for it.
+// The movie clips of the screens, at 30 frames a second.
 import type { Key } from '../../client/engine/anim/formats.ts';
 import { block, bold, each, flat, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import type { Move, Puppet } from '../kit/puppet.ts';
@@ -7,7 +7,7 @@ import { MONSTERS } from '../parts/monsters.ts';
 import { ribbon } from '../parts/widgets.ts';
 import { spark, wheel } from './frames.ts';
 
-/** Frames to ms, the measure of moves. */
+/** The time of a frame in ms. */
 const at = (frame: number) => (frame * 1000) / 30;
 const keys = (...rows: readonly (readonly [frame: number, value: number, ease?: Key[2]])[]): Key[] =>
   rows.map(([frame, value, ...ease]) => [at(frame), value, ...ease]);
@@ -25,7 +25,7 @@ interface Prop {
   drawing: string;
   alpha?: number;
 }
-/** Things that each move about a joint of their own, drawn round it. */
+/** A figure of separate props. Each is drawn around a joint of its own, which moves it. */
 function stageOf(size: number, props: readonly Prop[], duration: number, moves: readonly Move[], scale = 1.5): Puppet {
   return {
     scale,
@@ -96,7 +96,7 @@ const treasure = stageOf(
   ),
 );
 
-/** A banner falls in place before a sun or a cloud; from the sixth picture on it only sways. */
+/** A banner that falls into place. From the sixth frame on it only sways. */
 const outcome = (words: string, color: string, style: Lettering, behind: string) =>
   stageOf(
     260,
@@ -126,7 +126,7 @@ const lostMine = outcome(
   wheel(12, 20, 240, '#aab4c6', 0, 0.45),
 );
 
-/** Claws across the picture, and the blow lands. */
+/** Three scratches, and then a blow. */
 const dungeon = stageOf(
   260,
   [
@@ -206,7 +206,7 @@ const recruit = stageOf(
   1.2,
 );
 
-/** Warning stripes slide in, and what cats fear looks over them. Drawn from the top middle, half as large as it is shown. */
+/** A boss looks over a warning tape that slides in. Drawn from the top middle, at half the size at which it is shown. */
 const WIDE = 360;
 const stripes = Array.from({ length: 12 }, (_, i) => flat(`M${-WIDE + i * 60},0h30l-24,26h-30Z`, INK)).join('');
 const torn = 'M-174,-2H174L168,5L175,12L167,19L173,28H-174L-168,21L-175,14L-167,7Z';

@@ -1,4 +1,4 @@
-// Puppets that are no heroes: the welfare balloon, the lucky cat, the banners at the end of a fight.
+// Three animated figures: the balloon with a gift, the lucky cat, and the banners at the end of a fight.
 import type { Key } from '../../client/engine/anim/formats.ts';
 import { block, bold, each, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
 import type { Move, Puppet } from '../kit/puppet.ts';
@@ -31,7 +31,7 @@ const light = () =>
     '',
   );
 
-/** Drifts; gone without its load; the load that opens. */
+/** Its clips: the balloon drifts, drops its gift and flies away, and the gift opens. */
 export const giftBalloon: Puppet = {
   scale: 3.4,
   canvas: { width: 220, height: 300, x: 120, y: 270 },

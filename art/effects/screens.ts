@@ -1,14 +1,13 @@
-// What flashes, turns and twinkles on screens, by the name of its atlas.
+// The frame animations of the screens, by the name of their atlas.
 
 import type { Pictures } from '../kit/atlas.ts';
 import { block, each, flat, hoop, INK, oval, place, puff, solid, star, stroke } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
+import { CONFETTI, easeOut, faded, frames, part, ripple, scatter, spark, spread, swell, wheel } from './frames.ts';
 import { curledCat } from './world-boss.ts';
 
-const CONFETTI = ['#ff6f8f', '#ffb53a', '#ffe14d', '#8fe04a', '#6fc8ff', '#b98cff'];
 const bit = (i: number) => flat(block(-5, -3, 10, 6, 2), CONFETTI[i % CONFETTI.length]!);
 const star5 = (radius: number, color = '#ffd02e') =>
   solid(star(0, 0, radius, radius * 0.5), color, { line: 3.4, shade: [-1, -3], shine: [1, 3] });
@@ -97,11 +96,11 @@ const unlock = (time: number) => {
   );
 };
 
-/** Twinkles at given places, each in its own time. */
+/** Sparks at the given places, which come and go at different times. */
 const twinkles = (places: readonly (readonly [x: number, y: number, radius: number])[], time: number) =>
   places.map(([x, y, radius], i) => spark(x, y, radius * swell(((time + spread(i)) % 1) * 1.6))).join('');
 
-/** Leaves of light circle an oval. */
+/** Sparks that circle on an oval. */
 const halo = (time: number, colors: readonly string[], rx: number, ry: number) =>
   colors
     .map((color, i) => {
@@ -233,7 +232,7 @@ export const effects: Readonly<Record<string, Pictures>> = {
         .join(''),
     true,
   ),
-  // The cannon that is aimed at a planet: its cat, its fire, its blow and what becomes of the planet.
+  // The world boss: the cat that the cannon fires, the shot, the blow and the boss's change.
   'uieffect/worldbosscat': frames(8, 160, 160, time => place(0, 0, curledCat, { turn: time * 360 }), true),
   'uieffect/worldbossfire': frames(
     18,

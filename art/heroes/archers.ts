@@ -1,4 +1,5 @@
-// Those who strike from afar.
+// The ten archers among the heroes. Each function describes one hero as a `Cat`: fur, face, clothes and
+// what it holds.
 import {
   block,
   both,
@@ -234,7 +235,7 @@ export const diver = (): Cat => ({
   glove: '#2d6a8e',
   boot: '#2d6a8e',
   wide: 6,
-  headScale: 0.86,
+  headScale: DIVER_HEAD_SCALE,
   dress:
     flat('M-8,-95H8V0H-8Z', '#2d6a8e') +
     flat('M-70,-38H70V-28H-70Z', '#2d6a8e') +
@@ -296,12 +297,13 @@ export function waterPistol(color: string, trim: string) {
   );
 }
 
-/** The helmet is round its wearer, whose head is drawn smaller to fit. */
+/** The diver's head is drawn smaller to fit into his helmet. The helmet is part of the head, so it is enlarged to match. */
+const DIVER_HEAD_SCALE = 0.86;
 function helmet(drawing: string) {
-  return place(0, -90, place(0, 90, drawing), { scale: 1 / 0.86 });
+  return place(0, -90, place(0, 90, drawing), { scale: 1 / DIVER_HEAD_SCALE });
 }
 
-/** The one sock that the washing machine never gives back. */
+/** A ninja who wears a lost sock over his head. */
 export const ninja = (): Cat => {
   const [wool, stripe] = ['#f4efe2', '#e8564f'];
   return {
@@ -357,7 +359,7 @@ export const driedFishStar = () =>
     )
     .join('') + solid(oval(0, 0, 6), '#fff3dc', { line: 3, shade: null, shine: null });
 
-/** Dog by profession, cat by birth. */
+/** A paparazzo, disguised as a dog. */
 export const reporter = (): Cat => ({
   fur: '#ecd2a4',
   coat: 'spots',
@@ -383,7 +385,7 @@ export const reporter = (): Cat => ({
     solid('M34,-92L8,-62L30,-56L50,-84Z', '#dbb884', { shine: null }),
   ears: '',
   hat:
-    // Sewn on, and it shows.
+    // The dog's ears, visibly sewn on.
     both(side =>
       place(
         side * 78,
@@ -428,7 +430,7 @@ export const reporter = (): Cat => ({
   tail: 'M46,-24C84,-18 104,-40 98,-66',
 });
 
-/** Three years of knitting, two and a half of them tied up. */
+/** A knitter, tied up in her own scarf. */
 export const knitter = (): Cat => ({
   fur: '#fff0d6',
   head: 'tufted',
@@ -503,7 +505,6 @@ export const knitter = (): Cat => ({
   tail: 'M42,-24C84,-18 108,-40 98,-74C92,-88 76,-86 80,-70',
 });
 
-/** Plays perfectly until the feathers come too near. */
 export const badminton = (): Cat => ({
   fur: '#cdd6e2',
   coatColor: '#8a97ac',
@@ -554,7 +555,7 @@ export function shuttlecock() {
   );
 }
 
-/** Afraid of every noise, and maker of the loudest. */
+/** A maker of fireworks, who squeezes his eyes shut. */
 export const firework = (): Cat => ({
   fur: '#ef9a4a',
   coatColor: '#c96f26',

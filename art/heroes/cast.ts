@@ -1,12 +1,12 @@
-// Who is who: the thirty in the order of their ids.
+// The drawings and idle animations of the thirty heroes.
 import type { Cat } from '../parts/cat.ts';
 import * as archers from './archers.ts';
 import * as mages from './mages.ts';
-import type { Act } from './moves.ts';
+import type { IdleAnimation } from './moves.ts';
 import * as warriors from './warriors.ts';
 
-/** The drawing, the cat's habit, and what else it does when it has nothing to do. */
-export const CAST: readonly (readonly [cat: () => Cat, habit: Act, other: Act])[] = [
+/** In the order of the hero ids, which begin at 901001. */
+export const CAST: readonly (readonly [cat: () => Cat, idle1: IdleAnimation, idle2: IdleAnimation])[] = [
   [warriors.box, 'pose', 'sneeze'],
   [archers.fisher, 'doze', 'sneeze'],
   [mages.umbrella, 'twirl', 'pose'],

@@ -1,4 +1,4 @@
-// The thirty heroes as the game asks for them: figures, heads and puppets by resource id.
+// The portraits, avatars and animated figures of the heroes and monsters, by resource id.
 import { atlas } from '../kit/atlas.ts';
 import { bold, solid, star, withLine } from '../kit/draw.ts';
 import { standing } from '../kit/picture.ts';
@@ -7,12 +7,12 @@ import { movie, skeleton } from '../kit/puppet.ts';
 import { avatarOf, portrait, portraitOf, puppetOf } from '../parts/figure.ts';
 import { MONSTERS } from '../parts/monsters.ts';
 import { CAST } from './cast.ts';
-import { clips, reel } from './moves.ts';
+import { heroClips, movieClips } from './moves.ts';
 
-const heroes = CAST.map(([cat, ...habits], i) => ({ id: 901001 + i, cat, habits }));
-/** This one comes as a reel of film: it stands, runs, and is idle in two ways, one after the other. */
-const ON_FILM = 901028;
-const FILM = [30, 15, 130];
+const heroes = CAST.map(([cat, ...idles], i) => ({ id: 901001 + i, cat, idles }));
+/** This hero's animation is a single movie clip: it stands, runs, and then plays both idle animations in a row. */
+const MOVIE_CLIP_HERO = 901028;
+const MOVIE_CLIP_FRAMES = [30, 15, 130];
 
 const monsters = MONSTERS.map((draw, i) => {
   const drawing = withLine(1.35, () => bold(draw(), 3.4));
@@ -50,11 +50,16 @@ export const products: Products = () => [
     { mipmaps: true },
   ),
   ...heroes
-    .filter(({ id }) => id !== ON_FILM)
-    .map(({ id, cat, habits }) => skeleton(`res/skeleton/${id}`, puppetOf(cat, clips(...habits)))),
+    .filter(({ id }) => id !== MOVIE_CLIP_HERO)
+    .map(({ id, cat, idles }) => skeleton(`res/skeleton/${id}`, puppetOf(cat, heroClips(...idles)))),
   ...heroes
-    .filter(({ id }) => id === ON_FILM)
+    .filter(({ id }) => id === MOVIE_CLIP_HERO)
     .map(({ id, cat }) =>
-      movie(`res/heroswf/${id}/${id}.swf`, `res/atlas/res/heroswf/${id}.atlas`, puppetOf(cat, reel), FILM),
+      movie(
+        `res/heroswf/${id}/${id}.swf`,
+        `res/atlas/res/heroswf/${id}.atlas`,
+        puppetOf(cat, movieClips),
+        MOVIE_CLIP_FRAMES,
+      ),
     ),
 ];

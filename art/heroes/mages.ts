@@ -1,4 +1,5 @@
-// Those who make things happen.
+// The ten mages among the heroes. Each function describes one hero as a `Cat`: fur, face, clothes and
+// what it holds.
 import {
   block,
   both,
@@ -353,7 +354,7 @@ function umbrellaProp() {
   );
 }
 
-/** Enlightened, and seated on a robot. */
+/** A sweeping monk, who sits on a robot vacuum cleaner. */
 export const monk = (): Cat => ({
   fur: '#f7cf96',
   coatColor: '#e0a860',
@@ -421,7 +422,7 @@ export const monk = (): Cat => ({
   tail: 'M52,-30C88,-30 104,-48 100,-70',
 });
 
-/** Sees the future, and it is always fish. */
+/** A fortune teller whose crystal ball is a fishbowl. */
 export const seer = (): Cat => ({
   fur: '#9f8fc4',
   coat: 'plain',
@@ -477,7 +478,7 @@ export const seer = (): Cat => ({
       solid('M-14,-8C-12,8 12,8 14,-8C6,-2 -6,-2 -14,-8Z', '#ffe27a', { line: 3, shade: null, shine: null }),
     ) +
     place(0, -28, earPair('#9f8fc4', { turn: 8, x: 4 })),
-  // The drool gives her away.
+  // Drool: the fish looks tasty.
   mask: flat('M14,-88C10,-80 11,-74 15,-74C19,-74 20,-80 14,-88Z', '#a6e3ff'),
   armL: [-44, -50, -60, -58],
   armR: [48, -50, 60, -56],
@@ -493,7 +494,7 @@ export const seer = (): Cat => ({
   tail: 'M52,-22C90,-16 106,-36 100,-62',
 });
 
-/** Best left untouched in winter. And in summer. */
+/** Full of static electricity, so that the fur stands on end. */
 export const sparky = (): Cat => {
   const fluff = (points: number, outer: number, inside: number, turn: number) =>
     star(0, -140, outer, inside, points, turn);
@@ -540,7 +541,7 @@ export const sparky = (): Cat => {
   };
 };
 
-/** The concert begins at three in the morning. */
+/** A conductor who sings along. */
 export const conductor = (): Cat => ({
   fur: '#3f3d4d',
   coat: 'tuxedo',
@@ -606,7 +607,7 @@ export const conductor = (): Cat => ({
   tail: 'M42,-24C80,-22 102,-50 92,-82C86,-96 72,-92 76,-78',
 });
 
-/** Tests everything on himself and has not been quite here since. */
+/** A herbalist, dizzy from his own medicine. */
 export const herbalist = (): Cat => ({
   fur: '#e0f7e6',
   coat: 'mask',

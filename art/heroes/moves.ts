@@ -1,12 +1,13 @@
-// How a cat moves: it breathes and blinks, runs on its legs, and does something funny when nobody asks it to.
+// The animations of the heroes: each stands, runs, and has two idle animations. The names in the moves are those of the
+// joints and pieces in parts/cat.ts.
 import type { Key } from '../../client/engine/anim/formats.ts';
 import type { Clip, Move } from '../kit/puppet.ts';
 
-/** There and back as often as the clip is long: `low` at its ends, `high` in the middle of each wave. */
+/** Goes from `low` to `high` and back, `waves` times within the duration. */
 const wave = (duration: number, waves: number, low: number, high: number): Key[] =>
   Array.from({ length: waves * 2 + 1 }, (_, i) => [(duration * i) / (waves * 2), i % 2 ? high : low, 'sineInOut']);
 
-/** Shows one mood instead of another from one moment to the next: lids for eyes, an open mouth for a shut one. */
+/** Shows one piece in place of another during the given spans: lids for eyes, an open mouth for a shut one. */
 function mood(usual: string, other: string, spans: readonly (readonly [from: number, to: number])[]): Move[] {
   const keys = (at: number, inside: number): Key[] => [
     [0, at, 'step'],
@@ -38,7 +39,7 @@ const stand: Clip = {
   ],
 };
 
-/** One leg's way through two steps: from behind it swings forward, lifted; then it carries the cat and falls behind. */
+/** One leg during two steps. It is lifted while it swings forward, and stands on the ground while it moves back. */
 const stride = (leg: 'legL' | 'legR', late: 0 | 240, hip: number): Move[] => {
   const round = (low: number, high: number): Key[] => (late ? wave(480, 1, high, low) : wave(480, 1, low, high));
   const lifted = [-6, -17, -6, 0, -6];
@@ -78,7 +79,7 @@ const slam = (leg: 'legL' | 'legR', side: 1 | -1, moments: readonly number[]): M
     [leg, 'rotation', keys(34 * side)],
   ];
 };
-/** Another size from one moment to the other. */
+/** Changes the size from one moment to another. */
 const spell = (from: number, to: number, size: number): Key[] => [
   [from - 300, 1, 'sineIn'],
   [from, size],
@@ -111,8 +112,8 @@ const roll = (from: number, to: number, back: number, end: number): Move[] => {
   ];
 };
 
-/** The funny ones. Each ends as it began, so that standing follows without a jump. */
-const ACTS = {
+/** Each ends in the pose in which it began, so that standing follows without a jump. */
+const IDLE_ANIMATIONS = {
   /** Leaps for joy and lands on soft legs. */
   hop: {
     duration: 1500,
@@ -199,7 +200,7 @@ const ACTS = {
       ...gape([360, 900]),
     ],
   },
-  /** Nods off, sinks, starts up as if nothing had been. */
+  /** Nods off, sinks down, and starts up again. */
   doze: {
     duration: 3000,
     moves: [
@@ -538,7 +539,7 @@ const ACTS = {
       ...blink([1480, 1840]),
     ],
   },
-  /** Looks one way, looks the other, tiptoes, as if nobody could see. */
+  /** Looks to both sides and tiptoes. */
   sneak: {
     duration: 2600,
     moves: [
@@ -590,7 +591,7 @@ const ACTS = {
       ...blink([960, 1140], [1900, 2080]),
     ],
   },
-  /** Laughs until it falls over, kicks its legs, and gets up as if nothing had been. */
+  /** Laughs until it falls over, kicks its legs, and gets up. */
   laugh: {
     duration: 3400,
     moves: [
@@ -702,7 +703,7 @@ const ACTS = {
       ...gape([300, 1500]),
     ],
   },
-  /** For who is round enough. */
+  /** Rolls about like a ball. Only for a round hero. */
   tumble: {
     duration: 2800,
     moves: [
@@ -714,17 +715,17 @@ const ACTS = {
     ],
   },
 } satisfies Record<string, Omit<Clip, 'name'>>;
-export type Act = keyof typeof ACTS;
+export type IdleAnimation = keyof typeof IDLE_ANIMATIONS;
 
-export const clips = (habit: Act, other: Act): Clip[] => [
+export const heroClips = (idle1: IdleAnimation, idle2: IdleAnimation): Clip[] => [
   stand,
   run,
-  { name: 'idle1', ...ACTS[habit] },
-  { name: 'idle2', ...ACTS[other] },
+  { name: 'idle1', ...IDLE_ANIMATIONS[idle1] },
+  { name: 'idle2', ...IDLE_ANIMATIONS[idle2] },
 ];
 
-/** For the one on film: one breath, the run, and a stamp followed by a sneeze. */
-export const reel: Clip[] = [
+/** The clips of the hero whose animation is one movie clip. */
+export const movieClips: Clip[] = [
   {
     name: 'stand',
     duration: 1000,
@@ -735,10 +736,10 @@ export const reel: Clip[] = [
     ],
   },
   run,
-  { name: 'idle', duration: 4300, moves: inTurn(ACTS.stomp, ACTS.sneeze) },
+  { name: 'idle', duration: 4300, moves: inTurn(IDLE_ANIMATIONS.stomp, IDLE_ANIMATIONS.sneeze) },
 ];
 
-/** One act after the other. */
+/** Joins two animations: the second begins when the first ends. */
 function inTurn(first: Omit<Clip, 'name'>, second: Omit<Clip, 'name'>): Move[] {
   const late = second.moves.map(
     ([target, property, keys]): Move => [

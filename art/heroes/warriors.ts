@@ -1,4 +1,5 @@
-// Those who stand in front.
+// The ten warriors among the heroes. Each function describes one hero as a `Cat`: fur, face, clothes and
+// what it holds.
 import {
   block,
   both,
@@ -352,7 +353,7 @@ export const dumpling = (): Cat => ({
   tail: 'M70,-34C104,-26 122,-44 116,-64',
 });
 
-/** Rides through any weather with chopsticks for lances. */
+/** A food courier who fights with chopsticks. */
 export const courier = (): Cat => ({
   fur: '#a9764a',
   coatColor: '#7a4f2e',
@@ -395,7 +396,7 @@ export const courier = (): Cat => ({
   tail: 'M42,-24C80,-18 100,-40 94,-68C90,-82 76,-80 80,-66',
 });
 
-/** Not a panda. The paint runs when he sweats. */
+/** A white cat painted as a panda. The paint runs. */
 export const panda = (): Cat => ({
   fur: '#ffffff',
   coat: 'rings',
@@ -434,7 +435,7 @@ export const panda = (): Cat => ({
   tail: 'M52,-22C78,-18 92,-30 92,-46',
 });
 
-/** Air, green rubber, and a cat in the neck. */
+/** An inflatable dinosaur suit. Its wearer looks out of the neck. */
 export const dinosaur = (): Cat => {
   const [skin, belly] = ['#6fc25a', '#e3f3a6'];
   const spikes = (rows: readonly (readonly [x: number, y: number, turn: number, scale: number])[]) =>
@@ -455,9 +456,9 @@ export const dinosaur = (): Cat => {
     glove: skin,
     wide: 26,
     stance: 32,
-    headScale: 0.8,
+    headScale: WEARER_HEAD_SCALE,
     dress: flat(oval(0, -40, 42, 40), belly) + stroke('M-36,-56H36M-40,-40H40M-36,-24H36', 3, '#b8cf6e'),
-    hood: inNeck(
+    hood: neck(
       spikes([
         [-104, -150, -70, 1],
         [-92, -196, -48, 1.1],
@@ -470,7 +471,7 @@ export const dinosaur = (): Cat => {
         ),
     ),
     ears: '',
-    hat: inNeck(
+    hat: neck(
       solid(
         'M-90,-150C-92,-180 -60,-188 0,-188C60,-188 92,-180 90,-150C84,-172 50,-176 0,-176C-50,-176 -84,-172 -90,-150Z',
         '#57a844',
@@ -502,10 +503,11 @@ export const dinosaur = (): Cat => {
       ]),
   };
 };
-/** The suit is round its wearer, whose head is drawn smaller to fit. */
-const inNeck = (drawing: string) => place(0, -90, place(0, 90, drawing), { scale: 1 / 0.8 });
+/** The wearer's head is drawn smaller to fit into the suit. The suit's neck is part of the head, so it is enlarged to match. */
+const WEARER_HEAD_SCALE = 0.8;
+const neck = (drawing: string) => place(0, -90, place(0, 90, drawing), { scale: 1 / WEARER_HEAD_SCALE });
 
-/** A general of cleanliness: bucket, brush, apron and mop. */
+/** A cleaner, armed with bucket, brush and mop. */
 export const mop = (): Cat => ({
   fur: '#ffffff',
   coat: 'patch',

@@ -1,5 +1,4 @@
-// What a piece of equipment gains with every star. The thing stays the same, and its steps are told apart at a glance:
-// a gem, a bow round the gem, wings, and at last golden ones.
+// What is added to the picture of equipment with every star: a gem, a bow round the gem, wings, and golden wings.
 import { both, flat, oval, place, solid } from '../kit/draw.ts';
 import { PART } from '../parts/icons.ts';
 
@@ -35,7 +34,7 @@ const spark = (x: number, y: number, r: number) => {
 const behind = ['', '', '', wings('#ffffff', '#5a7ac0'), wings('#ffd23f', '#d8741a')];
 const before = ['', '', '', '', spark(25, 22, 9) + spark(0, -33, 7)];
 
-/** For the stars 0 to 4, with a gem in the colour of the quality. */
+/** Equipment with 0 to 4 stars. The gem has the colour of the quality. */
 export const withStars = (drawing: string, star: number, color: string) =>
   behind[star]! +
   drawing +

@@ -1,5 +1,5 @@
-// Sixty pieces of equipment: what cats find around the house, then what legends are made of. In a 64 box round (0,0).
-// Order: slot, career (warrior, archer, mage), quality.
+// The sixty pieces of equipment, from household things at low quality to legendary ones. Each is drawn in a box of
+// 64 x 64 around (0,0). Within a slot they are ordered by career (warrior, archer, mage) and then by quality.
 import {
   block,
   each,

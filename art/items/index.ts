@@ -19,8 +19,8 @@ const SIZE = 80;
 const icon = (drawing: string) => standing(drawing, SIZE, SIZE / 68);
 const head = ({ drawing, width }: Picture) => centred(SIZE, SIZE, place(0, 0, drawing, { scale: SIZE / width }));
 
-/** A piece is the whole with a puzzle corner. */
-const corner = place(
+/** The mark of a piece, of which players collect several to get the whole thing: a puzzle corner. */
+const pieceMark = place(
   -22,
   22,
   solid('M-15,-13H-5C-9,-22 7,-22 3,-13H13V-3C22,-7 22,9 13,5V15H-15V5C-7,8 -7,-6 -15,-3Z', '#ffe14d', {
@@ -29,40 +29,40 @@ const corner = place(
     shine: null,
   }),
 );
-/** A thing, and the piece of it. */
-const pair = (id: number, pieceID: number, whole: Picture) => [
+/** The pictures of a thing and of its pieces. */
+const withPiece = (id: number, pieceID: number, whole: Picture) => [
   [id, whole],
-  [pieceID, { ...whole, drawing: whole.drawing + corner }],
+  [pieceID, { ...whole, drawing: whole.drawing + pieceMark }],
 ];
-/** The light behind a soul piece tells the rank: the same cat has one for each. */
-const souls = [
+/** The light behind a hero's soul piece, by rank: the same hero has a piece for each rank. */
+const rankLights = [
   [oval(0, 0, 37), RANK.R],
   [puff(0, 0, 33, 33, 8), RANK.SR],
   [star(0, 0, 38, 31, 12), RANK.SSR],
 ].map(([path, color]) => flat(path!, color!, 0.75) + flat(oval(0, 0, 27), '#ffffff', 0.55));
 
-/** Fifteen places of a chain: a quality has as many stars as it is high, and they begin at none. */
-const CHAIN = [0, 1, 2, 3, 4].flatMap(quality => Array.from({ length: quality + 1 }, (_, star) => ({ quality, star })));
+/** The fifteen steps in which equipment grows: the first quality has no stars, the second up to one, and so on. */
+const STEPS = [0, 1, 2, 3, 4].flatMap(quality => Array.from({ length: quality + 1 }, (_, star) => ({ quality, star })));
 
 const items = (): Pictures =>
   Object.fromEntries([
     ...Object.entries(THINGS).map(([id, draw]) => [id, icon(draw())]),
     ...GEAR.flatMap((careers, slot) =>
       careers.flatMap((designs, career) =>
-        CHAIN.map(({ quality, star }, place) => [
-          equipID(slot, career, place),
+        STEPS.map(({ quality, star }, step) => [
+          equipID(slot, career, step),
           icon(withStars(designs[quality]!(), star, QUALITY[quality]!)),
         ]),
       ),
     ),
-    ...talismans.flatMap(({ id, pieceID }, i) => pair(id, pieceID, icon(TALISMANS[i]!()))),
-    ...pets.flatMap(({ id, pieceID }, i) => pair(id, pieceID, head(PET_HEADS[i]!()))),
+    ...talismans.flatMap(({ id, pieceID }, i) => withPiece(id, pieceID, icon(TALISMANS[i]!()))),
+    ...pets.flatMap(({ id, pieceID }, i) => withPiece(id, pieceID, head(PET_HEADS[i]!()))),
     ...CAST.flatMap(([cat], i) => {
       const { drawing, width } = avatarOf(cat);
       const face = place(0, 0, drawing, { scale: (SIZE * 0.9) / width });
       return cast[i]!.names.map((_, rank) => [
         640001 + rank * 1000 + i,
-        centred(SIZE, SIZE, souls[rank] + face + corner),
+        centred(SIZE, SIZE, rankLights[rank] + face + pieceMark),
       ]);
     }),
   ]);

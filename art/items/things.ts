@@ -1,4 +1,5 @@
-// All else that lies in the bag, by item id. In a 64 box round (0,0).
+// The items that are neither equipment, talismans nor pets, by item id. Each is drawn in a box of 64 x 64 around (0,0):
+// containers such as `present`, `crate` or `bag` take the sign of what is in them.
 
 import { SCROLL_ORDER } from '../../content/items.ts';
 import {

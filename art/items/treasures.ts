@@ -1,5 +1,5 @@
-// Talismans and pets, in the order of their table. Talismans stand in a 64 box round (0,0); pets are animals made like
-// the cats: the same round head and big eyes with other ears.
+// Talismans and pets, in the order of their tables. Talismans are drawn in a box of 64 x 64 around (0,0). Pets are cats
+// (see parts/cat.ts) with the ears and colours of other animals.
 import {
   block,
   bold,
@@ -199,7 +199,7 @@ const floppyEars = (color: string) =>
   );
 const plump = { wide: 8, stance: 26, tail: '' } as const;
 
-/** Most are cats in disguise; the two that fly are drawings of their own. */
+/** Most pets are built as a cat; the butterfly and the bird are drawings of their own. */
 type Animal = { cat: () => Cat } | { drawing: () => string };
 const pet = (fur: string, cat: () => Cat): Animal => ({
   cat: () => ({ ...plump, fur, cloth: fur, dress: flat(oval(0, -40, 30, 30), '#ffffff', 0.5), ...cat() }),
@@ -547,7 +547,7 @@ export const PETS = animals.map(
       ? drawCat(animal.cat, { line, outer, shadow: false })
       : withLine(line, () => bold(animal.drawing(), outer)),
 );
-/** Their heads, or all of those that are little but head. */
+/** The heads of the pets; the butterfly and the bird are shown whole. */
 export const PET_HEADS = animals.map(
   animal => () =>
     'cat' in animal

@@ -1,5 +1,5 @@
-// An icon for every skill: what it is done with, on a disc in the colour of who does it.
-
+// The skill icons: a thing on a disc in the colour of the hero's career. The thing tells what the skill is done with, and
+// its style what the skill does.
 import { cast } from '../../content/hero-cast.ts';
 import { driedFishStar, paperPlane, shuttlecock, waterPistol } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';
@@ -18,7 +18,7 @@ import { motifs } from './motifs.ts';
 const SIZE = 120;
 const CAREERS = ['#ff8a6b', '#8fd45a', '#b08af5'] as const;
 
-// ---- what happens to the thing: drawn behind it, or in its corner
+// ---- the styles: what is drawn behind the thing
 const rays = flat(star(0, 0, 52, 30, 12), '#ffffff', 0.45);
 const burst = solid(star(0, 0, 47, 33, 11, 6), '#ffe14d', { line: 3.4, shade: null, shine: null });
 const slash =
@@ -42,12 +42,12 @@ const waves = [30, 40, 50]
 
 const still = (drawing: string) => drawing;
 
-type Manner = (drawing: string) => string;
+type Style = (drawing: string) => string;
 const on =
-  (ground: string): Manner =>
+  (ground: string): Style =>
   drawing =>
     ground + drawing;
-const HOW = {
+const STYLES = {
   still,
   rays: on(rays),
   burst: on(burst),
@@ -62,12 +62,12 @@ const HOW = {
     place(-17, -15, drawing, { scale: 0.6 }) +
     place(20, -6, drawing, { scale: 0.6 }) +
     place(-6, 21, drawing, { scale: 0.66 }),
-} satisfies Record<string, Manner>;
+} satisfies Record<string, Style>;
 
-/** A sign in the corner tells whether it raises, lowers or heals. */
+/** The sign in the corner of skills that raise or lower statistics, or heal. */
 const sign = (path: string, color: string) =>
   place(37, 37, solid(oval(0, 0, 17), color, { line: 3.8, shade: null, shine: null }) + flat(path, '#ffffff'));
-const SIGNS: Partial<Record<keyof typeof HOW, string>> = {
+const SIGNS: Partial<Record<keyof typeof STYLES, string>> = {
   up: sign('M0,-10L10,1H4V9H-4V1H-10Z', '#5fb32a'),
   down: sign('M0,10L10,-1H4V-9H-4V-1H-10Z', '#8a4fc9'),
   heal: sign('M-3.5,-10H3.5V-3.5H10V3.5H3.5V10H-3.5V3.5H-10V-3.5H-3.5Z', '#3fae5a'),
@@ -88,9 +88,9 @@ const twoGuns = () => {
   return place(2, -12, one) + place(-2, 14, mirror(one));
 };
 
-/** Four skills a cat, in the order of the cast. */
-type Row = readonly [what: () => string, how: keyof typeof HOW];
-const HERO_SKILLS: readonly (readonly Row[])[] = [
+type SkillIcon = readonly [thing: () => string, style: keyof typeof STYLES];
+/** Four skills for each hero, in the order of `CAST`. */
+const HERO_SKILLS: readonly (readonly SkillIcon[])[] = [
   [
     [weapon(0, 1), 'slash'],
     [thing(600011), 'guard'],
@@ -287,7 +287,7 @@ const disc = (color: string, drawing: string, { rim = '#fff1cf', mark = '' } = {
       mark,
   );
 
-/** A talisman's skill grows twice. */
+/** The disc and style of a talisman's skill at each of its three stages. */
 const TALISMAN_STAGES = [
   ['#a9cbe0', 'still'],
   ['#ffc95e', 'up'],
@@ -297,9 +297,11 @@ const TALISMAN_STAGES = [
 const skills = (): Pictures =>
   Object.fromEntries([
     ...HERO_SKILLS.flatMap((own, cat) =>
-      own.map(([what, how], i) => [
+      own.map(([thing, style], i) => [
         801001 + cat * 4 + i,
-        disc(CAREERS[cast[cat]!.career - 1]!, HOW[how](place(0, 0, what(), { scale: 1.14 })), { mark: SIGNS[how] }),
+        disc(CAREERS[cast[cat]!.career - 1]!, STYLES[style](place(0, 0, thing(), { scale: 1.14 })), {
+          mark: SIGNS[style],
+        }),
       ]),
     ),
     ...MONSTERS.map((draw, i) => [
@@ -317,12 +319,12 @@ const skills = (): Pictures =>
         { rim: '#d9cff0' },
       ),
     ]),
-    [802101, disc('#6a5a8a', HOW.guard(icons.dumbbell()), { rim: '#d9cff0' })],
-    [802102, disc('#6a5a8a', HOW.burst(icons.power()), { rim: '#d9cff0' })],
+    [802101, disc('#6a5a8a', STYLES.guard(icons.dumbbell()), { rim: '#d9cff0' })],
+    [802102, disc('#6a5a8a', STYLES.burst(icons.power()), { rim: '#d9cff0' })],
     ...TALISMANS.flatMap((draw, i) =>
-      TALISMAN_STAGES.map(([color, how], grown) => [
-        803001 + i * 3 + grown,
-        disc(color, HOW[how](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[how] }),
+      TALISMAN_STAGES.map(([color, style], stage) => [
+        803001 + i * 3 + stage,
+        disc(color, STYLES[style](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[style] }),
       ]),
     ),
   ]);

@@ -1,4 +1,5 @@
-// Small drawings in a 64 box round (0,0) that skills and effects share.
+// Small drawings in a box of 64 x 64 around (0,0) that skill icons and effects share. The game's general icons are in
+// parts/icons.ts.
 import { block, dark, each, flat, hoop, INK, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
 import { BODY, catFace, fish, PART, SMALL_BODY, steel, wood } from '../parts/icons.ts';
 

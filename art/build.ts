@@ -6,14 +6,14 @@ import { Worker } from 'node:worker_threads';
 import { GROUPS, type GroupName, gather } from './groups.ts';
 import type { Product } from './kit/product.ts';
 import { writeManifests } from './manifest.ts';
-import type { Order, Report } from './worker.ts';
+import type { RenderJob, RenderResult } from './worker.ts';
 
 process.chdir(join(import.meta.dirname, '..'));
 
 const STATE = 'build/art/state.json';
 interface State {
   /** By each product's first path: the hash of its inputs, the files that it wrote, and its warnings. */
-  products: Record<string, { key: string; paths: readonly string[]; remarks?: readonly string[] }>;
+  products: Record<string, { key: string; paths: readonly string[]; warnings?: readonly string[] }>;
 }
 const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')) : { products: {} };
 
@@ -31,15 +31,15 @@ async function build() {
   refuseDuplicatePaths(made.map(({ product }) => product));
 
   const state: State = { products: {} };
-  const stale: (Order & { product: Product })[] = [];
+  const stale: (RenderJob & { product: Product })[] = [];
   for (const { group, product } of made) {
     const [path] = product.paths;
     const old = before.products[path];
     if (old?.key === product.key && isOnDisk(product)) state.products[path] = old;
     else stale.push({ group, path, product });
   }
-  const failed = await render(stale, ({ key, paths }, remarks) => {
-    state.products[paths[0]] = { key, paths, ...(remarks.length && { remarks }) };
+  const failed = await render(stale, ({ key, paths }, warnings) => {
+    state.products[paths[0]] = { key, paths, ...(warnings.length && { warnings }) };
   });
 
   const kept = new Set(made.flatMap(({ product }) => product.paths));
@@ -52,7 +52,7 @@ async function build() {
   console.log(
     `Art: ${stale.length - failed.length} of ${made.length} made in ${((performance.now() - started) / 1000).toFixed(1)} s`,
   );
-  for (const { remarks = [] } of Object.values(state.products)) for (const remark of remarks) console.warn(remark);
+  for (const { warnings = [] } of Object.values(state.products)) for (const warning of warnings) console.warn(warning);
   if (failed.length) process.exit(1);
 }
 
@@ -66,11 +66,11 @@ function refuseDuplicatePaths(products: readonly Product[]) {
 
 /** Renders the products on worker threads, the slowest first, and returns the reports of those that failed. */
 async function render(
-  stale: readonly (Order & { product: Product })[],
-  done: (product: Product, remarks: readonly string[]) => void,
+  stale: readonly (RenderJob & { product: Product })[],
+  done: (product: Product, warnings: readonly string[]) => void,
 ) {
   const queue = [...stale].sort((a, b) => (b.product.weight ?? 1) - (a.product.weight ?? 1));
-  const failed: Report[] = [];
+  const failed: RenderResult[] = [];
   // A thread doesn't inherit the TypeScript loader.
   const file = JSON.stringify(new URL('./worker.ts', import.meta.url));
   const thread = `import('tsx/esm/api').then(tsx => { tsx.register(); return import(${file}); })`;
@@ -79,14 +79,14 @@ async function render(
       const worker = new Worker(thread, { eval: true });
       let current: Product | undefined;
       const next = () => {
-        const order = queue.shift();
-        current = order?.product;
-        if (order) worker.postMessage({ group: order.group, path: order.path } satisfies Order);
+        const job = queue.shift();
+        current = job?.product;
+        if (job) worker.postMessage({ group: job.group, path: job.path } satisfies RenderJob);
         else worker.terminate().then(() => resolve(), reject);
       };
-      worker.on('error', reject).on('message', (report: Report) => {
+      worker.on('error', reject).on('message', (report: RenderResult) => {
         if (report.error) failed.push(report);
-        else done(current!, report.remarks);
+        else done(current!, report.warnings);
         next();
       });
       next();

@@ -1,4 +1,4 @@
-// The groups of products. Each is a folder with an index that exports `products`.
+// The groups of the art build. Each is a folder whose index exports `products`: the files that it makes.
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { hash, type Product, type Products } from './kit/product.ts';

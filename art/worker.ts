@@ -5,18 +5,19 @@ import { parentPort } from 'node:worker_threads';
 import { type GroupName, gather } from './groups.ts';
 import type { Product } from './kit/product.ts';
 
-export interface Order {
+/** Names a product to render. */
+export interface RenderJob {
   group: GroupName;
   path: string;
 }
-export interface Report extends Order {
+export interface RenderResult extends RenderJob {
   error?: string;
-  /** What was warned about. The build keeps it, and tells it until the drawing is mended. */
-  remarks: readonly string[];
+  /** The build stores these, and shows them again until the drawing is mended. */
+  warnings: readonly string[];
 }
 
-let remarks: string[] = [];
-console.warn = (remark: string) => remarks.push(remark);
+let warnings: string[] = [];
+console.warn = (warning: string) => warnings.push(warning);
 
 const groups = new Map<GroupName, Promise<ReadonlyMap<string, Product>>>();
 const find = (group: GroupName) => {
@@ -28,7 +29,7 @@ const find = (group: GroupName) => {
   return products;
 };
 
-async function render({ group, path }: Order) {
+async function render({ group, path }: RenderJob) {
   const { paths, render } = (await find(group)).get(path)!;
   const files = await render();
   for (const [i, name] of paths.entries()) {
@@ -37,13 +38,13 @@ async function render({ group, path }: Order) {
   }
 }
 
-const report = (order: Order, error?: string) => {
-  parentPort!.postMessage({ ...order, remarks, error } satisfies Report);
-  remarks = [];
+const report = (job: RenderJob, error?: string) => {
+  parentPort!.postMessage({ ...job, warnings, error } satisfies RenderResult);
+  warnings = [];
 };
-parentPort!.on('message', (order: Order) =>
-  render(order).then(
-    () => report(order),
-    error => report(order, error?.stack ?? String(error)),
+parentPort!.on('message', (job: RenderJob) =>
+  render(job).then(
+    () => report(job),
+    error => report(job, error?.stack ?? String(error)),
   ),
 );

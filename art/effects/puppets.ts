@@ -31,7 +31,7 @@ const light = () =>
     '',
   );
 
-/** Its clips: the balloon drifts, drops its gift and flies away, and the gift opens. */
+/** Its clips: the balloon drifts; it flies away without its gift; the gift opens. */
 export const giftBalloon: Puppet = {
   scale: 3.4,
   canvas: { width: 220, height: 300, x: 120, y: 270 },

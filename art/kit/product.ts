@@ -11,7 +11,7 @@ export interface Product {
   readonly key: string;
   /** The bytes of each path, in their order. Runs in a worker thread, which gathers the group again and finds the product by name. */
   readonly render: () => Rendered | Promise<Rendered>;
-  /** How long it takes against others, so that the long ones start first. A small picture is 1. */
+  /** How long rendering takes compared with others, so that the slowest start first. A small picture is 1. */
   readonly weight?: number;
 }
 export type Rendered = readonly Uint8Array[];

@@ -1,10 +1,11 @@
-// Figures that move: drawings hung on joints, written as "x.sk" with its atlas beside it.
+// Animated figures: drawings that hang on the joints of a skeleton, written as "x.sk" with its atlas beside it, or as a
+// movie clip "x.swf".
 import type { Key, MovieFile, Part, Property, SkeletonFile, Track } from '../../client/engine/anim/formats.ts';
 import { atlasAt } from './atlas.ts';
 import type { Picture } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
-/** A joint stands at a place of the whole figure. The first one is the root. */
+/** A joint, at its place in the whole figure. The first one is the root. */
 export interface PuppetJoint {
   name: string;
   parent?: string;
@@ -13,14 +14,17 @@ export interface PuppetJoint {
   scaleX?: number;
   scaleY?: number;
 }
-/** PuppetPart on a joint, from back to front; drawn in the space of the whole figure. */
+/** A drawing that moves with a joint. It is drawn in the coordinates of the whole figure. */
 export interface PuppetPart {
   name: string;
   joint: string;
   drawing: string;
   alpha?: number;
 }
-/** The way of one property: moments in ms with what is added to the figure at rest; scales are multiplied. */
+/**
+ * The animation of one property of a joint or part. The keys have times in ms, and values that are added to the figure at
+ * rest; a scale is multiplied, and an alpha replaces the old one.
+ */
 export type Move = readonly [target: string, property: Property, keys: readonly Key[]];
 export interface Clip {
   name: string;
@@ -29,6 +33,7 @@ export interface Clip {
 }
 export interface Puppet {
   joints: readonly PuppetJoint[];
+  /** From back to front. */
   parts: readonly PuppetPart[];
   clips: readonly Clip[];
   /** Room that the drawings need, and where the figure's origin lies in it. */
@@ -64,7 +69,7 @@ function assemble({ joints, parts, canvas }: Puppet): Part[] {
 const restOf = (part: Part, property: Property) =>
   part[property] ?? (property.startsWith('scale') || property === 'alpha' ? 1 : 0);
 
-/** Turns what is added to the figure at rest into what it then is. Figures lack some parts: what moves those is left out. */
+/** Makes the values of moves absolute. A move whose target this figure lacks is left out. */
 function tracksOf(all: readonly Part[], moves: readonly Move[]): Track[] {
   return moves.flatMap(([target, property, keys]) => {
     const part = all.findIndex(each => each.name === target);
@@ -86,7 +91,7 @@ const pictures = ({ parts, canvas }: Puppet) =>
     ]),
   );
 
-/** Puts a text file before an atlas: they are one product. */
+/** Adds a JSON file to the product of an atlas, so that both are always built together. */
 export function withFile(path: string, content: object, sheet: Product): Product {
   const text = JSON.stringify(content);
   return {
@@ -109,20 +114,20 @@ export function skeleton(path: string, figure: Puppet): Product {
   );
 }
 
-const FRAME = 1000 / 30;
-/** All clips on one reel, one after the other; `frames` tells how many pictures each gets. */
+const FRAME_MS = 1000 / 30;
+/** Joins all clips of a figure to one movie clip. `frames` has the length of each. */
 export function movie(path: string, atlasPath: string, figure: Puppet, frames: readonly number[]): Product {
   const parts = assemble(figure);
   const starts = frames.map((_, i) => frames.slice(0, i).reduce((sum, count) => sum + count, 0));
-  const reels = figure.clips.map(({ moves }) => tracksOf(parts, moves));
-  const moved = new Map(reels.flat().map(({ part, property }) => [`${part} ${property}`, { part, property }]));
+  const clips = figure.clips.map(({ moves }) => tracksOf(parts, moves));
+  const moved = new Map(clips.flat().map(({ part, property }) => [`${part} ${property}`, { part, property }]));
   const tracks = Array.from(moved.values(), ({ part, property }): Track => {
-    const keys = reels.flatMap((reel, i): Key[] => {
-      const own = reel.find(track => track.part === part && track.property === property)?.keys;
+    const keys = clips.flatMap((clip, i): Key[] => {
+      const own = clip.find(track => track.part === part && track.property === property)?.keys;
       // Each clip holds its end, and what it leaves alone is at rest: nothing glides from one clip into the next.
       const [first, ...rest] = own ?? [[0, restOf(parts[part]!, property)] as const];
       const shifted = [[0, ...first!.slice(1)] as unknown as Key, ...(first![0] ? [first!] : []), ...rest].map(
-        ([at, value, ...ease]): Key => [starts[i]! + Math.round((at / FRAME) * 10) / 10, value, ...ease],
+        ([at, value, ...ease]): Key => [starts[i]! + Math.round((at / FRAME_MS) * 10) / 10, value, ...ease],
       );
       const [at, value] = shifted.at(-1)!;
       return [...shifted.slice(0, -1), [at, value, 'step']];

@@ -1,4 +1,6 @@
-// One cat from parts. Its feet stand at (0,0), its crown is at -204, its ears reach -238. A hero is this cat, dressed.
+// The construction kit for cats. A `Cat` describes one: everything is optional, and `drawCat` draws it. Its feet stand at
+// (0,0), its crown is at -204, and its ears reach -238. The kinds of eyes, mouths, heads and coats are in face.ts. The
+// heroes (art/heroes/) show what can be done with it.
 import {
   bold,
   dark,
@@ -30,8 +32,9 @@ import {
 export type Arm = readonly [pawX: number, pawY: number, bendX: number, bendY: number];
 
 export interface Cat {
-  // The cat itself.
+  // The cat itself. Texts are colours, or drawings where that is said.
   fur?: string;
+  /** The pattern on its head. */
   coat?: CoatKind;
   coatColor?: string;
   muzzle?: string;
@@ -42,16 +45,21 @@ export interface Cat {
   /** The second eye, where it differs. */
   eyes2?: EyeKind;
   mouth?: MouthKind;
+  /** A drawing above the eyes. */
   brow?: string;
   blush?: string;
   head?: HeadShape;
   /** Added to the body's width. */
   wide?: number;
+  /** How far each foot stands from the middle. */
   stance?: number;
+  /** Path data of the tail, and a drawing on its tip. */
   tail?: string;
   tailTip?: string;
   // How it holds itself.
+  /** Where the face looks: -1 is left, 1 is right. */
   turn?: number;
+  /** Degrees by which the head leans. */
   tilt?: number;
   headScale?: number;
   headY?: number;
@@ -103,12 +111,12 @@ export const JOINTS = {
 } as const satisfies Record<string, Point>;
 export type Joint = keyof typeof JOINTS;
 
-/** A piece of the cat, from back to front. Pieces of one joint move together. */
+/** One drawing of the cat. Pieces of one joint move together. */
 export interface Piece {
   name: string;
   joint: Joint;
   drawing: string;
-  /** Shown only in some moods: a blink, an open mouth. */
+  /** Pieces that take each other's place: open eyes ('awake') or closed ones, a closed mouth ('calm') or an open one. */
   mood?: 'awake' | 'blink' | 'calm' | 'gape';
 }
 
@@ -123,7 +131,7 @@ export const ARM_R: Arm = [52, -40, 50, -62];
 /** Whether a piece shows while the cat neither blinks nor shouts. */
 export const isUsual = ({ mood }: Piece) => mood !== 'blink' && mood !== 'gape';
 
-/** All pieces of a cat, for figures that move. For a still picture use `drawCat`. */
+/** All pieces of a cat from back to front, for figures that move. For a still picture use `drawCat`. */
 export function pieces(cat: Cat): Piece[] {
   const { fur = '#f7a845', turn = 0, wide = 0, stance = 22, cloth = '#4b7bd8' } = cat;
   const { sleeve = cloth, glove = fur, boot = fur, leg = sleeve, armL = ARM_L, armR = ARM_R } = cat;
@@ -208,7 +216,7 @@ function headPieces(cat: Cat, fur: string, turn: number): Piece[] {
           side: 1,
         }),
     );
-  // Who has an eye covered keeps it so; who laughs or sleeps anyway needs no blink.
+  // Covered eyes stay covered, and eyes that are closed anyway do not blink.
   const lid = (kind: EyeKind): EyeKind => (['hidden', 'happy', 'wink'].includes(kind) ? kind : 'closed');
   const shown = mouth !== 'hidden';
   const head = (name: string, drawing: string, mood?: Piece['mood']): Piece => ({
@@ -241,7 +249,7 @@ export interface Portrayal {
   blink?: boolean;
   gape?: boolean;
 }
-/** The cat as one still drawing. The cat is given late, so that its props get the same line. */
+/** The cat as one drawing. It takes a function, so that what the cat wears and holds gets the same line weight. */
 export const drawCat = (
   cat: () => Cat,
   { line = 1, outer = 2.2, shadow = true, blink = false, gape = false }: Portrayal = {},

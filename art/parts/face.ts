@@ -1,4 +1,4 @@
-// Faces: eyes, mouths and coats, in the space of a cat that stands at (0,0) with its crown at -204.
+// The kinds of heads, eyes, mouths and coats that a `Cat` can have, drawn in the coordinates of the whole cat.
 import { dark, each, flat, INK, inner, light, lineWidth, oval, PUPIL, place, solid, stroke } from '../kit/draw.ts';
 
 export const HEADS = {
@@ -108,7 +108,7 @@ export const MOUTHS = {
 } satisfies Record<string, () => string>;
 export type MouthKind = keyof typeof MOUTHS;
 
-/** What is painted on the head. */
+/** The patterns on the head. */
 export const COATS = {
   plain: () => '',
   tabby: color =>

@@ -1,10 +1,10 @@
-// A cat as files: the still portrait, the head for a frame, the puppet that moves.
+// What the game shows of a cat: `portraitOf` is the whole figure, `avatarOf` the head, and `puppetOf` the animated figure.
 import { bold, FLOOR_SHADOW, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
 import type { Clip, Puppet, PuppetPart } from '../kit/puppet.ts';
 import { type Cat, drawCat, isUsual, JOINTS, type Joint, pieces, SMALL } from './cat.ts';
 
-/** Portraits stand on their feet at 95 % of their height. */
+/** `feet` is the height of the feet as a share of the picture, `usual` the height of a cat with the usual room above it. */
 const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
 
 /**
@@ -45,10 +45,10 @@ export const headOf = (cat: Cat) =>
     .map(({ drawing }) => drawing)
     .join('');
 
-/** What figures on the stage are drawn at, against the cat's own 204. */
-const SIZE = 1.2;
+/** The scale of animated figures. A cat itself is drawn 204 px high. */
+const FIGURE_SCALE = 1.2;
 
-export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = SIZE): Puppet {
+export function puppetOf(cat: () => Cat, clips: readonly Clip[], size = FIGURE_SCALE): Puppet {
   const parts = withLine(1.12, () => {
     const drawn = pieces(cat());
     const joints = Object.keys(JOINTS) as Joint[];

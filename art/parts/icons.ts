@@ -1,4 +1,5 @@
-// Icons in a 64 x 64 box round (0,0): one idea each, a thick line, two or three colours.
+// The game's general icons, each drawn in a box of 64 x 64 around (0,0): one idea, a thick line, and two or three colours.
+// More of them are in skills/motifs.ts and items/.
 import {
   block,
   both,
@@ -33,19 +34,19 @@ export const green = '#7fd04a';
 export const cream = '#fff6e2';
 export const purple = '#9a5be0';
 export const pink = '#ff7fa8';
-export const catFace = (c = '#f9a642') =>
-  solid('M-20,-6L-20,-24L-8,-17Q0,-20 8,-17L20,-24L20,-6C26,8 14,18 0,18C-14,18 -26,8 -20,-6Z', c, BODY) +
+export const catFace = (color = '#f9a642') =>
+  solid('M-20,-6L-20,-24L-8,-17Q0,-20 8,-17L20,-24L20,-6C26,8 14,18 0,18C-14,18 -26,8 -20,-6Z', color, BODY) +
   flat(oval(-8, -1, 3, 4), PUPIL) +
   flat(oval(8, -1, 3, 4), PUPIL) +
   stroke('M-5,7Q-2.5,10 0,7Q2.5,10 5,7', 2.4);
-export const fish = (c = '#57b9f2', s = 1) =>
+export const fish = (color = '#57b9f2', scale = 1) =>
   place(
     0,
     0,
-    solid('M-27,0Q-8,-22 13,-4L27,-15V15L13,4Q-8,22 -27,0Z', c, { ...BODY, shine: [0, 4] }) +
+    solid('M-27,0Q-8,-22 13,-4L27,-15V15L13,4Q-8,22 -27,0Z', color, { ...BODY, shine: [0, 4] }) +
       flat(oval(-15, -3, 3), INK) +
       stroke('M-6,-7Q-1,0 -6,7', 2.4),
-    { scale: s },
+    { scale },
   );
 
 export const icons = {

@@ -1,11 +1,11 @@
-// Small things to find in the landscapes: each scene hides a few.
+// Small things that enliven landscapes, and the faces of sun and clouds.
 import { both, flat, GRASS_SHADOW, INK, oval, place, puff, type Solid, solid, star, stroke } from '../kit/draw.ts';
 
 const PLAIN: Solid = { line: 3.2, shade: null, shine: null };
 const asleep = (ink: string, width = 4.5) =>
   stroke('M-26,0Q-18,8 -10,0M10,0Q18,8 26,0M-7,11Q-3.5,15 0,11Q3.5,15 7,11', width, ink);
 
-/** The sun gets up, and has ears. Drawn round its middle, 120 from there to the rim. */
+/** A sleepy sun with cat's ears and a radius of 120, drawn around its middle. */
 export const sunCat = () =>
   flat(star(0, 0, 196, 158, 16, 4), '#fff6c8', 0.5) +
   both(side =>
@@ -22,7 +22,7 @@ export const sunCat = () =>
   place(0, -18, asleep('#c98a2e', 3.6), { scale: 1.9 }) +
   both(side => flat(oval(side * 70, 6, 17, 11), '#ff9a7a', 0.6));
 
-/** Takes a nap up there. */
+/** A cloud in the shape of a sleeping cat. */
 export const catCloud = (x: number, y: number, scale = 1, opacity = 0.95) =>
   place(
     x,
@@ -55,7 +55,7 @@ export const butterfly = (x: number, y: number, color: string, turn = 0, scale =
     { turn, scale },
   );
 
-/** A ball of wool that somebody rolled away; the thread shows from where. */
+/** A ball of wool that has rolled away. `thread` is the path data of its loose end. */
 export const lostWool = (x: number, y: number, color: string, thread: string, scale = 1) =>
   place(
     x,
@@ -85,7 +85,7 @@ export const mushroom = (x: number, y: number, color = '#f5604d', scale = 1) =>
     { scale },
   );
 
-/** Whoever lives here has seen the cats, and looks out very carefully. */
+/** A mound with a door, out of which a mouse looks. */
 export const mouseHole = (x: number, y: number, scale = 1) =>
   place(
     x,
@@ -102,7 +102,7 @@ export const mouseHole = (x: number, y: number, scale = 1) =>
     { scale },
   );
 
-/** Stars that cats have given names to: the dots are joined by what they mean. */
+/** A constellation: `dots` are its stars, and `lines` is the path data that joins them. */
 export const constellation = (
   x: number,
   y: number,
@@ -118,7 +118,7 @@ export const constellation = (
     { scale },
   );
 
-/** Looks at the stars from behind, and thinks of fish. */
+/** The silhouette of a cat that looks up at the stars, seen from behind. */
 export const stargazer = (x: number, y: number, scale: number, color: string) =>
   place(
     x,
@@ -131,7 +131,7 @@ export const stargazer = (x: number, y: number, scale: number, color: string) =>
     { scale },
   );
 
-/** Smoke that comes from a warm kitchen. */
+/** Smoke that rises from a chimney at (x, y). */
 export const smoke = (x: number, y: number, color = '#ffffff', opacity = 0.5) =>
   flat(puff(x, y, 13, 9, 6, 0.3), color, opacity) +
   flat(puff(x + 13, y - 26, 18, 12, 7, 0.3), color, opacity * 0.8) +

@@ -1,4 +1,4 @@
-// The miners' gear, and the cats who wear it.
+// The cats who work in the mines, and their tools.
 import { block, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import type { Cat } from './cat.ts';
 

@@ -1,4 +1,4 @@
-// What cats fear. Feet at (0,0), faces to the left, as high as the cats.
+// The monsters are things that cats fear. Each stands on (0,0), looks to the left and is as high as a cat.
 import {
   block,
   both,

@@ -97,7 +97,7 @@ export const PASTRIES: readonly (() => string)[] = [
     ),
 ];
 
-/** With a bite out of it: the line of the bite is what shows of a dark copy that was bitten a little less. */
+/** The pastry with a bite out of it. The bite's outline is the rim of a dark copy whose bite is a little smaller. */
 export function bitten(drawing: string) {
   const cut = (less: number) => {
     const id = newId();
@@ -130,7 +130,7 @@ const crumbs = (color: string) =>
     ],
     (x, y, r) => flat(oval(x, y, r, r * 0.8), color),
   );
-/** Seen from the customer's side, a little from above. */
+/** A plate, seen a little from above. */
 export const dish = () =>
   flat(oval(0, 10, 50, 12), INK, 0.25) +
   solid(oval(0, 4, 48, 15), '#ffffff', { ...BODY, shade: [0, -5], shine: null }) +

@@ -1,8 +1,8 @@
-// A little cat that runs on all fours, seen from the side: the game's sign of being busy.
+// The little cat that runs while the game is loading.
 import { bold, dark, FLOOR_SHADOW, flat, oval, place, solid, stroke, tube, withLine } from '../kit/draw.ts';
 import { headOf } from './figure.ts';
 
-/** How the near and the far pair of legs stand in each of four pictures, in degrees from straight down. */
+/** The four frames: the angles of the front and hind legs in degrees, the height of the jump, and the tail. */
 const GALLOP = [
   { front: -46, hind: 44, lift: 12, tail: 'M-44,-40C-74,-44 -84,-66 -104,-62' },
   { front: 4, hind: 8, lift: 3, tail: 'M-44,-40C-70,-48 -78,-74 -100,-78' },
@@ -12,7 +12,7 @@ const GALLOP = [
 
 const FUR = '#f9a642';
 
-/** Runs to the right, its feet on (0,0). */
+/** One of four frames. The cat runs to the right with its feet on (0,0). */
 export function runningCat(frame: number) {
   const { front, hind, lift, tail } = GALLOP[frame % GALLOP.length]!;
   const leg = (x: number, turn: number, color: string) =>

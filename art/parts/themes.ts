@@ -1,4 +1,4 @@
-// Ten worlds: a landmark and colours for each. Fights, chapters and planets are dressed in them.
+// The ten worlds of the campaign. Each has a landmark and colours, from which its planet and battlefield are drawn.
 import { block, each, flat, INK, oval, place, puff, type Solid, solid, star, stroke, tube } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from './icons.ts';
@@ -21,7 +21,7 @@ const face = (x: number, y: number, k = 1) =>
 export interface Theme {
   /** Stands on (0,0), about 120 high. */
   landmark: () => string;
-  /** A smaller thing that there are many of. */
+  /** A small thing that stands about in numbers. */
   crowd: () => string;
   sky: readonly Stop[];
   hills: readonly [far: string, near: string];
@@ -199,7 +199,7 @@ const aquarium = () =>
   stroke('M-48,-86Q-44,-98 -36,-102', 5, '#ffffff');
 const coral = () => tube('M0,0V-34M0,-12Q14,-16 15,-32M0,-8Q-13,-12 -15,-26', 9, '#ff9a8a', { line: 3.2, shine: 0 });
 
-/** By the numbers of their planets. */
+/** In the order of the planets. */
 export const THEMES: readonly Theme[] = [
   {
     landmark: octopus,
@@ -323,7 +323,7 @@ export const THEMES: readonly Theme[] = [
   },
 ];
 
-/** A planet of its world: the landmark stands on top, the small things round it. */
+/** The planet of a world: the landmark stands on top, and small things stand around it. */
 export function planet({ landmark, crowd, planet: color, hills }: Theme, radius = 100) {
   const around = each(
     [

@@ -1,4 +1,4 @@
-// The town: houses, trees and small things. Each stands with the middle of its foot on (0,0).
+// The kit for towns and gardens: `houses`, trees, plants, fences and lamps. Houses stand on (0,0), the others on (x, y).
 import {
   arch,
   block,
@@ -20,50 +20,51 @@ import {
 import { icons } from './icons.ts';
 import { sign } from './widgets.ts';
 
-/** Houses have a shade thinner line than the cats' outer one. */
+/** Houses have slightly thinner lines than cats. */
 const WALL = { line: 4.2 };
-export const ground = (w: number, h = 15, y = 0) => flat(oval(7, y, w, h), GRASS_SHADOW, 0.26);
+/** The shadow beneath a house. */
+export const ground = (rx: number, ry = 15, y = 0) => flat(oval(7, y, rx, ry), GRASS_SHADOW, 0.26);
 const [wall, stone, wood, roofBlue, glass, lamp] = ['#fff0cf', '#e6dcc8', '#b5703c', '#4f9fe8', '#bfeaff', '#ffe98a'];
-export const bush = (x: number, y: number, s = 1, c = '#69bf45') =>
+export const bush = (x: number, y: number, scale = 1, color = '#69bf45') =>
   place(
     x,
     y,
     flat(oval(3, 0, 32, 7), GRASS_SHADOW, 0.24) +
-      solid(puff(0, -14, 28, 15, 8, 0.3), c, { ...WALL, line: 3.8, shine: [2, 5], shade: [-3, -6] }),
-    { scale: s },
+      solid(puff(0, -14, 28, 15, 8, 0.3), color, { ...WALL, line: 3.8, shine: [2, 5], shade: [-3, -6] }),
+    { scale },
   );
-export const flower = (x: number, y: number, c = '#ff7fa8', s = 1) =>
+export const flower = (x: number, y: number, color = '#ff7fa8', scale = 1) =>
   place(
     x,
     y,
     stroke('M0,0V-9', 3, '#4c9a34') +
       [0, 72, 144, 216, 288]
-        .map(a => flat(oval(5 * Math.cos((a * Math.PI) / 180), -13 + 5 * Math.sin((a * Math.PI) / 180), 4.2), c))
+        .map(a => flat(oval(5 * Math.cos((a * Math.PI) / 180), -13 + 5 * Math.sin((a * Math.PI) / 180), 4.2), color))
         .join('') +
       flat(oval(0, -13, 3.2), '#fff3b0'),
-    { scale: s },
+    { scale },
   );
-export const tuft = (x: number, y: number, s = 1, c = '#6fbb49') =>
-  place(x, y, stroke('M-7,0Q-8,-7 -12,-10M0,0V-13M7,0Q8,-7 12,-10', 3.6, c), { scale: s });
-export const pine = (x: number, y: number, s = 1, c = '#58ad5c') =>
+export const tuft = (x: number, y: number, scale = 1, color = '#6fbb49') =>
+  place(x, y, stroke('M-7,0Q-8,-7 -12,-10M0,0V-13M7,0Q8,-7 12,-10', 3.6, color), { scale });
+export const pine = (x: number, y: number, scale = 1, color = '#58ad5c') =>
   place(
     x,
     y,
     flat(oval(2, 0, 20, 5), GRASS_SHADOW, 0.2) +
       solid('M-5,-2V-18H5V-2Z', wood, { ...WALL, shine: null, shade: null }) +
-      solid('M0,-74L14,-50H8L21,-30H12L26,-10H-26L-12,-30H-21L-8,-50H-14Z', c, WALL),
-    { scale: s },
+      solid('M0,-74L14,-50H8L21,-30H12L26,-10H-26L-12,-30H-21L-8,-50H-14Z', color, WALL),
+    { scale },
   );
-export const roundTree = (x: number, y: number, s = 1, c = '#7cc94f') =>
+export const roundTree = (x: number, y: number, scale = 1, color = '#7cc94f') =>
   place(
     x,
     y,
     flat(oval(3, 0, 24, 6), GRASS_SHADOW, 0.22) +
       solid('M-6,0L-4,-30H4L6,0Z', wood, { ...WALL, shade: null, shine: null }) +
-      solid(puff(0, -48, 28, 26, 8, 0.3), c, { ...WALL, shade: [-4, -7], shine: [3, 6] }),
-    { scale: s },
+      solid(puff(0, -48, 28, 26, 8, 0.3), color, { ...WALL, shade: [-4, -7], shine: [3, 6] }),
+    { scale },
   );
-export const lampPost = (x: number, y: number, s = 1) =>
+export const lampPost = (x: number, y: number, scale = 1) =>
   place(
     x,
     y,
@@ -71,48 +72,56 @@ export const lampPost = (x: number, y: number, s = 1) =>
       tube('M0,-2V-58', 7, '#5c5470', { line: 3.6, shine: 0 }) +
       solid('M-11,-62H11L8,-84H-8Z', lamp, { line: 3.6, shine: null, shade: null }) +
       solid('M-14,-84L0,-96L14,-84Z', '#5c5470', { line: 3.6, shine: null, shade: null }),
-    { scale: s },
+    { scale },
   );
-export const fence = (x: number, y: number, n: number, dx = 22) =>
+export const fence = (x: number, y: number, posts: number, step = 22) =>
   place(
     x,
     y,
-    stroke(`M-6,-12H${(n - 1) * dx + 6}`, 9) +
-      stroke(`M-6,-12H${(n - 1) * dx + 6}`, 4, '#ffe9c2') +
-      Array.from({ length: n }, (_, i) =>
-        solid(`M${i * dx - 5},0V-22L${i * dx},-28L${i * dx + 5},-22V0Z`, '#fff6e0', {
+    stroke(`M-6,-12H${(posts - 1) * step + 6}`, 9) +
+      stroke(`M-6,-12H${(posts - 1) * step + 6}`, 4, '#ffe9c2') +
+      Array.from({ length: posts }, (_, i) =>
+        solid(`M${i * step - 5},0V-22L${i * step},-28L${i * step + 5},-22V0Z`, '#fff6e0', {
           line: 3.2,
           shade: null,
           shine: null,
         }),
       ).join(''),
   );
-const awning = (x: number, y: number, w: number, h: number, n: number, a: string, b: string) => {
-  const k = w / n;
-  let s = '';
-  for (let i = 0; i < n; i++)
-    s += solid(
-      `M${round(x + i * k + 6 * (1 - (2 * i) / n))},${y}H${round(x + (i + 1) * k + 6 * (1 - (2 * (i + 1)) / n))}L${round(x + (i + 1) * k)},${y + h}A${k / 2},${k / 2.2},0,0,1,${round(x + i * k)},${y + h}Z`,
-      i % 2 ? b : a,
+const awning = (
+  x: number,
+  y: number,
+  width: number,
+  drop: number,
+  stripes: number,
+  color: string,
+  otherColor: string,
+) => {
+  const stripe = width / stripes;
+  let drawing = '';
+  for (let i = 0; i < stripes; i++)
+    drawing += solid(
+      `M${round(x + i * stripe + 6 * (1 - (2 * i) / stripes))},${y}H${round(x + (i + 1) * stripe + 6 * (1 - (2 * (i + 1)) / stripes))}L${round(x + (i + 1) * stripe)},${y + drop}A${stripe / 2},${stripe / 2.2},0,0,1,${round(x + i * stripe)},${y + drop}Z`,
+      i % 2 ? otherColor : color,
       { line: 3.4, shade: [0, -4], shine: null },
     );
-  return s;
+  return drawing;
 };
-const ring = (d: string) =>
+const ring = (path: string) =>
   each(
     [
       [INK, 17],
       ['#ffe07a', 9],
       ['#fff6cf', 3],
     ],
-    (c, w) => `<path d="${d}" fill="none" stroke="${c}" stroke-width="${w}"/>`,
+    (color, width) => `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}"/>`,
   );
-const pennant = (x: number, y: number, c: string, m = 1, s = 1) =>
+const pennant = (x: number, y: number, color: string, side = 1, scale = 1) =>
   place(
     x,
     y,
-    stroke('M0,0V-34', 4.4) + solid(`M0,-34L${m * 26},-26L0,-16Z`, c, { line: 3.4, shine: null, shade: null }),
-    { scale: s },
+    stroke('M0,0V-34', 4.4) + solid(`M0,-34L${side * 26},-26L0,-16Z`, color, { line: 3.4, shine: null, shade: null }),
+    { scale },
   );
 export const rabbit = () =>
   flat(oval(2, 0, 20, 5), GRASS_SHADOW, 0.26) +
@@ -130,7 +139,7 @@ export const rabbit = () =>
   stroke('M-3,-29Q0,-26 3,-29', 2.4);
 
 export const CAVE_MOUTH = 'M-52,4C-62,-50 -34,-66 0,-66C34,-66 62,-50 52,4Q0,12 -52,4Z';
-/** Above the mouth's glow, which moves. */
+/** The teeth of the cave. They lie above the glow in its mouth, which is animated. */
 export const fangs = () =>
   solid('M-32,-62L-24,-44L-15,-65Z', '#ffffff', { line: 3.4, shade: null, shine: null }) +
   solid('M32,-62L24,-44L15,-65Z', '#ffffff', { line: 3.4, shade: null, shine: null });
@@ -452,7 +461,7 @@ export const basket = () =>
     shine: null,
     inside: stroke('M-22,62H22M-22,72H22M-8,50V82M8,50V82', 2.6, '#9b5f30', 0.7),
   }) + solid(block(-26, 47, 52, 9, 4), '#b5703c', { line: 3.6, shade: null, shine: null });
-/** The balloon itself: a cat that dreams. */
+/** The balloon itself, a dreaming cat. */
 const envelope = () =>
   solid(
     'M-26,12C-66,-14 -76,-42 -72,-72C-70,-84 -68,-96 -66,-112L-40,-94Q0,-106 40,-94L66,-112C68,-96 70,-84 72,-72C76,-42 66,-14 26,12Q0,18 -26,12Z',
@@ -470,14 +479,17 @@ const envelope = () =>
   stroke('M-9,-40Q-4.5,-33 0,-40Q4.5,-33 9,-40', 4) +
   flat(oval(-42, -40, 8, 5), '#ff7f74', 0.6) +
   flat(oval(42, -40, 8, 5), '#ff7f74', 0.6);
-/** In its basket's place there is room for a load. */
+/** The balloon without its basket, for another load. */
 export const hull = () => ropes() + envelope();
 export const balloon = () => ropes() + basket() + envelope();
-export const cloud = (x: number, y: number, s = 1, op = 1) =>
+export const cloud = (x: number, y: number, scale = 1, opacity = 1) =>
   place(
     x,
     y,
-    flat('M-70,10C-96,8 -92,-24 -64,-22C-60,-50 -16,-54 -6,-32C8,-48 44,-44 44,-18C72,-26 88,8 62,10Z', '#ffffff', op) +
-      flat('M-70,10C-84,9 -86,0 -84,-6Q-40,2 0,-2Q50,-6 73,-2Q74,9 62,10Z', '#d6efff', op),
-    { scale: s },
+    flat(
+      'M-70,10C-96,8 -92,-24 -64,-22C-60,-50 -16,-54 -6,-32C8,-48 44,-44 44,-18C72,-26 88,8 62,10Z',
+      '#ffffff',
+      opacity,
+    ) + flat('M-70,10C-84,9 -86,0 -84,-6Q-40,2 0,-2Q50,-6 73,-2Q74,9 62,10Z', '#d6efff', opacity),
+    { scale },
   );

@@ -1,5 +1,6 @@
-import type { Product } from '../kit/product.ts';
-import { hash, sourceKey } from '../kit/product.ts';
+// The sound files: music as MP3, and short sounds as MP3 and Ogg. A sound is rendered again when the code that it is made
+// with changes, so the keys are hashes of source files.
+import { hash, type Product, sourceKey } from '../kit/product.ts';
 import { effects } from './effects.ts';
 import { toMp3 } from './mp3.ts';
 import { music } from './music.ts';
@@ -12,18 +13,18 @@ const source = (...names: string[]) => sourceKey(...names.map(name => `${import.
 const path = (name: string, format: 'mp3' | 'ogg') => `res/sound/${format}/${name}.${format}`;
 
 export function products(): Product[] {
-  const band = source('samples', 'instruments', 'mp3', 'score');
-  const bag = hash(band, source('cat', 'effects', 'ogg'));
+  const musicCode = source('samples', 'instruments', 'mp3', 'score');
+  const effectsCode = hash(musicCode, source('cat', 'effects', 'ogg'));
   return [
     ...Object.entries(music).map(([name, piece]) => ({
       paths: [path(name, 'mp3')] as const,
-      key: hash(band, JSON.stringify(piece)),
+      key: hash(musicCode, JSON.stringify(piece)),
       weight: 400,
       render: () => [toMp3(play(piece), 64, true)],
     })),
     ...Object.entries(effects).map(([name, { loud, draw }]) => ({
       paths: [path(name, 'mp3'), path(name, 'ogg')] as const,
-      key: bag,
+      key: effectsCode,
       weight: 5,
       async render() {
         const sound = soften(level(draw(), loud));

@@ -41,7 +41,7 @@ const cellWindow =
   solid(block(-72, -4, 144, 16, 6), '#a9a4d4');
 const tally = (x: number, y: number) =>
   place(x, y, stroke('M0,0v34M13,0v34M26,0v34M39,0v34M-8,28L48,6', 4, '#e6e2ff', 0.8));
-/** Somebody has been digging a tunnel with a spoon. */
+/** The beginning of a tunnel, and the spoon that dug it. */
 const tunnel =
   solid(arch(0, 0, 76, 70), '#2c2648', { shade: null, shine: null }) +
   each([[-12], [12]], x => flat(oval(x, -30, 7, 9), '#fff3a0') + flat(oval(x + 2, -30, 3, 6), INK)) +

@@ -29,7 +29,7 @@ export const cageFront = () =>
   tube(CAGE, 13, IRON) +
   solid(block(-136, -30, 272, 30, 12), '#6f7aa3');
 
-/** The padlock is a fish, which is the cruellest part of the sentence. */
+/** A padlock in the shape of a fish. */
 export const fishLock = () =>
   tube('M-11,6V-6C-11,-22 11,-22 11,-6V6', 7, '#d5e0ec', { line: 3.4 }) +
   solid('M22,20L44,4V36ZM-34,20C-20,-8 18,-6 28,20C18,46 -20,48 -34,20Z', GOLD, { line: 4 }) +

@@ -15,7 +15,7 @@ const banner = (words: string, color?: string) => picture(460, 112, ribbon(460, 
 const chest = (color: string) => centred(156, 144, place(0, 66, bold(chestLid(color) + chestBox(color), 2)));
 const face = (cat: Cat) => centred(220, 190, place(0, 160, catHead(cat)));
 
-/** Nobody dares to disturb this one. */
+/** A sleeping cat with wings and a halo. */
 const angel = drawCat(() => ({
   fur: '#ffffff',
   eyes: 'closed',

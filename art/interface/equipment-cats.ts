@@ -2,7 +2,7 @@
 import { block, both, flat, GOLD, hoop, INK, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
 
-/** Held by the tail, head up. */
+/** The smith's hammer, held by its tail. */
 const frozenFish = () =>
   solid('M0,-8L-17,18Q0,10 17,18Z', '#7fb6e0', { shine: null }) +
   solid('M0,-6C-34,-34 -30,-84 0,-104C30,-84 34,-34 0,-6Z', '#a8dcf7', {
@@ -54,7 +54,7 @@ const whiteBrow = (side: -1 | 1) =>
     },
   );
 
-/** So strong that he lifts his barbell of yarn balls asleep. */
+/** The old master lifts a barbell of yarn balls in his sleep. */
 export const master = () =>
   drawCat(
     (): Cat => ({

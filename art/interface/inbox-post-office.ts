@@ -32,7 +32,7 @@ export const openedLetter = () =>
   stroke('M-22,-20H22M-22,-10H10', 3, '#c9a878') +
   solid('M-44,-10L0,16L44,-10V32Q44,38 38,38H-38Q-44,38 -44,32Z', '#f3e2c2', BODY);
 
-/** Its contents are no secret: the tail sticks out. */
+/** A parcel from which a fish's tail sticks out. */
 export const parcel = () =>
   place(28, -30, fish('#8fd0ff', 0.8), { turn: 120 }) +
   solid(block(-44, -24, 80, 64, 7), CARDBOARD, { ...BODY, inside: stroke('M-4,-24V40M-44,6H36', 6, red) }) +
@@ -85,7 +85,7 @@ const scene = (drawing: string) => centred(460, 340, shadow(oval(0, 150, 190, 14
 
 const lonely: Cat = { fur: '#ffb45c', coat: 'tabby', coatColor: '#e08a2e', eyes: 'happy', cloth: '#5cc0ff', turn: 0.8 };
 
-/** He offers a fish to the cat in the mirror, who has had the same idea. */
+/** A cat offers a fish to its own reflection in a mirror. */
 export const mirrorFriend = () =>
   scene(
     tube('M80,148L104,90M156,148L132,90', 12, wooden.face) +
@@ -98,7 +98,7 @@ export const mirrorFriend = () =>
       place(4, -110, icons.heart(), { scale: 0.8, turn: 10 }),
   );
 
-/** With no gift to open, he has become one. */
+/** A cat wrapped up as a gift. */
 export const catAsGift = () =>
   scene(
     cat(0, 110, {
@@ -115,7 +115,7 @@ export const catAsGift = () =>
       }),
   );
 
-/** He listens hard at a tin-can telephone whose other end lies on the floor. */
+/** A cat listens at a tin-can telephone whose other end lies on the floor. */
 export const silentTelephone = () => {
   const can = solid(block(-26, -21, 52, 42, 7), '#d5e0ec', { ...BODY, inside: flat('M-10,-24H12V24H-10Z', red) });
   return scene(

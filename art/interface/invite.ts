@@ -81,7 +81,7 @@ export const festivity = () => {
   );
 };
 
-/** Who might come: a merry crowd behind a banner. */
+/** Cats behind a banner, as friends who could be invited. */
 const crowd = () => {
   const guests: readonly (readonly [cat: Cat, x: number, y: number, scale: number, turn: number])[] = [
     [{ fur: '#9aa6ba', eyes: 'happy', mouth: 'smile' }, -232, 34, 0.68, -7],

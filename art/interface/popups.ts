@@ -1,4 +1,4 @@
-// What pops up over the screens: a cat at the alert's window, coins, sparkles, big words, the clouds between two scenes.
+// The pictures that lie over the screens: alerts, tips, flying coins, sparkles, large words, and the clouds between scenes.
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,
@@ -57,7 +57,7 @@ const helptip = {
 } satisfies Pictures;
 
 const METAL: Lettering = { fill: '#ffb21f', top: '#ffe87a', drop: 5 };
-/** As the numbers of critical hits are written: one stands before it. */
+/** The style is that of the numbers of critical hits, because one stands in front of it. */
 const criticalanimation = {
   beibaoji: centred(
     313,
@@ -77,27 +77,27 @@ const upgradesuccess = {
   ),
 } satisfies Pictures;
 
-/** A coin that turns about its upright axis, as a strip of moments. */
-const COIN_MOMENTS = 10;
-const spinning = (moment: number) => {
-  const angle = (moment / COIN_MOMENTS) * Math.PI;
+const COIN_FRAMES = 10;
+/** A frame of a coin that turns about its upright axis. */
+const spinning = (frame: number) => {
+  const angle = (frame / COIN_FRAMES) * Math.PI;
   const width = Math.max(0.1, Math.abs(Math.cos(angle)));
   const edge = Math.sin(angle) * 5;
   const rim = solid(oval(edge / 2, 0, 24 * width + edge / 2, 24), '#d98e12', { line: 3.6, shade: null, shine: null });
   const face = width > 0.16 ? place(-edge / 2, 0, icons.coin(), { scaleX: width * 0.9, scaleY: 0.9 }) : '';
-  const glint = moment === 1 ? place(12, -14, twinkle(12)) : '';
+  const glint = frame === 1 ? place(12, -14, twinkle(12)) : '';
   return centred(56, 56, rim + face + glint);
 };
 
 const twinkle = (size: number, color = '#ffffff') => flat(star(0, 0, size, size * 0.26, 4), color);
-const strip = (name: string, count: number, draw: (moment: number) => Picture) =>
+/** The frames of an animation, as "<name>_01" and so on. */
+const numbered = (name: string, count: number, draw: (frame: number) => Picture) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [`${name}_${`${i + 1}`.padStart(2, '0')}`, draw(i)]));
 
-const gold = strip('gold', COIN_MOMENTS, spinning);
+const gold = numbered('gold', COIN_FRAMES, spinning);
 
-/** Rays that turn and sparks that come and go behind a chest that may be opened. */
-const BOX_MOMENTS = 6;
-const haloId = (color: string, rim = 0) => {
+const BOX_FRAMES = 6;
+const radialFade = (color: string, rim = 0) => {
   const id = newId();
   return {
     id,
@@ -106,7 +106,7 @@ const haloId = (color: string, rim = 0) => {
 };
 
 const rays = (count: number, length: number, spread: number, color: string, turn = 0) => {
-  const { id, def } = haloId(color, 0.2);
+  const { id, def } = radialFade(color, 0.2);
   const half = Math.tan(((180 / count) * spread * Math.PI) / 180) * length;
   const each = Array.from({ length: count }, (_, i) =>
     place(0, 0, flat(`M0,0L${round(-half)},${-length}H${round(half)}Z`, `url(#${id})`), {
@@ -128,26 +128,27 @@ const SPARKS = [
   [4, -58, 5],
 ] as const;
 
-const box = strip('box', BOX_MOMENTS, moment =>
+/** Rays that turn and sparks that come and go, behind a chest that may be opened. */
+const box = numbered('box', BOX_FRAMES, frame =>
   centred(
     150,
     150,
-    rays(12, 72, 0.5, '#fff2a0', (moment * 30) / BOX_MOMENTS) +
+    rays(12, 72, 0.5, '#fff2a0', (frame * 30) / BOX_FRAMES) +
       SPARKS.map(([x, y, start]) => {
-        const life = ((moment + start) % BOX_MOMENTS) / BOX_MOMENTS;
+        const life = ((frame + start) % BOX_FRAMES) / BOX_FRAMES;
         return place(x, y, twinkle(14 * Math.sin(life * Math.PI), '#fffbe0'));
       }).join(''),
   ),
 );
 
-/** Two lights that run round the frame of a thing worth having. */
-const RUN_MOMENTS = 8;
-const getitem = strip('getitem', RUN_MOMENTS, moment => {
+const FRAME_LIGHT_FRAMES = 8;
+/** Two lights that run around the frame of a valuable item. */
+const getitem = numbered('getitem', FRAME_LIGHT_FRAMES, frame => {
   const [side, radius] = [108, 24];
   const length = 4 * (side - 2 * radius) + 2 * Math.PI * radius;
   const path = block(-side / 2, -side / 2, side, side, radius);
   const runner = (width: number, part: number, color: string, opacity: number) =>
-    `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-opacity="${opacity}" stroke-linecap="round" stroke-dasharray="${round(part)} ${round(length / 2 - part)}" stroke-dashoffset="${round((-moment * length) / 2 / RUN_MOMENTS)}"/>`;
+    `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-opacity="${opacity}" stroke-linecap="round" stroke-dasharray="${round(part)} ${round(length / 2 - part)}" stroke-dashoffset="${round((-frame * length) / 2 / FRAME_LIGHT_FRAMES)}"/>`;
   return centred(
     124,
     124,
@@ -156,7 +157,7 @@ const getitem = strip('getitem', RUN_MOMENTS, moment => {
 });
 
 const glowOf = (color: string) => {
-  const { id, def } = haloId(light(color, 0.35), 0.1);
+  const { id, def } = radialFade(light(color, 0.35), 0.1);
   return centred(
     242,
     202,
@@ -185,7 +186,7 @@ export const fan: Picture = {
 };
 
 function lightFan() {
-  const { id, def } = haloId('#ffdf6b');
+  const { id, def } = radialFade('#ffdf6b');
   const shine = `${def}<circle r="250" fill="url(#${id})"/>${rays(18, 334, 0.6, '#fff2a8', 10)}`;
   const [fade, mask] = [newId(), newId()];
   return (

@@ -55,7 +55,7 @@ const carpet = scene(
     sparkles([440, 60], [660, 46], [672, 120], [380, 40]),
 );
 
-/** The card pays every day, so its owner can sleep on the diamonds. */
+/** The owner of a month card sleeps on his diamonds. */
 const card = scene(
   '#4aa8ec',
   [470, 170],
@@ -96,7 +96,7 @@ const moneyTree = scene(
     strew(icons.coin, [586, 116, 0], [664, 70, 0], [656, 262, 20], [566, 268, -10]),
 );
 
-/** Whatever is in the parcels, the cat has come for the box. */
+/** A cat sits in a box among parcels. */
 const parcels = scene(
   '#f58a5c',
   [520, 170],

@@ -35,7 +35,7 @@ const swords = both(side =>
   ),
 );
 
-/** Who answers the telephone. */
+/** The cat of the customer service, with its headset. */
 const operator: Cat = {
   fur: '#fff3df',
   coat: 'patch',

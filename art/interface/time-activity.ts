@@ -13,7 +13,7 @@ const HEIGHT = 222;
 const GOLD = '#ffd24a';
 const onPaper = { fill: paper.text, outline: 0 };
 
-/** The cat has stamped every day so far, and its own cheek. */
+/** A calendar with a stamp on every day so far, and on the cat's cheek. */
 const streak = scene(
   '#4aa8ec',
   [560, 120],
@@ -46,7 +46,7 @@ const streak = scene(
   HEIGHT,
 );
 
-/** The savings are counted by sleeping on them. */
+/** A cat sleeps on a heap of coins. */
 const hoard = scene(
   '#ef6f8f',
   [550, 120],
@@ -70,7 +70,7 @@ const hoard = scene(
   HEIGHT,
 );
 
-/** Anything runs for a fish, even one that is tied to its own head. */
+/** A cat on a treadmill runs after a fish that hangs from its own hat. */
 const treadmill = scene(
   '#58b86a',
   [560, 120],
@@ -98,7 +98,7 @@ const treadmill = scene(
   HEIGHT,
 );
 
-/** How a cat spends diamonds: it pushes them off the table, one by one. */
+/** A cat pushes diamonds off a table. */
 const tableEdge = scene(
   '#8f6ad8',
   [560, 110],
@@ -121,7 +121,7 @@ const tableEdge = scene(
   HEIGHT,
 );
 
-/** The receipt has turned out longer than the cat. */
+/** A cat with a receipt that is longer than itself. */
 const receipt = scene(
   '#f58a5c',
   [560, 110],

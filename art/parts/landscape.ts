@@ -1,4 +1,5 @@
-// Skies, hills, meadows and roads. Scenes are told in the 720 x 1280 of the design and reach beyond it on all sides.
+// The kit for backgrounds: skies, hills, roads and lights. They are drawn in the coordinates of the design, which is
+// 720 x 1280, and reach beyond it on all sides, because some windows are wider or taller.
 import { each, flat, INK, newId, oval, place, round } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
 
@@ -57,7 +58,7 @@ export function rolling(heights: readonly number[], color: string, foot = STAGE.
   return flat(`${path}V${foot}H${STAGE.left}Z`, color);
 }
 
-/** A seam of white stitches: the world is sewn together. */
+/** A dashed line like a seam: the game's world looks sewn. */
 export const stitches = (path: string, color = '#ffffff', opacity = 0.7, width = 5) =>
   `<path d="${path}" fill="none" stroke="${color}" stroke-opacity="${opacity}" stroke-width="${width}" stroke-linecap="round" stroke-dasharray="16 13"/>`;
 

@@ -78,7 +78,7 @@ const PEBBLES: readonly [x: number, y: number][] = [
 
 const [ROSE, SUN, SNOW] = ['#ff7fa8', '#ffd23f', '#ffffff'];
 const LEAF = '#7fcf55';
-/** What grows and stands between the houses, by the height of its foot. */
+/** What stands between the houses. `foot` is the height at which its foot stands, which decides its outline colour. */
 const GREENS: readonly (readonly [foot: number, drawing: () => string])[] = [
   [570, () => roundTree(224, 572, 0.86)],
   [560, () => pine(696, 584, 0.8)],
@@ -115,9 +115,11 @@ const GREENS: readonly (readonly [foot: number, drawing: () => string])[] = [
   [1330, () => bush(60, 1340, 1.1, LEAF) + bush(740, 1360, 1.1) + flower(200, 1350, SNOW) + flower(560, 1370, SUN)],
 ];
 
-const lightOf = (foot: number) => (foot < 630 ? '#82604e' : foot < 860 ? '#70492f' : '#623c24');
+/** The outline colour of things whose foot stands at this height: the farther away, the paler. */
+const outlineAt = (foot: number) => (foot < 630 ? '#82604e' : foot < 860 ? '#70492f' : '#623c24');
 
-function far() {
+/** The sky, the hills and the distant castle. */
+function background() {
   const spire = flat('M-22,0V-26H-16V-32H-10V-26H-5V-50L4,-64L13,-50V-26H18V-32H24V0Z', '#b4e3d4');
   const fir = flat('M0,-74L26,-10H4V0H-4V-10H-26Z', '#6fbf83');
   return (
@@ -169,7 +171,7 @@ function town() {
     { scaleX: 1, scaleY: 0.8 },
   );
   return (
-    far() +
+    background() +
     meadow +
     band(300, 560, [0, '#fff8e0', 0], [0.6, '#fff8e0', 0.5], [1, '#fff8e0', 0]) +
     roads(
@@ -179,7 +181,7 @@ function town() {
     stroke(oval(346, 942, 118, 49), 7, '#ecca8c') +
     fishInTheSquare +
     each(PEBBLES, (x, y) => flat(oval(x, y, 10, 5), '#ecca8c')) +
-    GREENS.map(([foot, drawing]) => faint(drawing(), lightOf(foot))).join('')
+    GREENS.map(([foot, drawing]) => faint(drawing(), outlineAt(foot))).join('')
   );
 }
 
@@ -192,13 +194,13 @@ const house = (drawing: string, scale: number, foot: number, width: number, heig
   height,
   originX: width / 2,
   originY: height - 20,
-  drawing: place(0, 0, faint(drawing, lightOf(foot)), { scale }),
+  drawing: place(0, 0, faint(drawing, outlineAt(foot)), { scale }),
 });
 
 export const homeHouses = {
   huodongfuben: house(houses.cave(), 0.9, 563, 216, 190),
   tuzi: house(rabbit(), 0.81, 563, 50, 90),
-  fubenpaizi: centred(130, 48, faint(sign(0, 0, '活动副本', { size: 23 }), lightOf(563))),
+  fubenpaizi: centred(130, 48, faint(sign(0, 0, '活动副本', { size: 23 }), outlineAt(563))),
   shangcheng: house(houses.shop(), 0.88, 572, 210, 270),
   dagong1: house(houses.work(), 0.92, 614, 220, 270),
   youxiang: house(houses.mail(), 0.88, 812, 92, 110),

@@ -65,10 +65,10 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'fubenmap2_5.jpg': stagePicture(mine('#8a86b8', '#7fe0ff')),
 });
 
-/** A strip of a world, for the row that leads into its fight: 660 wide, 190 high. */
-const GLIMPSE = { x: 9, y: 304, width: 660, height: 190 };
-/** Small enough for the whole landmark. */
-const fromAfar = (world: string, scale = 0.58): Picture => {
+/** The part of a small world picture that is shown in the row of its checkpoint. */
+const CHECKPOINT_STRIP = { x: 9, y: 304, width: 660, height: 190 };
+/** A world so small that the strip shows the whole landmark. */
+const smallWorld = (world: string, scale = 0.58): Picture => {
   const { width, height, originX = 0, originY = 0 } = stagePicture(world);
   return {
     width: width * scale,
@@ -79,8 +79,8 @@ const fromAfar = (world: string, scale = 0.58): Picture => {
   };
 };
 
-/** A planet that turns a little, and starts when it is hit. */
-const living = (theme: Theme): Puppet => ({
+/** An animated planet, which sways and shakes when it is hit. */
+const animatedPlanet = (theme: Theme): Puppet => ({
   scale: 1.6,
   canvas: { width: 420, height: 420, x: 210, y: 250 },
   joints: [
@@ -167,11 +167,13 @@ const planets = (): Pictures =>
 
 export const products: Products = () => [
   ...Object.entries(scenes()).map(([name, image]) => file(`res/scenebg/${name}`, image, 82)),
-  ...THEMES.map((theme, i) => cutFile(`res/checkpointbg/fuben-${i + 1}.png`, fromAfar(worldOf(theme)), GLIMPSE, 84)),
+  ...THEMES.map((theme, i) =>
+    cutFile(`res/checkpointbg/fuben-${i + 1}.png`, smallWorld(worldOf(theme)), CHECKPOINT_STRIP, 84),
+  ),
   skeleton('res/uieffect/skeleton/xuanwu', turtle()),
   ...familyDungeonBackgrounds(),
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
   atlas('planetmap', { ...planets(), ...planetMapPictures }),
-  ...THEMES.map((theme, i) => skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, living(theme))),
+  ...THEMES.map((theme, i) => skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, animatedPlanet(theme))),
 ];

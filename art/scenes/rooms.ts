@@ -1,5 +1,4 @@
-// Indoor places, in the 720 x 1280 of the design and beyond it on all sides.
-
+// Backgrounds of the whole stage: the heroes' rooms, the park, the night sky, the rooftop and the mines.
 import { wheel } from '../effects/frames.ts';
 import { block, dark, each, flat, INK, light, oval, place, solid, star, stroke, tube } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
@@ -88,7 +87,7 @@ export const den = () => {
     ) +
     boards(560, '#d99a5a', '#b97a3f') +
     skirting(560) +
-    // The morning lies on the floor.
+    // Morning light on the floor.
     flat('M250,660H470L600,1180H60Z', '#fff0c0', 0.2) +
     flat('M356,660H364L346,1180H318Z', '#b97a3f', 0.25) +
     rug +
@@ -225,7 +224,7 @@ const starrySky = () => {
   );
 };
 
-/** A sky that belongs to no hour, for maps of stars and pictures to keep. */
+/** The night sky over hills. */
 export const heavens = () => {
   const [hill, near, shade] = ['#5a4a9f', '#483b86', '#2f2864'];
   return (
@@ -360,7 +359,7 @@ const chimney = (x: number, y: number) =>
     ),
   }) +
   solid(block(x - 34, y - 112, 68, 22, 6), '#e8a07a', { shade: [0, -5], shine: null });
-/** Whatever is shot at up there, this one sleeps. */
+/** A cat that sleeps on the roof. */
 const napping = () =>
   tube('M34,-8C62,-6 74,10 62,30', 14, '#8f9fc0', { shine: 0.2 }) +
   solid('M-30,0C-34,-40 44,-44 46,0Z', '#8f9fc0', {
@@ -405,7 +404,7 @@ export const rooftop = () =>
   chimney(848, 1066) +
   place(690, 1058, napping());
 
-/** Under the ground something gleams. */
+/** A cave with crystals, in the colours of its rock and its gems. */
 export const mine = (rock: string, gem: string) => {
   const crystal = (x: number, y: number, scale: number, turn: number) =>
     place(
@@ -420,7 +419,7 @@ export const mine = (rock: string, gem: string) => {
       { scale, turn },
     );
   const ink = dark(rock, 0.5);
-  /** Hangs about, and has a familiar face. */
+  /** A bat with a cat's face. */
   const bat = (x: number, y: number, scale: number, turn: number) =>
     place(
       x,

@@ -1,4 +1,4 @@
-// What greets the player: the game's name over a hill where friends wait.
+// The game's logo, and the meadow behind the sign-in and loading screens.
 
 import { GAME_TITLE } from '../../common/brand.ts';
 import * as archers from '../heroes/archers.ts';
@@ -71,7 +71,7 @@ const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: 
   [warriors.box, 360, 830, 0.91],
 ];
 
-/** Where it all begins: a morning over the meadow. Whatever moves there is a picture of its own. */
+/** The meadow in the morning, without the cats and clouds that move there as pictures of their own. */
 export const meadow = (more = ''): Picture => {
   const ground = [
     rolling([640, 600, 650, 590, 640, 600, 650], '#a5dccb'),
@@ -151,7 +151,7 @@ export const meadow = (more = ''): Picture => {
   };
 };
 
-/** The same with everybody in it, as a picture that stands still. */
+/** The meadow with the cats in it, as one still picture. */
 export const signIn = (): Picture =>
   meadow(
     each(

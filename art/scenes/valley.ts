@@ -1,4 +1,4 @@
-// The valley of wool: where cats adventure and fight. The world is sewn together, and its hills are balls of yarn.
+// The backgrounds of adventures and fights: the valley of wool, whose hills are balls of yarn, the ten worlds, and the arena.
 import { block, dark, each, flat, light, newId, oval, place, puff, round, solid, star, stroke } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
 import { faint, glow, rolling, STAGE, type Stop, sky, stitches, strewn, wash } from '../parts/landscape.ts';
@@ -9,7 +9,7 @@ import { cloud, fence, flower, tuft } from '../parts/town.ts';
 const { left, right, bottom } = STAGE;
 
 /** A ball of wool: a disc and three families of strands. */
-export function wool(x: number, y: number, radius: number, color: string, { tilt = 0, line = 0 } = {}) {
+function wool(x: number, y: number, radius: number, color: string, { tilt = 0, line = 0 } = {}) {
   const strand = dark(color, 0.14);
   const arcs = (turn: number, count: number) => {
     const rows = Array.from({ length: count }, (_, i) => {
@@ -181,6 +181,7 @@ function field([, near, middle, front]: readonly string[]) {
   );
 }
 
+/** The valley at an hour, as the background of a fight. */
 export function valley({ sky: air, hills, grass, sun = false }: Hour) {
   const [far] = grass;
   const [a, b, c, d, e] = hills as readonly [string, string, string, string, string];
@@ -223,7 +224,7 @@ export function valley({ sky: air, hills, grass, sun = false }: Hour) {
   );
 }
 
-/** A fight in one of the ten worlds: its landmark in the middle distance, its small things round the field. */
+/** The background of a fight in one of the ten worlds. */
 export function worldOf({ landmark, crowd, sky: air, hills, ground }: Theme) {
   const far = (drawing: string) => faint(drawing, '#8a6a58');
   return (
@@ -373,7 +374,7 @@ export function ring() {
   );
 }
 
-/** Adventures walk on and on: the right edge of the picture leads into its left. */
+/** The valley for heroes who walk on and on: the picture repeats sideways. */
 export function endless(width: number): Picture {
   const { sky: air, hills, grass } = DAY;
   const [far, near, field, front] = grass;

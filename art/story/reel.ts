@@ -1,4 +1,4 @@
-// How the film is written down, and how that becomes a movie clip.
+// The notation for the shots of the opening film, and how they become a movie clip.
 //
 // A shot is a tree of actors: paper cutouts, and groups that move them together. Any property of an actor is a number
 // or a list of keys, timed in seconds from the start of the shot. The origin is the middle of the screen.

@@ -71,7 +71,7 @@ export const land = (y: number) => show(meadow, { y, scaleY: Math.max(1, (860 - 
 
 const far = (name: string, drawing: string) => cutout(name, faint(drawing, '#82604e'), 0.7);
 const homes = [far('bakery', houses.work()), far('shop', houses.shop()), far('inn', houses.bar())] as const;
-export const trees = [
+const trees = [
   cutout('tree', roundTree(0, 0), 1.6),
   cutout('pine', pine(0, 0), 1.6),
   cutout('bush', bush(0, 0), 1.6),

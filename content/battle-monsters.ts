@@ -2,7 +2,7 @@
 // looks. All grades of a monster share the pictures of the first (801001 to 801018).
 import type { DraftOf } from '../common/tables/form.ts';
 import type { monsterTable } from '../common/tables/hero.ts';
-import { BOSS_HABITS } from './battle-skills.ts';
+import { BOSS_PASSIVES } from './battle-skills.ts';
 import { BASE } from './hero.ts';
 import { Career } from './hero-cast.ts';
 
@@ -57,7 +57,7 @@ export const monster: DraftOf<typeof monsterTable> = {
         dodge: base.dodge,
         avoid_injury: base.injury,
         isBoss: isBoss ? 1 : 0,
-        skills: [802001 + look, ...(isBoss ? BOSS_HABITS : [])],
+        skills: [802001 + look, ...(isBoss ? BOSS_PASSIVES : [])],
         normalSkillId: strike,
       };
     }),

@@ -3,9 +3,10 @@ import { SystemID } from '../common/ids.ts';
 import type { achievementTable } from '../common/tables/achievement.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { rising, round } from './curve.ts';
-import { ADVENTURE_CARD, list } from './reward-lists.ts';
+import { ADVENTURE_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
+import { list } from './reward-lists.ts';
 
-const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, HERO_SOUL } = SystemID;
+const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
 // ---------- the wall of fame
 
@@ -120,9 +121,9 @@ const fame: Fame[] = [
     goals: steps(5, 150, 5),
     desc: n => `通关梦境${n / 5}-5`,
     rewards: [
-      [610013, 1600, 7400],
-      [610014, 50, 195],
-      [601050, 150, 730],
+      [TALISMAN_PILL, 1600, 7400],
+      [TALISMAN_STONE, 50, 195],
+      [MAGIC_EQUIP_ESSENCE, 150, 730],
     ],
   },
   {
@@ -131,9 +132,9 @@ const fame: Fame[] = [
     goals: steps(5, 135, 5),
     desc: n => `通关星球探险第${n}关`,
     rewards: [
-      [610015, 2000, 7200],
-      [610016, 60, 190],
-      [601051, 200, 720],
+      [PET_PILL, 2000, 7200],
+      [PET_STONE, 60, 190],
+      [PET_ESSENCE, 200, 720],
     ],
   },
 ];

@@ -7,11 +7,9 @@ import { rising, round } from './curve.ts';
 import { enemyLineup } from './dungeon.ts';
 import { heroID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
-import { ADVENTURE_CARD } from './reward-lists.ts';
+import { ADVENTURE_CARD, DRIED_FISH } from './item-ids.ts';
 
-const { MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
-const HORN = 600050;
-const DRIED_FISH = 601031;
+const { HORN, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
 /** What may drop at a planet level. Materials join the list about when the player finds a use for them. */
 const goodsAt = (lv: number) =>

@@ -8,7 +8,9 @@ import { FIRST_BOSS_GRADE, MONSTER_GRADES, MONSTER_LOOKS, monsterID } from './ba
 import { rising, round } from './curve.ts';
 import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './equipment.ts';
 import { cast } from './hero-cast.ts';
+import { ADVENTURE_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
+import { VIP_LEVELS } from './prices.ts';
 
 type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
 type Checkpoint = NonNullable<Dungeon['checkPoint']>[number];
@@ -119,7 +121,7 @@ const stage = (chapter: number) => Math.min(4, Math.floor((chapter * 5) / CHAPTE
 const normalDrops = CHAPTERS.flatMap((_, chapter) => [
   drop(chapter + 1, MAIN_MATERIALS[stage(chapter)]!, 400, 1, 3),
   drop(chapter + 1, BINDING_MATERIALS[stage(chapter)]!, 300, 1, 3),
-  drop(chapter + 1, 601010, 50),
+  drop(chapter + 1, ADVENTURE_CARD, 50),
   drop(chapter + 1, 601011 + Math.min(3, stage(chapter)), 150),
   drop(chapter + 1, 601032, 20),
 ]);
@@ -230,7 +232,6 @@ const elite: Dungeon = {
 
 // ---------- the equipment and the soul dungeon: a few plays a day
 
-const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const PRICES = [20, 20, 50, 50, 80, 80, 100, 100, 150, 150, 200];
 
 /** The expeditions have no free plays by VIP level, but runs for sale. */
@@ -401,7 +402,7 @@ const dream: Dungeon = {
       frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
       dropID: chapter + 1,
       monsters,
-      fixedReward: amounts([610013, 30 + 6 * chapter], [610014, 1 + Math.floor(chapter / 5)]),
+      fixedReward: amounts([TALISMAN_PILL, 30 + 6 * chapter], [TALISMAN_STONE, 1 + Math.floor(chapter / 5)]),
     };
   }),
   times: runsForSale(vip => 1 + Math.floor(vip / 2)),
@@ -459,7 +460,7 @@ const planet: Dungeon = {
       (stars, index) =>
         [
           stars,
-          amounts([PET_ESSENCE, (30 + 4 * chapter) * (index + 1)], [610015, (100 + 20 * chapter) * (index + 1)]),
+          amounts([PET_ESSENCE, (30 + 4 * chapter) * (index + 1)], [PET_PILL, (100 + 20 * chapter) * (index + 1)]),
         ] as const,
     ),
     starAttributeConfig: planetBonuses(chapter),
@@ -489,8 +490,8 @@ const planet: Dungeon = {
           [
             difficulty + 1,
             amounts(
-              [610015, (40 + 4 * chapter) * (difficulty + 1)],
-              [610016, 1 + difficulty + Math.floor(chapter / 9)],
+              [PET_PILL, (40 + 4 * chapter) * (difficulty + 1)],
+              [PET_STONE, 1 + difficulty + Math.floor(chapter / 9)],
             ),
           ] as const,
       ),

@@ -4,15 +4,14 @@ import type { familyChapterTable } from '../common/tables/family-dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising } from './curve.ts';
+import { BREAK_PILL, PET_PILL, TALISMAN_PILL } from './item-ids.ts';
+import { VIP_LEVELS } from './prices.ts';
 
 const { GOLD, MONEY, FOOD, HERO_SOUL, SOUL } = SystemID;
 
 const CHAPTERS = 30;
 const CHECKPOINTS = 5;
 const STARTING_FIX = 25;
-const TALISMAN_PILL = 610013;
-const PET_PILL = 610015;
-const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const SITES = [5, 1, 3, 4, 6];
 
 const combat = rising(
@@ -107,7 +106,7 @@ export const familyChapter: DraftOf<typeof familyChapterTable> = {
         combat: place === 0 ? (chief[chapter] ?? Math.round(combat[chapter]! * 1.15)) : combat[chapter]!,
         hpMult: 6,
       })),
-      challengeAward: [...won, { id: 610017, amount: pills[chapter]! }],
+      challengeAward: [...won, { id: BREAK_PILL, amount: pills[chapter]! }],
       killAward: won,
     };
   }),

@@ -3,12 +3,12 @@ import { FamilyMemberType } from '../common/enums/family.ts';
 import { SystemID } from '../common/ids.ts';
 import type { donateTable, familyShopTable, familyTable } from '../common/tables/family.ts';
 import type { DraftOf } from '../common/tables/form.ts';
+import { HOUR } from '../common/time.ts';
 import { soulID } from './hero.ts';
 import { cast } from './hero-cast.ts';
+import { ADVENTURE_CARD, BREAK_PILL, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, HERO_SOUL } = SystemID;
-
-const HOUR = 60 * 60 * 1000;
 
 const levels: [members: number, exp: number][] = [
   [30, 50000],
@@ -44,12 +44,12 @@ export const family: DraftOf<typeof familyTable> = {
 const fixed: [shopId: number, id: number, amount: number, lv: number, buyTime: number, costNumber: number][] = [
   [2010, GOLD, 100000, 1, 3, 750],
   [2020, FOOD, 20000, 1, 3, 600],
-  [2030, 610013, 500, 2, 2, 600],
-  [2040, 610015, 500, 2, 2, 600],
+  [2030, TALISMAN_PILL, 500, 2, 2, 600],
+  [2040, PET_PILL, 500, 2, 2, 600],
   [2050, SOUL, 3, 3, 3, 600],
-  [2060, 610017, 50, 3, 2, 600],
-  [2070, 610014, 10, 4, 2, 600],
-  [2080, 610016, 10, 4, 2, 600],
+  [2060, BREAK_PILL, 50, 3, 2, 600],
+  [2070, TALISMAN_STONE, 10, 4, 2, 600],
+  [2080, PET_STONE, 10, 4, 2, 600],
   [2090, MONEY, 30, 5, 1, 800],
 ];
 
@@ -84,7 +84,7 @@ const gifts: [type: number, id: number, amount: number, progress: number, family
 type Growing = [id: number, first: number, perLevel: number];
 const boxes: [point: number, ...rewards: Growing[]][] = [
   [30, [GOLD, 35000, 5000], [FOOD, 8000, 2000]],
-  [60, [VITALITY, 20, 3], [601010, 5, 1]],
+  [60, [VITALITY, 20, 3], [ADVENTURE_CARD, 5, 1]],
   [80, [EQUIP_PIECE, 20, 2], [SOUL, 5, 1]],
   [100, [HERO_SOUL, 35, 3], [601003, 1, 0]],
 ];

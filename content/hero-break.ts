@@ -3,8 +3,7 @@ import type { DraftOf } from '../common/tables/form.ts';
 import type { heroBreakTable, Statistics } from '../common/tables/hero.ts';
 import { BASE, heroID, soulID } from './hero.ts';
 import { Career, cast } from './hero-cast.ts';
-
-const PILL = 610017;
+import { BREAK_PILL } from './item-ids.ts';
 
 /** By rank, the pills and the hero's own souls that each step costs. */
 const COSTS = [
@@ -80,7 +79,7 @@ export const heroBreak: DraftOf<typeof heroBreakTable> = {
       const hero = heroID(rank, n);
       const steps = pills.map((amount, step) => {
         const own = souls[step]!;
-        const pill = { id: PILL, amount };
+        const pill = { id: BREAK_PILL, amount };
         return [step, own ? [pill, { id: soulID(hero), amount: own }] : [pill]] as const;
       });
       return [hero, steps] as const;

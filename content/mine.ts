@@ -3,10 +3,10 @@ import { MineType } from '../common/enums/mine.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { mineGrabbingTable } from '../common/tables/mine.ts';
+import { HOUR } from '../common/time.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD } = SystemID;
-const HOUR = 60 * 60 * 1000;
 
 const { NORMAL, DIAMOND } = MineType;
 

@@ -2,11 +2,9 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { addPayTable, everydayPayTable, firstPayTable, growFundTable } from '../common/tables/recharge.ts';
-import { list, pictured } from './reward-lists.ts';
+import { list, pictured, SHINES } from './reward-lists.ts';
 
 const { GOLD, MONEY, FOOD } = SystemID;
-
-const SHINES = 1;
 
 export const firstPay: DraftOf<typeof firstPayTable> = {
   reward: pictured([GOLD, 200000], [FOOD, 60000]),

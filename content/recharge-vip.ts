@@ -2,22 +2,23 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { vipTable } from '../common/tables/recharge-vip.ts';
+import { BREAK_PILL, PET_PILL, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
+import { SHINES } from './reward-lists.ts';
 
 const { GOLD, VITALITY, FOOD, SOUL, HERO_SOUL } = SystemID;
 
-const SHINES = 1;
 type Gift = [id: number, number: number, effect?: number];
 
 const levels: [fen: number, ...gifts: Gift[]][] = [
   [0, [GOLD, 30000], [FOOD, 10000]],
   [600, [GOLD, 100000], [FOOD, 30000], [VITALITY, 50], [500002, 1]],
   [3000, [GOLD, 300000], [FOOD, 100000], [VITALITY, 200], [701002, 1]],
-  [7000, [GOLD, 500000], [FOOD, 200000], [610013, 20000], [502004, 1]],
-  [18000, [GOLD, 700000], [FOOD, 300000], [610015, 20000], [711005, 1]],
-  [35000, [SOUL, 100], [610017, 1500], [522004, 1], [502004, 1]],
-  [55000, [SOUL, 150], [610013, 40000], [610015, 40000], [903028, 1, SHINES]],
-  [80000, [SOUL, 200], [610014, 1500], [500007, 1, SHINES], [702003, 1, SHINES]],
-  [120000, [SOUL, 350], [HERO_SOUL, 1000], [610017, 5000], [903029, 1, SHINES]],
+  [7000, [GOLD, 500000], [FOOD, 200000], [TALISMAN_PILL, 20000], [502004, 1]],
+  [18000, [GOLD, 700000], [FOOD, 300000], [PET_PILL, 20000], [711005, 1]],
+  [35000, [SOUL, 100], [BREAK_PILL, 1500], [522004, 1], [502004, 1]],
+  [55000, [SOUL, 150], [TALISMAN_PILL, 40000], [PET_PILL, 40000], [903028, 1, SHINES]],
+  [80000, [SOUL, 200], [TALISMAN_STONE, 1500], [500007, 1, SHINES], [702003, 1, SHINES]],
+  [120000, [SOUL, 350], [HERO_SOUL, 1000], [BREAK_PILL, 5000], [903029, 1, SHINES]],
   [200000, [SOUL, 700], [510007, 1, SHINES], [520007, 1, SHINES], [712002, 1, SHINES]],
   [300000, [SOUL, 1000], [HERO_SOUL, 2000], [502011, 1, SHINES], [903030, 1, SHINES]],
 ];

@@ -2,6 +2,7 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { monthCardTable, payTable } from '../common/tables/recharge.ts';
+import { ADVENTURE_CARD, BREAK_PILL, CLOWN_CARD, RUSTY_NAIL, TALISMAN_PILL, TIN_OF_FISH } from './item-ids.ts';
 
 const diamonds = [
   [2, 60, 600],
@@ -20,13 +21,6 @@ const diamonds = [
 }));
 
 const card = { payID: 9, double: 0, name: '月卡', price: 3000, rewards: [{ id: SystemID.VIP, amount: 1 }] };
-
-const ADVENTURE_CARD = 601010;
-const CLOWN_CARD = 601002;
-const TIN_OF_FISH = 601035;
-const RUSTY_NAIL = 610002;
-const TALISMAN_PILL = 610013;
-const BREAK_PILL = 610017;
 
 const bands = ['1-35', '36-45', '46-55', '56-65', '66-75', '76-85', '86-90', '91-150'];
 const goldByBand = [25_000, 35_000, 50_000, 65_000, 80_000, 95_000, 110_000, 120_000];

@@ -2,8 +2,10 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
+import { MINUTE } from '../common/time.ts';
 import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
+import { BREAK_PILL, CLOWN_CARD, PARK_CARD, RUSTY_NAIL } from './item-ids.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
 type Chance = NonNullable<Pool['chances']>[number];
@@ -18,8 +20,8 @@ const clowns = [
   hero(1, 1600),
   item(SystemID.FOOD, 3000, 3000),
   item(SystemID.SOUL, 2, 1500),
-  item(610002, 10, 2000),
-  item(610017, 10, 1500),
+  item(RUSTY_NAIL, 10, 2000),
+  item(BREAK_PILL, 10, 1500),
 ];
 
 const forest = [
@@ -36,8 +38,8 @@ const NAMES: Readonly<Record<number, string>> = {
   [SystemID.FOOD]: '猫粮',
   [SystemID.SOUL]: '魂魄',
   [SystemID.HERO_SOUL]: '喵魂玉',
-  610002: '生锈铁钉',
-  610017: '喵喵突破丹',
+  [RUSTY_NAIL]: '生锈铁钉',
+  [BREAK_PILL]: '喵喵突破丹',
 };
 
 const odds = (park: string, chances: readonly Chance[]) => [
@@ -47,8 +49,6 @@ const odds = (park: string, chances: readonly Chance[]) => [
     return `${index + 1}.${what} ${weight / 100}%`;
   }),
 ];
-
-const MINUTE = 60 * 1000;
 
 export const recruit: DraftOf<typeof recruitTable> = {
   openLv: 9,
@@ -65,7 +65,7 @@ export const recruit: DraftOf<typeof recruitTable> = {
       freeCD: 4 * MINUTE,
       number: 1,
       replaceItem: [{ id: 601001, amount: 1 }],
-      cost1Item: [{ id: 601002, amount: 1 }],
+      cost1Item: [{ id: CLOWN_CARD, amount: 1 }],
       chances: clowns,
     },
     {
@@ -73,10 +73,10 @@ export const recruit: DraftOf<typeof recruitTable> = {
       freeCD: 24 * 60 * MINUTE,
       number: 1,
       replaceItem: [{ id: 601003, amount: 1 }],
-      cost1Item: [{ id: 601004, amount: 1 }],
+      cost1Item: [{ id: PARK_CARD, amount: 1 }],
       chances: forest,
     },
-    { recuit_type: 3, number: 10, cost1Item: [{ id: 601004, amount: 9 }], chances: ocean },
+    { recuit_type: 3, number: 10, cost1Item: [{ id: PARK_CARD, amount: 9 }], chances: ocean },
   ],
   giftHeroes: Array.from(VIP_GIFT_HEROES.keys(), id => ({ id })),
 };

@@ -14,7 +14,7 @@ import {
   PET_PILL,
   PURPLE_GEAR_BOX,
   TALISMAN_PILL,
-} from './reward-lists.ts';
+} from './item-ids.ts';
 
 const { GOLD, FOOD, SOUL, HERO_SOUL, EQUIP_PIECE } = SystemID;
 const SHIELD = 600011;

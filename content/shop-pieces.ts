@@ -5,7 +5,9 @@ import type { heroShopTable } from '../common/tables/shop.ts';
 import { equipID } from './equipment.ts';
 import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
+import { BREAK_PILL, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { items, SCROLL_ORDER } from './items.ts';
+import { VIP_LEVELS } from './prices.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
 const { MONEY, SOUL, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
@@ -27,7 +29,6 @@ const goods = (
   [costID, costNumber]: readonly [id: number, amount: number],
 ): Goods => ({ id, itemID, number, costID, costNumber, quality, weight, name: names.get(itemID) ?? '' });
 
-const VIP_LEVELS = Array.from({ length: 11 }, (_, vip) => vip);
 const HALF_DAY = 12 * 60 * 60 * 1000;
 
 const shop = (
@@ -51,9 +52,9 @@ const HEROES_FOR_SALE = cast.length - VIP_GIFT_HEROES.size;
 const pills = [50, 200, 500];
 const souls = [5, 20, 50];
 const heroGoods = [
-  ...pills.map(amount => [1, 300, [610017, amount], [HERO_SOUL, amount / 2]] as const),
+  ...pills.map(amount => [1, 300, [BREAK_PILL, amount], [HERO_SOUL, amount / 2]] as const),
   ...souls.map(amount => [1, 300, [SOUL, amount], [HERO_SOUL, amount * 6]] as const),
-  [1, 100, [610017, pills[1]!], [MONEY, 60]] as const,
+  [1, 100, [BREAK_PILL, pills[1]!], [MONEY, 60]] as const,
   [1, 100, [SOUL, souls[1]!], [MONEY, 80]] as const,
   ...cast.flatMap((_, n) => [
     [2, 100, [soulID(heroID(1, n)), 5], [HERO_SOUL, 75]] as const,
@@ -142,5 +143,5 @@ function treasureShop(list: readonly Treasure[], essence: number, levelItem: num
   );
 }
 
-export const talismanShop = treasureShop(talismans, MAGIC_EQUIP_ESSENCE, 610013, 610014);
-export const petShop = treasureShop(pets, PET_ESSENCE, 610015, 610016);
+export const talismanShop = treasureShop(talismans, MAGIC_EQUIP_ESSENCE, TALISMAN_PILL, TALISMAN_STONE);
+export const petShop = treasureShop(pets, PET_ESSENCE, PET_PILL, PET_STONE);

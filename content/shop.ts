@@ -3,6 +3,7 @@ import { ShopItemListType, ShopItemSaleType } from '../common/enums/shop.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { shopTable } from '../common/tables/shop.ts';
+import { ADVENTURE_CARD, CLOWN_CARD, PARK_CARD } from './item-ids.ts';
 
 const { FOOD } = SystemID;
 
@@ -19,13 +20,13 @@ const goods: [
 ][] = [
   [2010, NORMAL, FOOD, FOOD, 6000, 10, '猫粮'],
   [2020, RECOMMEND, 600031, FOOD, 100000, 150, '猫粮'],
-  [2030, NORMAL, 601010, 601010, 1, 10, '冒险卡'],
-  [2040, RECOMMEND, 601010, 601010, 20, 180, '冒险卡'],
+  [2030, NORMAL, ADVENTURE_CARD, ADVENTURE_CARD, 1, 10, '冒险卡'],
+  [2040, RECOMMEND, ADVENTURE_CARD, ADVENTURE_CARD, 20, 180, '冒险卡'],
   [2050, NORMAL, 600011, 600011, 1, 8, '护盾'],
   [2060, RECOMMEND, 600011, 600011, 5, 30, '护盾'],
   [2070, NORMAL, 600051, SystemID.HORN, 1, 5, '小喇叭'],
-  [2080, NORMAL, 601002, 601002, 1, 20, '小丑卡'],
-  [2090, HOT, 601004, 601004, 1, 230, '乐园卡'],
+  [2080, NORMAL, CLOWN_CARD, CLOWN_CARD, 1, 20, '小丑卡'],
+  [2090, HOT, PARK_CARD, PARK_CARD, 1, 230, '乐园卡'],
   [2100, NORMAL, SystemID.EQUIP_PIECE, SystemID.EQUIP_PIECE, 100, 50, '喵星陨石'],
 ];
 

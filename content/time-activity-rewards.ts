@@ -5,17 +5,16 @@ import type { DraftOf } from '../common/tables/form.ts';
 import type { activityRewardTable } from '../common/tables/time-activity.ts';
 import {
   ADVENTURE_CARD,
-  type Amount,
   BLUE_GEAR_BOX,
   BREAK_PILL,
   CLOWN_CARD,
-  list,
   ORANGE_GEAR_BOX,
   PARK_CARD,
   PET_PILL,
   PURPLE_GEAR_BOX,
   TALISMAN_PILL,
-} from './reward-lists.ts';
+} from './item-ids.ts';
+import { type Amount, list } from './reward-lists.ts';
 
 const { GOLD, MONEY, FOOD, SOUL, HERO_SOUL, EQUIP_PIECE } = SystemID;
 /** The hero on the contest's podium. */

@@ -3,6 +3,7 @@ import type { DraftOf } from '../common/tables/form.ts';
 import type { magicEquipTable, petEquipTable } from '../common/tables/treasure.ts';
 import { skillWords, talismanSkillIDs } from './battle-skills.ts';
 import { sources } from './functions.ts';
+import { PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
 const QUALITIES = [1, 2, 3];
@@ -132,7 +133,7 @@ function table(
 }
 
 export const magicEquip: DraftOf<typeof magicEquipTable> = {
-  ...table(talismans, 26, 610013, 610014, [
+  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, [
     [327, 5],
     [635, 4],
     [634, 3],
@@ -149,7 +150,7 @@ export const magicEquip: DraftOf<typeof magicEquipTable> = {
   })),
 };
 
-export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, 610015, 610016, [
+export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, PET_PILL, PET_STONE, [
   [328, 5],
   [646, 4],
   [645, 3],

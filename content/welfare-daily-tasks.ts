@@ -2,7 +2,8 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { missionTable } from '../common/tables/welfare.ts';
-import { ADVENTURE_CARD, type Amount, list } from './reward-lists.ts';
+import { ADVENTURE_CARD } from './item-ids.ts';
+import { type Amount, list } from './reward-lists.ts';
 
 const { MONEY, EXP, SOUL } = SystemID;
 

@@ -3,7 +3,8 @@ import { ServerOpenQuestType as Target } from '../common/enums/welfare.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { openServiceTable } from '../common/tables/welfare.ts';
-import { ADVENTURE_CARD, type Amount, checkpointLabel, list } from './reward-lists.ts';
+import { ADVENTURE_CARD, RUSTY_NAIL } from './item-ids.ts';
+import { type Amount, checkpointLabel, list } from './reward-lists.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE } = SystemID;
 
@@ -50,7 +51,7 @@ const week: Series[] = [
     name: checkpoint => `通关${checkpointLabel(checkpoint!, 10)}普通关卡副本`,
     reward: index =>
       index < 2
-        ? [[610002, 10]]
+        ? [[RUSTY_NAIL, 10]]
         : index < 12
           ? [
               [610003, 10],

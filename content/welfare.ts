@@ -2,11 +2,10 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { levelGiftTable, signTable } from '../common/tables/welfare.ts';
+import { BREAK_PILL, PARK_CARD, PET_PILL, TALISMAN_PILL } from './item-ids.ts';
 import { type Amount, list, pictured } from './reward-lists.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE } = SystemID;
-
-const PARK_CARD = 601004;
 
 export const sign: DraftOf<typeof signTable> = {
   dailyPeriod: 7,
@@ -14,9 +13,9 @@ export const sign: DraftOf<typeof signTable> = {
     [
       [[GOLD, 20000]],
       [[FOOD, 8000]],
-      [[610013, 800]],
-      [[610015, 800]],
-      [[610017, 150]],
+      [[TALISMAN_PILL, 800]],
+      [[PET_PILL, 800]],
+      [[BREAK_PILL, 150]],
       [[SOUL, 30]],
       [
         [MONEY, 80],

@@ -2,9 +2,9 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { worldBossTable } from '../common/tables/world-boss.ts';
+import { MINUTE } from '../common/time.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE } = SystemID;
-const MINUTE = 60 * 1000;
 
 const PLANETS = [
   '章鱼星球',

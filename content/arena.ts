@@ -45,8 +45,8 @@ const FIGHTS = 42;
 /** How many fights a day each VIP level allows. */
 const FIGHTS_BY_VIP = [10, 13, 16, 19, 22, 25, 28, 31, 34, 38, 42];
 
-/** The further down, the further up one may reach. */
-const reaches: [min: number, max: number, range: number][] = [
+/** How many places above their own players may challenge, by their ladder index. A `max` of 0 sets no end. */
+const challengeRanges: [min: number, max: number, range: number][] = [
   [10001, 0, 7200],
   ...Array.from({ length: 66 }, (_, index): [number, number, number] => {
     const max = 10000 - 100 * index;
@@ -65,7 +65,7 @@ const reaches: [min: number, max: number, range: number][] = [
   [5, 105, 5],
 ];
 
-const dayPlaces: [min: number, max: number, diamonds: number, souls: number][] = [
+const dailyRewards: [min: number, max: number, diamonds: number, souls: number][] = [
   [2001, 5000, 10, 2],
   [1001, 2000, 15, 3],
   [501, 1000, 20, 4],
@@ -96,8 +96,8 @@ export const arena: DraftOf<typeof arenaTable> = {
       cost: number > FREE_FIGHTS ? [{ id: MONEY, amount: diamonds }] : [],
     };
   }),
-  range: reaches.map(([min, max, range]) => ({ min, max, range })),
-  dailyReward: dayPlaces.map(([min, max, diamonds, souls]) => ({
+  range: challengeRanges.map(([min, max, range]) => ({ min, max, range })),
+  dailyReward: dailyRewards.map(([min, max, diamonds, souls]) => ({
     min,
     max,
     rewards: [

@@ -20,8 +20,8 @@ const one = (type: number, content: string): News => ({ type, content });
 /** In the inbox and at once on the screen. */
 const both = (content: string): News[] => [one(MESSAGE, content), one(PUSH, content)];
 const mail = (title: string, content: string): News => ({ type: MAIL, title, content });
-/** A line of the family's diary: its events know only one text. */
-const diary = (id: number, name: string, content: string) => event(id, name, { content });
+/** An event of a family's log. It has a single text, which belongs to no kind of message. */
+const familyEvent = (id: number, name: string, content: string) => event(id, name, { content });
 
 const leftovers = (activity: string) =>
   mail(`${activity}奖励补发`, `您在${date(0)}的${activity}活动里忘了领奖，喵喵邮差给您送来了，签收请按爪印。`);
@@ -101,26 +101,30 @@ export const news: DraftOf<typeof newsTable> = {
     event(5003, '占领无主矿', one(MINE, `${who}夺走了在${value(1)}矿区第${value(2)}页的${value(3)}`)),
     event(6001, '公告', one(NOTIFY, '{0}')),
     event(6002, '系统邮件', mail('{0}', '{0}')),
-    diary(7001, '加入家族', `恭喜成员${who}加入了家族`),
-    diary(7002, '被踢出家族', `成员${who}被逐出家族`),
-    diary(7003, '职务变化', `成员${who}被任命为{1,color=#ff7800,family}`),
-    diary(7004, '退出家族', `${who}离开了家族`),
-    diary(7005, '修改公告', `${who}修改了家族公告`),
-    diary(7006, '获得活跃度', `${who}击杀了帮派boss，获得${value(1)}点活跃度`),
+    familyEvent(7001, '加入家族', `恭喜成员${who}加入了家族`),
+    familyEvent(7002, '被踢出家族', `成员${who}被逐出家族`),
+    familyEvent(7003, '职务变化', `成员${who}被任命为{1,color=#ff7800,family}`),
+    familyEvent(7004, '退出家族', `${who}离开了家族`),
+    familyEvent(7005, '修改公告', `${who}修改了家族公告`),
+    familyEvent(7006, '获得活跃度', `${who}击杀了帮派boss，获得${value(1)}点活跃度`),
     event(7007, '家族解散', one(MESSAGE, `您所在的家族${who}解散了，好聚好散，鱼各一半。`)),
     event(7008, '被移出家族', one(MESSAGE, `${who}把您请出了家族${value(1)}，外面风景也不错。`)),
-    diary(7009, '捐献动态(触发暴击)', donation('鸿运当头触发暴击，')),
-    diary(7010, '捐献动态(无暴击)', donation('')),
-    diary(
+    familyEvent(7009, '捐献动态(触发暴击)', donation('鸿运当头触发暴击，')),
+    familyEvent(7010, '捐献动态(无暴击)', donation('')),
+    familyEvent(
       7011,
       '每日任务获得贡献',
       `${who}完成了{1,color=#ff7800,dailytask}，为家族增加了${value(2)}点活跃，获得了${value(3)}点贡献度`,
     ),
-    diary(
+    familyEvent(
       7012,
       '消耗钻石获得贡献',
       `${who}消耗了${value(1)}钻石，为家族增加了${value(2)}点活跃，获得了${value(3)}点贡献度`,
     ),
-    diary(7013, '家族副本活跃度', `${who}挑战了魔王宝藏守卫，为家族增加了${value(1)}点活跃，获得了${value(2)}点贡献度`),
+    familyEvent(
+      7013,
+      '家族副本活跃度',
+      `${who}挑战了魔王宝藏守卫，为家族增加了${value(1)}点活跃，获得了${value(2)}点贡献度`,
+    ),
   ],
 };

@@ -1,7 +1,7 @@
 // The dream land. Its heroes keep their wounds and their anger from fight to fight.
 //
-// A player's go arrives as a restart followed by a line-up, or as either alone. Whichever comes first spends the run,
-// rewinds the path and heals. After a restart the line-up may follow for free, until the first fight.
+// To start a run, the client sends a restart and then a line-up, or only one of them. The first to arrive uses up one of
+// the day's runs, rewinds the path and heals the heroes. After a restart, the line-up is free until the first fight.
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { TaskType } from '../../../common/enums/welfare.ts';
 import type { dungeon_formation } from '../../../common/messages.ts';
@@ -49,7 +49,7 @@ export function startDream(player: Player, dungeon: DungeonInfo, heroes: Lineup)
   Object.assign(dreamRun(player), { heroes, awaitsLineup: false });
 }
 
-export function swapDreamers(player: Player, one: number, other: number): void {
+export function swapPositions(player: Player, one: number, other: number): void {
   const run = dreamRun(player);
   const usable = usablePositions(player.tables);
   if (!usable.includes(one) || !usable.includes(other)) refuse(MSG_ERROR_CODE.eEC_BattleArray_PosInvalid);

@@ -7,7 +7,7 @@ import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { checkedLineup } from '../formation/index.ts';
-import { dreamFormation, restartDream, startDream, swapDreamers } from './dream-land.ts';
+import { dreamFormation, restartDream, startDream, swapPositions } from './dream-land.ts';
 import { bonusReport, difficultyReport, restartPlanets, takeBonus } from './planets.ts';
 import { buyRun, countsToday, openExpedition } from './runs.ts';
 import { giveSimulatedPlayersRecords } from './simulated.ts';
@@ -49,7 +49,7 @@ export const expedition: Feature = {
 
     c2s_exchange_dungeon_pos_req(player, { type = 0, pos_1 = 0, pos_2 = 0 }) {
       openOnly(player, type, DRAEM);
-      swapDreamers(player, pos_1, pos_2);
+      swapPositions(player, pos_1, pos_2);
       return { type, pos_1, pos_2 };
     },
 

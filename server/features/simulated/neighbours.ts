@@ -1,4 +1,4 @@
-// What simulated players do for, and to, each human.
+// The social life of humans with simulated players, who ask for friendship, send gifts, collect balloons and duel.
 //
 // Every human who has played lately has one deadline. When it falls due, a simulated player does one thing, and the
 // next deadline is set some hours from then. A night with the server off therefore brings one event, not a flood.
@@ -25,10 +25,10 @@ const ENOUGH_REQUESTS = 3;
 /** A challenger is one of this many simulated players who are closest to the human's level. */
 const RIVALS = 10;
 
-const calls = playerRecord('neighbours', () => ({ isScheduled: false }));
+const schedule = playerRecord('neighbours', () => ({ isScheduled: false }));
 
-/** Does one thing to a human, or nothing if that thing is not possible now. */
-type Call = (human: Player, dice: Dice) => void;
+/** Something that a simulated player does to a human. Does nothing if it is not possible now. */
+type SocialEvent = (human: Player, dice: Dice) => void;
 
 /** Opens one of the simulated players at random; undefined if there are none. */
 const pickPlayer = ({ transaction }: Player, dice: Dice, ids: readonly string[]) =>
@@ -36,27 +36,27 @@ const pickPlayer = ({ transaction }: Player, dice: Dice, ids: readonly string[])
 
 const simulatedFriends = (human: Player) => simulatedPlayers.filter(id => isFriend(human, id));
 
-const askToBeFriends: Call = (human, dice) => {
+const askToBeFriends: SocialEvent = (human, dice) => {
   const waiting = waitingRequests(human);
   const strangers = simulatedPlayers.filter(id => !isFriend(human, id) && !waiting.includes(id));
   const asker = waiting.length < ENOUGH_REQUESTS && pickPlayer(human, dice, strangers);
   if (asker) askForFriendship(asker, human);
 };
 
-const giveFirst: Call = (human, dice) => {
+const giveFirst: SocialEvent = (human, dice) => {
   const friend = pickPlayer(human, dice, simulatedFriends(human));
   if (!friend || hasSentGift(friend, human)) return;
   sendGift(friend, human);
 };
 
-const popBalloon: Call = (human, dice) => {
+const popBalloon: SocialEvent = (human, dice) => {
   const friend = pickPlayer(human, dice, simulatedFriends(human));
   const place = firstBalloon(human);
   if (!friend || !place || !canHelp(friend)) return;
   collectBalloon(friend, human, place);
 };
 
-const duelWhileAway: Call = (human, dice) => {
+const duelWhileAway: SocialEvent = (human, dice) => {
   const { transaction, record } = human;
   if (transaction.game.online.has(human.id) || !record.user.allowPK || !canFight(playerSide(human))) return;
   const distance = (id: string) => Math.abs(profileOf(transaction, id)!.lv - human.lv);
@@ -66,18 +66,18 @@ const duelWhileAway: Call = (human, dice) => {
   duel(rival, human);
 };
 
-const CALLS = [askToBeFriends, giveFirst, popBalloon, duelWhileAway];
+const SOCIAL_EVENTS = [askToBeFriends, giveFirst, popBalloon, duelWhileAway];
 
-function scheduleCall(human: Player): void {
+function scheduleNext(human: Player): void {
   const { transaction } = human;
   const pause = human.dice('neighbour pause').number(PAUSE_MS.least, PAUSE_MS.most);
   setDeadline(transaction, DEADLINE, human.id, transaction.now + pause);
-  calls(human).isScheduled = true;
+  schedule(human).isScheduled = true;
 }
 
 export const neighbours: Feature = {
   signIn(player) {
-    if (!calls(player).isScheduled) scheduleCall(player);
+    if (!schedule(player).isScheduled) scheduleNext(player);
   },
 
   deadlines: {
@@ -85,11 +85,11 @@ export const neighbours: Feature = {
       const human = transaction.player(id)!;
       const { loginTime, logoutTime } = human.record;
       const awayMs = transaction.game.online.has(id) ? 0 : transaction.now - Math.max(loginTime, logoutTime);
-      calls(human).isScheduled = false;
+      schedule(human).isScheduled = false;
       if (awayMs > GIVE_UP_AFTER_MS) return;
       const dice = human.dice('neighbour call');
-      dice.pick(CALLS)(human, dice);
-      scheduleCall(human);
+      dice.pick(SOCIAL_EVENTS)(human, dice);
+      scheduleNext(human);
     },
   },
 };

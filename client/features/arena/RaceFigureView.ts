@@ -4,6 +4,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { writeName } from '../../ui/common/player-head.ts';
 import { onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { getRankingMark, getRolePortrait } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -50,7 +51,7 @@ export class RaceFigureView extends viewOf(() => RaceFigureUI) {
     this.img_effect.skin = glow ? `res/qualitylight/${glow}.png` : '';
     this.img_spnum.skin = glow ? getRankingMark(rank) : '';
     this.lab_num.text = glow ? '' : `${rank + 1}名`;
-    this.lab_name.text = name;
+    writeName(this.lab_name, name);
     this.lab_fighting.text = `战斗力:${power}`;
   }
 }

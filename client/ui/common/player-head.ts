@@ -30,11 +30,16 @@ export const hasRedName = (vip: number): boolean => vipPrivilege(GameData.tables
 export const nameColor = (vip: number): string => (hasRedName(vip) ? VIP_NAME_COLOR : NAME_COLOR);
 
 /** Layouts leave room for the longest name in Chinese characters. A wider one, such as twelve W's, is squeezed. */
-export function showPlayerName(label: Label, player: ShownPlayer): void {
+export function writeName(label: Label, name: string): void {
   const roomPx = (label.fontSize * NAME_WIDTH.most) / 2;
-  label.text = player.name;
-  label.color = nameColor(vipOf(player));
+  label.text = name;
   label.scaleX = Math.min(1, roomPx / label.width);
+}
+
+/** Writes a player's name in the colour of the player's VIP level. */
+export function showPlayerName(label: Label, player: ShownPlayer): void {
+  label.color = nameColor(vipOf(player));
+  writeName(label, player.name);
 }
 
 export const HEAD_PX = 108;

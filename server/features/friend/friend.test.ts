@@ -23,8 +23,9 @@ test('a new player gets friend requests from simulated players, and can search f
   expect(await add(player, first)).toMatchObject({ err: 0, info: { player_id: first, name: askers[0]!.name } });
   expect((await player.ask('c2s_be_added_remove_req', { player_id: askers[1]!.player_id })).code).toBe(0);
 
+  await game().enter('nameless1');
   const found = await player.ask('c2s_recommend_friend_req');
-  expect(found.info).toHaveLength(20);
+  expect(found.info.filter(({ name }) => name)).toHaveLength(20);
   expect(found.info.map(({ player_id }) => player_id)).not.toContain(first);
   expect((await player.ask('c2s_recommend_friend_req')).code).toBe(MSG_ERROR_CODE.eEC_Friend_RecommendTooSoon);
 

@@ -166,7 +166,9 @@ export const friend: Feature = {
       lists.lastSearch = transaction.now;
       const { dice, online } = transaction.game;
       const strangers = (ids: Iterable<string>) => [...ids].filter(other => other !== id && !isFriend(player, other));
-      const humans = dice.several(strangers(online.keys()), recommendNumber);
+      // A newcomer who is still watching the story has no name to show.
+      const named = strangers(online.keys()).filter(other => profileOf(transaction, other)!.name);
+      const humans = dice.several(named, recommendNumber);
       const simulated = dice.several(strangers(simulatedPlayers), recommendNumber - humans.length);
       return { info: [...humans, ...simulated].map(other => baseInfo(transaction, profileOf(transaction, other)!)) };
     },

@@ -43,7 +43,7 @@ const PushUI = layout('ui.Push.PushUI', {
     {},
     {
       box_panel: box(
-        { width: 700, height: 384, centerX: 0, bottom: 0 },
+        { width: 700, height: 384, centerX: 0, bottom: -8 },
         {
           img_crier: image({ skin: 'res/push/crier.png', left: 24, top: -196 }),
           img_board: image({ ...board, fill: true }),

@@ -5,8 +5,10 @@ import { fisher } from '../heroes/archers.ts';
 import { disco, librarian } from '../heroes/mages.ts';
 import { box, panda, pirate } from '../heroes/warriors.ts';
 import type { Atlases } from '../kit/atlas.ts';
-import { block, each, flat, mix, oval, place, solid, stroke, tube } from '../kit/draw.ts';
+import { block, each, flat, INK, mix, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
+import { caption } from '../kit/text.ts';
+import { smallCat } from '../parts/cat.ts';
 import { fish, icons } from '../parts/icons.ts';
 import { BUTTON, knob, paper, RANK, rankBadge, ribbon, shadow, wooden } from '../parts/widgets.ts';
 import { castMember, pawPrint, tabPicture } from './shapes.ts';
@@ -73,6 +75,36 @@ const book = () => {
   );
 };
 
+const blankCard = solid(block(-38, -54, 76, 108, 10), paper.band, {
+  line: 3.6,
+  shine: null,
+  inside: solid(block(-28, -44, 56, 70, 7), '#ffffff', { line: 2.6, shade: null, shine: null }),
+});
+
+/** Fills the lower part of a page with few cards: the cat who glues them in is asleep, with one stuck to its head. */
+const sleepingGluer = picture(
+  560,
+  264,
+  flat(oval(280, 240, 210, 16), INK, 0.14) +
+    place(112, 212, blankCard, { turn: 84, scale: 0.9 }) +
+    place(128, 200, blankCard, { turn: 97, scale: 0.9 }) +
+    place(120, 188, blankCard, { turn: 88, scale: 0.9 }) +
+    smallCat(280, 240, 0.9, {
+      fur: '#f9a642',
+      coat: 'tabby',
+      eyes: 'closed',
+      mouth: 'w',
+      tilt: -5,
+      cloth: '#3f9fa8',
+      hat: place(34, -196, blankCard, { turn: 24, scale: 0.8 }),
+    }) +
+    caption(378, 84, 'z', 26) +
+    caption(402, 56, 'Z', 36) +
+    solid('M410,240V176Q410,164 422,164H470Q482,164 482,176V240Z', '#ffffff') +
+    solid(block(416, 148, 60, 20, 6), '#ff6f61', { line: 3.6, shine: null }) +
+    place(446, 206, fish('#57b9f2', 0.7)),
+);
+
 const tab = (rank: keyof typeof RANK) =>
   tabPicture(180, 74, '', { emblem: place(0, 0, rankBadge(rank), { scale: 1.3 }) });
 
@@ -137,6 +169,7 @@ export const heroCodexAtlases: Atlases = {
   manualentrance,
   herolist: {
     shu: book(),
+    kong: sleepingGluer,
     'tujian-1': card('SSR'),
     'tujian-2': card('SR'),
     'tujian-3': card('R'),

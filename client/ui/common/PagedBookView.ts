@@ -76,6 +76,7 @@ const PagedBookUI = layout(
       { x: 80, y: 62, selectedIndex: 0 },
       { item0: tab('ssr', 0), item1: tab('sr', 1), item2: tab('R', 2) },
     ),
+    img_empty: image({ skin: 'res/herolist/kong.png', centerX: 12, y: 736 }),
     list_hero: list(() => BookCardView, { repeatX: COLUMNS, repeatY: ROWS, gap: 8, x: 75, y: 150 }),
     btn_prev: scaleButton({ skin: 'res/herolist/tujian.png', centerX: -108, y: 1018, scaleX: -1 }),
     lab_page: label({ ...onPaper(34), centerX: 12, y: 1032 }),
@@ -106,9 +107,10 @@ class PagedBookView extends viewOf(() => PagedBookUI) {
     const { contents, pageIndex } = this;
     if (!contents) return;
     const cards = contents.cards(BEST_QUALITY - this.tab_quality.selectedIndex);
-    const first = pageIndex * CARDS_PER_PAGE;
+    const shown = cards.slice(pageIndex * CARDS_PER_PAGE, (pageIndex + 1) * CARDS_PER_PAGE);
     this.pageCount = Math.max(1, Math.ceil(cards.length / CARDS_PER_PAGE));
-    this.list_hero.show(cards.slice(first, first + CARDS_PER_PAGE), (cell, card) => {
+    this.img_empty.visible = shown.length <= CARDS_PER_PAGE - COLUMNS;
+    this.list_hero.show(shown, (cell, card) => {
       cell.show(card);
       cell.tapHandler = () => contents.onTap(card.id);
     });

@@ -62,10 +62,11 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-/** Claims, purchases and deletions. A second tap, before the first reply, would be refused or would pay twice. */
+/** Claims, purchases and removals. A second tap, before the first reply, would be refused or would pay twice. */
 const ONE_TIME_REQUESTS = [
   /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/,
-  /_family_dungeon_(buy|reset)_req$/,
+  /_(take_off|resolve|decompose|reset)_req(uest)?$/,
+  /_family_dungeon_buy_req$/,
   /_mine_(buy_extend|give_up|upgrade_science)_request$/,
   /_world_boss_(join|inspire|reset_cooldown|open_treasure)_request$/,
 ];

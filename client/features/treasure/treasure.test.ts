@@ -1,5 +1,7 @@
 // The talisman and pet models against the real server: batched levels, steps and changes of wearer.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { RecycleType } from '../../../common/enums/recycle.ts';
+import { SystemID } from '../../../common/ids.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
@@ -22,7 +24,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await server.forgetTraffic();
-  seen.gains.length = 0;
+  seen.gains.length = seen.toasts.length = 0;
 });
 afterAll(() => server.close());
 
@@ -59,6 +61,22 @@ test('waiting levels are sent before a change of wearer and before a step, which
   expect(bear()).toMatchObject({ lv: 5, step: 2, hero: HERO });
   expect([...player.pets.keys()]).toEqual([BEAR, BEAR + 2]);
   expect(seen.gains).toEqual([200, 40, 2100]);
+});
+
+test('a double tap takes a pet off once, and resolves another once', async () => {
+  const { PetProxy, RecycleProxy } = GameData;
+  await give(SystemID.GOLD, 40_000);
+  const spares = RecycleProxy.getCandidates(RecycleType.PetResolve);
+  for (const act of [
+    () => PetProxy.requestTakeOff(BEAR),
+    () => RecycleProxy.requestRecycle(RecycleType.PetResolve, spares),
+  ]) {
+    act();
+    act();
+    await settled();
+  }
+  expect([...player.pets.values()]).toEqual([{ ...bear(), hero: 0 }]);
+  expect(seen.toasts).toEqual([]);
 });
 
 test('the next talent and the skill follow level and step', () => {

@@ -26,7 +26,7 @@ const card = (name: string, top: string, bottom: string, ...things: string[]) =>
       caption(118, 52, name, 46),
   );
 
-const soulSoup = () =>
+const heroCard = () =>
   card(
     '喵喵回收',
     '#5a4aa8',
@@ -45,7 +45,7 @@ const soulSoup = () =>
     place(584, 48, icons.soul(), { scale: 0.85, turn: 16 }),
   );
 
-const scrapHeap = () =>
+const equipmentCard = () =>
   card(
     '装备回收',
     '#2f8fa4',
@@ -57,7 +57,7 @@ const scrapHeap = () =>
   );
 
 /** The appraiser tests a treasure as cats do: by pushing it off the table. */
-const appraisal = () =>
+const talismanCard = () =>
   card(
     '宝物回收',
     '#d9603f',
@@ -76,7 +76,7 @@ const appraisal = () =>
     place(574, 162, icons.bin(), { scale: 1 }),
   );
 
-const petBath = () =>
+const petCard = () =>
   card(
     '宠物回收',
     '#3f9a4a',
@@ -125,5 +125,5 @@ export const recycleAtlases: Atlases = {
     baowushangdian: shopButton(icons.lantern(), '宝物商店', '#d9b8ff'),
     '1_04': shopButton(icons.chick(), '宠物商店', '#b7e88f'),
   },
-  recycleentrance: { '01-01': soulSoup(), '02-02': appraisal(), '03-03': petBath(), '04-04': scrapHeap() },
+  recycleentrance: { '01-01': heroCard(), '02-02': talismanCard(), '03-03': petCard(), '04-04': equipmentCard() },
 };

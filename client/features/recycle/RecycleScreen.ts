@@ -118,6 +118,8 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
 
   /** Plays the burst wherever the shown tab holds something. The reward popup waits for its end. */
   showGetAni(): void {
+    // On a slow line the player may have opened the confirmation again, for what is now gone.
+    UIManager.shutdown('RecycleRewardView');
     const bursts = isReborn(this.type)
       ? [this.box_showcase.ani_reborn]
       : this.slots.filter((_, index) => this.choice.idAt(index) !== undefined).map(slot => slot.ani_equip);

@@ -40,7 +40,7 @@ const TreasureFactsUI = layout('ui.Treasure.TreasureFactsUI', {
         { width: WIDTH_PX, centerX: 0 },
         {
           box1: heading(),
-          box_best: box(
+          box_lv_step: box(
             { width: WIDTH_PX, height: 34 },
             { lab_lv: label({ ...onPaper(26), left: 50 }), lab_step: label({ ...onPaper(26), right: 50 }) },
           ),
@@ -80,7 +80,7 @@ export class TreasureFactsView extends viewOf(() => TreasureFactsUI) {
     this.box2.in.lab_heading.text = spaced('特质', gap);
     this.box3.in.lab_heading.text = spaced('技能', gap);
     this.box4.in.lab_heading.text = `${kind.levelWord}天赋`;
-    this.box_best.visible = place === 'preview';
+    this.box_lv_step.visible = place === 'preview';
     this.box2.visible = this.lab_description.visible = place !== 'preview';
     for (const part of [this.box3, this.lab_skill, this.box5, this.lab_steps]) part.visible = !!skill;
 

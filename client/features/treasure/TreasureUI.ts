@@ -23,7 +23,7 @@ const tab = (index: number) =>
 const page = <C extends Controls>(controls: C) =>
   image(
     { ...board, width: 692, height: 1156, centerX: 0, centerY: 50 },
-    { box_scene: view(() => TreasureSceneView, { centerX: 0, y: 46 }), img_title: title(''), ...controls },
+    { box_scene: view(() => TreasureSceneView, { centerX: 0, y: 38 }), img_title: title(''), ...controls },
   );
 
 export const TreasureUI = layout('ui.Treasure.TreasureUI', {

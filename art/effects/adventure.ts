@@ -49,28 +49,35 @@ export function puppet(pieces: readonly Piece[], ...clips: Clip[]): Puppet {
 }
 const joke = (pieces: readonly Piece[], ...moves: Move[]) => puppet(pieces, { name: 'play', duration: JOKE_MS, moves });
 
-export const move = (name: string, property: Property, ...keys: Key[]): Move => [
+/** Moves a piece. Only its drawing fades, so that pieces on its joint stay visible. */
+export const movePiece = (name: string, property: Property, ...keys: Key[]): Move => [
   property === 'alpha' ? `${name}-skin` : name,
   property,
   keys,
 ];
-const zoom = (name: string, ...keys: Key[]) => [move(name, 'scaleX', ...keys), move(name, 'scaleY', ...keys)];
+const zoom = (name: string, ...keys: Key[]) => [movePiece(name, 'scaleX', ...keys), movePiece(name, 'scaleY', ...keys)];
 const popAt = (name: string, ms: number) => zoom(name, [0, 0], [ms, 0, 'backOut'], [ms + 360, 1]);
 const shown = (name: string, from: number, to?: number) =>
-  move(name, 'alpha', ...(from ? [[0, 0, 'step'] as const] : []), [from, 1, 'step'], ...(to ? [[to, 0] as const] : []));
+  movePiece(
+    name,
+    'alpha',
+    ...(from ? [[0, 0, 'step'] as const] : []),
+    [from, 1, 'step'],
+    ...(to ? [[to, 0] as const] : []),
+  );
 /** Swings to either side of the rest position, `count` times in all. */
 export function swing(name: string, property: Property, reach: number, from: number, to: number, count: number): Move {
   const keys = Array.from({ length: count }, (_, i): Key => {
     return [from + ((to - from) * (i + 0.5)) / count, i % 2 ? -reach : reach, 'sineInOut'];
   });
-  return move(name, property, [from, 0, 'sineOut'], ...keys, [to, 0]);
+  return movePiece(name, property, [from, 0, 'sineOut'], ...keys, [to, 0]);
 }
 /** Throws a piece in an arc that ends `dx` and `dy` from where it rests. */
 const toss = (name: string, ms: number, dx: number, dy: number, height: number) => [
   shown(name, ms),
-  move(name, 'x', [ms, 0], [ms + 1100, dx]),
-  move(name, 'y', [ms, 0, 'cubicOut'], [ms + 450, -height, 'bounceOut'], [ms + 1400, dy]),
-  move(name, 'rotation', [ms, 0], [ms + 1100, Math.sign(dx) * 360]),
+  movePiece(name, 'x', [ms, 0], [ms + 1100, dx]),
+  movePiece(name, 'y', [ms, 0, 'cubicOut'], [ms + 450, -height, 'bounceOut'], [ms + 1400, dy]),
+  movePiece(name, 'rotation', [ms, 0], [ms + 1100, Math.sign(dx) * 360]),
 ];
 
 const cat = (look: Cat) => drawCat(() => look, { outer: 3, shadow: false });
@@ -96,21 +103,21 @@ const fallingChest = joke(
     ...coins(0, -120),
     ['bang', 170, -210, shout('咚')],
   ],
-  move('chest', 'y', [0, -760], [350, -760, 'cubicIn'], [900, 0]),
-  move('chest', 'scaleY', [880, 1], [1000, 0.7, 'elasticOut'], [1700, 1]),
-  move('chest', 'scaleX', [880, 1], [1000, 1.2, 'elasticOut'], [1700, 1]),
-  move('cat', 'scaleY', [800, 1], [900, 0.1]),
+  movePiece('chest', 'y', [0, -760], [350, -760, 'cubicIn'], [900, 0]),
+  movePiece('chest', 'scaleY', [880, 1], [1000, 0.7, 'elasticOut'], [1700, 1]),
+  movePiece('chest', 'scaleX', [880, 1], [1000, 1.2, 'elasticOut'], [1700, 1]),
+  movePiece('cat', 'scaleY', [800, 1], [900, 0.1]),
   shown('cat', 0, 900),
   shown('tail', 900),
   swing('tail', 'rotation', 16, 1000, JOKE_MS, 7),
   ...popAt('victim', 900),
   swing('victim', 'rotation', 7, 1200, JOKE_MS, 4),
   ...popAt('bang', 900),
-  move('lid', 'y', [1200, 0, 'backOut'], [1600, -62]),
-  move('lid', 'rotation', [1200, 0, 'backOut'], [1600, -10]),
+  movePiece('lid', 'y', [1200, 0, 'backOut'], [1600, -62]),
+  movePiece('lid', 'rotation', [1200, 0, 'backOut'], [1600, -10]),
   ...popAt('hoard', 1200),
   ...popAt('rays', 1200),
-  move('rays', 'rotation', [0, 0], [JOKE_MS, 70]),
+  movePiece('rays', 'rotation', [0, 0], [JOKE_MS, 70]),
   ...COIN_LANDINGS.flatMap((x, i) => toss(`coin${i}`, 1300 + i * 110, x, 132 + (i % 3) * 10, 150)),
 );
 
@@ -131,16 +138,16 @@ const goldThief = joke(
     ['shock', 110, -80, head({ ...thiefLook, eyes: 'big', mouth: 'shout', hat: scarf }), 'thief'],
     ['alarm', 232, -250, caption(0, 0, '!', 110, { fill: '#ff6a4d' })],
   ],
-  move('thief', 'x', [0, -230], [2000, 0]),
-  move('thief', 'y', [2100, 0, 'cubicOut'], [2350, -60, 'bounceOut'], [2900, 0]),
+  movePiece('thief', 'x', [0, -230], [2000, 0]),
+  movePiece('thief', 'y', [2100, 0, 'cubicOut'], [2350, -60, 'bounceOut'], [2900, 0]),
   swing('thief', 'rotation', 6, 0, 2000, 7),
-  move('sack', 'scaleY', [300, 1], [2200, 0.7]),
-  move('sack', 'scaleX', [300, 1], [2200, 0.8]),
+  movePiece('sack', 'scaleY', [300, 1], [2200, 0.7]),
+  movePiece('sack', 'scaleX', [300, 1], [2200, 0.8]),
   shown('shock', 2100),
   ...popAt('alarm', 2100),
   ...COIN_LANDINGS.flatMap((_, i) => [
     shown(`coin${i}`, 400 + i * 300),
-    move(`coin${i}`, 'y', [400 + i * 300, -60, 'bounceOut'], [1000 + i * 300, 0]),
+    movePiece(`coin${i}`, 'y', [400 + i * 300, -60, 'bounceOut'], [1000 + i * 300, 0]),
   ]),
 );
 
@@ -158,7 +165,7 @@ const drumstick = joke(
     ['burp', 150, -240, shout('饱', '#ff9a2e')],
   ],
   shown('hungry', 0, 2000),
-  move(
+  movePiece(
     'hungry',
     'rotation',
     ...[500, 1000, 1500].flatMap((ms): Key[] => [
@@ -169,10 +176,10 @@ const drumstick = joke(
   ),
   ...zoom('meat', [0, 1, 'step'], [700, 0.82, 'step'], [1200, 0.6, 'step'], [1700, 0]),
   shown('bone', 1700),
-  move('bone', 'y', [1900, 0, 'bounceOut'], [2700, 92]),
-  move('bone', 'rotation', [1900, 0], [2400, 58]),
+  movePiece('bone', 'y', [1900, 0, 'bounceOut'], [2700, 92]),
+  movePiece('bone', 'rotation', [1900, 0], [2400, 58]),
   shown('full', 2000),
-  move('full', 'scaleX', [2000, 1.35, 'elasticOut'], [3200, 1]),
+  movePiece('full', 'scaleX', [2000, 1.35, 'elasticOut'], [3200, 1]),
   ...popAt('burp', 2200),
 );
 
@@ -206,12 +213,12 @@ const bath = joke(
   ],
   swing('bather', 'rotation', 6, 0, JOKE_MS, 5),
   ...zoom('peeker', [0, 0], [300, 0, 'backOut'], [800, 1]),
-  move('peeker', 'rotation', [2200, 0, 'bounceOut'], [2900, -24]),
+  movePiece('peeker', 'rotation', [2200, 0, 'bounceOut'], [2900, -24]),
   shown('fainted', 2000),
-  move('nosebleed', 'scaleY', [0, 0], [1500, 0, 'elasticOut'], [2500, 1]),
+  movePiece('nosebleed', 'scaleY', [0, 0], [1500, 0, 'elasticOut'], [2500, 1]),
   ...popAt('heart', 1000),
-  move('heart', 'y', [1000, 30], [JOKE_MS, -30]),
-  move('foam', 'y', [0, 20], [JOKE_MS, -110]),
+  movePiece('heart', 'y', [1000, 30], [JOKE_MS, -30]),
+  movePiece('foam', 'y', [0, 20], [JOKE_MS, -110]),
 );
 
 const fishSword = (color: string) =>
@@ -238,9 +245,9 @@ const challenge = joke(
   ...(['left', 'right'] as const).flatMap((name, index) => {
     const side = index ? -1 : 1;
     return [
-      move(name, 'x', [0, side * -90, 'backIn'], [900, 0]),
+      movePiece(name, 'x', [0, side * -90, 'backIn'], [900, 0]),
       swing(name, 'rotation', side * 3, 1000, JOKE_MS, 10),
-      move(
+      movePiece(
         `${name}Fish`,
         'rotation',
         [0, 0],
@@ -277,7 +284,7 @@ const cage = puppet(
     moves: [
       swing('cage', 'rotation', 2.5, 0, 1200, 6),
       swing('prisoner', 'rotation', -6, 0, 1200, 6),
-      move('prisoner', 'scaleY', [1200, 1, 'sineInOut'], [1800, 0.93, 'sineInOut'], [2400, 1]),
+      movePiece('prisoner', 'scaleY', [1200, 1, 'sineInOut'], [1800, 0.93, 'sineInOut'], [2400, 1]),
       swing('lock', 'rotation', 24, 100, 1700, 6),
     ],
   },
@@ -293,9 +300,9 @@ const smoke = puppet(
       ...zoom('core', [0, 0.6, 'backOut'], [250, 1.1], [750, 1, 'cubicIn'], [1050, 0]),
       ...PUFFS.flatMap(([x, y], i) => [
         ...zoom(`puff${i}`, [0, 0.3, 'backOut'], [220 + i * 30, 1.1], [750, 1, 'cubicIn'], [1050, 0]),
-        move(`puff${i}`, 'x', [0, -x * 0.6, 'cubicOut'], [1050, x * 0.4]),
-        move(`puff${i}`, 'y', [0, 0, 'cubicOut'], [1050, (y + 100) * 0.4]),
-        move(`puff${i}`, 'rotation', [0, 0], [1050, i % 2 ? 70 : -70]),
+        movePiece(`puff${i}`, 'x', [0, -x * 0.6, 'cubicOut'], [1050, x * 0.4]),
+        movePiece(`puff${i}`, 'y', [0, 0, 'cubicOut'], [1050, (y + 100) * 0.4]),
+        movePiece(`puff${i}`, 'rotation', [0, 0], [1050, i % 2 ? 70 : -70]),
       ]),
     ],
   },
@@ -326,8 +333,8 @@ const cannon = puppet(
     name: 'idle',
     duration: 1800,
     moves: [
-      move('flash', 'alpha', [0, 0]),
-      move('ball', 'alpha', [0, 0]),
+      movePiece('flash', 'alpha', [0, 0]),
+      movePiece('ball', 'alpha', [0, 0]),
       swing('saucer', 'y', 4, 0, 1800, 2),
       swing('barrel', 'rotation', 5, 0, 1800, 2),
     ],
@@ -339,10 +346,10 @@ const cannon = puppet(
       shown('flash', 0, 220),
       ...zoom('flash', [0, 0.3, 'backOut'], [160, 1.2]),
       shown('ball', 0, 220),
-      move('ball', 'y', [0, 0], [220, -210]),
-      move('barrel', 'scaleY', [0, 1.15], [80, 0.6, 'elasticOut'], [700, 1]),
-      move('saucer', 'y', [0, 0], [80, 22, 'backOut'], [600, 0]),
-      move('gunner', 'y', [0, 0, 'cubicOut'], [200, -50, 'bounceOut'], [700, 0]),
+      movePiece('ball', 'y', [0, 0], [220, -210]),
+      movePiece('barrel', 'scaleY', [0, 1.15], [80, 0.6, 'elasticOut'], [700, 1]),
+      movePiece('saucer', 'y', [0, 0], [80, 22, 'backOut'], [600, 0]),
+      movePiece('gunner', 'y', [0, 0, 'cubicOut'], [200, -50, 'bounceOut'], [700, 0]),
     ],
   },
 );

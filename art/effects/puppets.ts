@@ -1,7 +1,7 @@
 // Three animated figures: the balloon with a gift, the lucky cat, and the banners at the end of a fight.
 import type { Key } from '../../client/engine/anim/formats.ts';
 import { block, bold, each, flat, oval, place, puff, solid, star, stroke, tube } from '../kit/draw.ts';
-import type { Move, Puppet } from '../kit/puppet.ts';
+import { type Move, move, type Puppet } from '../kit/puppet.ts';
 import { caption, type Lettering } from '../kit/text.ts';
 import type { Cat } from '../parts/cat.ts';
 import { headOf, puppetOf } from '../parts/figure.ts';
@@ -53,26 +53,16 @@ export const giftBalloon: Puppet = {
       name: 'stand1',
       duration: 3600,
       moves: [
-        [
-          'air',
-          'rotation',
-          [
-            [0, -3, 'sineInOut'],
-            [1800, 3, 'sineInOut'],
-            [3600, -3],
-          ],
-        ],
-        [
+        move('air', 'rotation', [0, -3, 'sineInOut'], [1800, 3, 'sineInOut'], [3600, -3]),
+        move(
           'air',
           'y',
-          [
-            [0, 0, 'sineInOut'],
-            [900, -4, 'sineInOut'],
-            [1800, 0, 'sineInOut'],
-            [2700, -4, 'sineInOut'],
-            [3600, 0],
-          ],
-        ],
+          [0, 0, 'sineInOut'],
+          [900, -4, 'sineInOut'],
+          [1800, 0, 'sineInOut'],
+          [2700, -4, 'sineInOut'],
+          [3600, 0],
+        ),
       ],
     },
     {
@@ -81,51 +71,11 @@ export const giftBalloon: Puppet = {
       moves: [
         ['box', 'alpha', step(0)],
         ['lid', 'alpha', step(0)],
-        [
-          'air',
-          'y',
-          [
-            [0, 0, 'sineIn'],
-            [300, 6, 'cubicIn'],
-            [1500, -210],
-          ],
-        ],
-        [
-          'air',
-          'x',
-          [
-            [0, 0, 'sineInOut'],
-            [500, 10, 'sineInOut'],
-            [1000, -8, 'sineInOut'],
-            [1500, 14],
-          ],
-        ],
-        [
-          'air',
-          'rotation',
-          [
-            [0, 0, 'sineInOut'],
-            [500, -7, 'sineInOut'],
-            [1000, 7, 'sineInOut'],
-            [1500, 0],
-          ],
-        ],
-        [
-          'hull',
-          'alpha',
-          [
-            [900, 1],
-            [1500, 0],
-          ],
-        ],
-        [
-          'basket',
-          'alpha',
-          [
-            [900, 1],
-            [1500, 0],
-          ],
-        ],
+        move('air', 'y', [0, 0, 'sineIn'], [300, 6, 'cubicIn'], [1500, -210]),
+        move('air', 'x', [0, 0, 'sineInOut'], [500, 10, 'sineInOut'], [1000, -8, 'sineInOut'], [1500, 14]),
+        move('air', 'rotation', [0, 0, 'sineInOut'], [500, -7, 'sineInOut'], [1000, 7, 'sineInOut'], [1500, 0]),
+        move('hull', 'alpha', [900, 1], [1500, 0]),
+        move('basket', 'alpha', [900, 1], [1500, 0]),
       ],
     },
     {
@@ -134,82 +84,30 @@ export const giftBalloon: Puppet = {
       moves: [
         ['hull', 'alpha', step(0)],
         ['basket', 'alpha', step(0)],
-        [
+        move(
           'gift',
           'scaleX',
-          [
-            [0, 1, 'backOut'],
-            [400, 1.7],
-            [1250, 1.7, 'sineOut'],
-            [1380, 1.95, 'backOut'],
-            [1600, 1.7],
-          ],
-        ],
-        [
+          [0, 1, 'backOut'],
+          [400, 1.7],
+          [1250, 1.7, 'sineOut'],
+          [1380, 1.95, 'backOut'],
+          [1600, 1.7],
+        ),
+        move(
           'gift',
           'scaleY',
-          [
-            [0, 1, 'backOut'],
-            [400, 1.7],
-            [1250, 1.7, 'sineOut'],
-            [1380, 1.35, 'backOut'],
-            [1600, 1.8],
-          ],
-        ],
-        [
-          'gift',
-          'rotation',
-          [
-            [700, 0],
-            [760, 9],
-            [840, -9],
-            [920, 9],
-            [1000, -9],
-            [1080, 7],
-            [1160, -7],
-            [1250, 0],
-          ],
-        ],
-        [
-          'top',
-          'y',
-          [
-            [1380, 0, 'cubicOut'],
-            [1800, -46],
-          ],
-        ],
-        [
-          'top',
-          'rotation',
-          [
-            [1380, 0, 'cubicOut'],
-            [1800, 64],
-          ],
-        ],
-        [
-          'lid',
-          'alpha',
-          [
-            [1600, 1],
-            [1900, 0],
-          ],
-        ],
-        [
-          'light',
-          'alpha',
-          [
-            [1360, 0, 'cubicOut'],
-            [1550, 1],
-          ],
-        ],
-        [
-          'light',
-          'rotation',
-          [
-            [1360, 0],
-            [2000, 40],
-          ],
-        ],
+          [0, 1, 'backOut'],
+          [400, 1.7],
+          [1250, 1.7, 'sineOut'],
+          [1380, 1.35, 'backOut'],
+          [1600, 1.8],
+        ),
+        move('gift', 'rotation', [700, 0], [760, 9], [840, -9], [920, 9], [1000, -9], [1080, 7], [1160, -7], [1250, 0]),
+        move('top', 'y', [1380, 0, 'cubicOut'], [1800, -46]),
+        move('top', 'rotation', [1380, 0, 'cubicOut'], [1800, 64]),
+        move('lid', 'alpha', [1600, 1], [1900, 0]),
+        move('light', 'alpha', [1360, 0, 'cubicOut'], [1550, 1]),
+        move('light', 'rotation', [1360, 0], [2000, 40]),
       ],
     },
   ],
@@ -261,37 +159,25 @@ export const luckyCat: Puppet = puppetOf(
       name: 'stand',
       duration: 1600,
       moves: [
-        [
+        move(
           'armR',
           'rotation',
-          [
-            [0, 0, 'sineInOut'],
-            [400, 20, 'sineInOut'],
-            [800, 0, 'sineInOut'],
-            [1200, 20, 'sineInOut'],
-            [1600, 0],
-          ],
-        ],
-        [
-          'head',
-          'rotation',
-          [
-            [0, -3, 'sineInOut'],
-            [800, 3, 'sineInOut'],
-            [1600, -3],
-          ],
-        ],
-        [
+          [0, 0, 'sineInOut'],
+          [400, 20, 'sineInOut'],
+          [800, 0, 'sineInOut'],
+          [1200, 20, 'sineInOut'],
+          [1600, 0],
+        ),
+        move('head', 'rotation', [0, -3, 'sineInOut'], [800, 3, 'sineInOut'], [1600, -3]),
+        move(
           'body',
           'scaleY',
-          [
-            [0, 1, 'sineInOut'],
-            [400, 1.03, 'sineInOut'],
-            [800, 1, 'sineInOut'],
-            [1200, 1.03, 'sineInOut'],
-            [1600, 1],
-          ],
-        ],
+          [0, 1, 'sineInOut'],
+          [400, 1.03, 'sineInOut'],
+          [800, 1, 'sineInOut'],
+          [1200, 1.03, 'sineInOut'],
+          [1600, 1],
+        ),
       ],
     },
   ],
@@ -363,20 +249,18 @@ export const victory: Puppet = {
       moves: [
         ['sign', 'scaleX', pop(60)],
         ['sign', 'scaleY', pop(60)],
-        [
+        move(
           'cat',
           'y',
-          [
-            [0, 110],
-            [160, 110, 'backOut'],
-            [480, 0],
-            [500, 0, 'sineInOut'],
-            [1000, -10, 'sineInOut'],
-            [1500, 0, 'sineInOut'],
-            [2000, -10, 'sineInOut'],
-            [2500, 0],
-          ],
-        ],
+          [0, 110],
+          [160, 110, 'backOut'],
+          [480, 0],
+          [500, 0, 'sineInOut'],
+          [1000, -10, 'sineInOut'],
+          [1500, 0, 'sineInOut'],
+          [2000, -10, 'sineInOut'],
+          [2500, 0],
+        ),
         ['starL', 'scaleX', pop(200)],
         ['starL', 'scaleY', pop(200)],
         ['starR', 'scaleX', pop(240)],
@@ -433,46 +317,10 @@ export const failure: Puppet = {
       name: 'failure',
       duration: 2500,
       moves: [
-        [
-          'sign',
-          'y',
-          [
-            [0, -320],
-            [60, -320, 'bounceOut'],
-            [480, 0],
-          ],
-        ],
-        [
-          'cat',
-          'y',
-          [
-            [0, 110],
-            [200, 110, 'sineOut'],
-            [500, 0, 'sineInOut'],
-            [1500, 8, 'sineInOut'],
-            [2500, 0],
-          ],
-        ],
-        [
-          'cat',
-          'rotation',
-          [
-            [500, -3, 'sineInOut'],
-            [1500, 3, 'sineInOut'],
-            [2500, -3],
-          ],
-        ],
-        [
-          'sky',
-          'x',
-          [
-            [0, 500, 'cubicOut'],
-            [480, 0],
-            [500, 0, 'sineInOut'],
-            [1500, 18, 'sineInOut'],
-            [2500, 0],
-          ],
-        ],
+        move('sign', 'y', [0, -320], [60, -320, 'bounceOut'], [480, 0]),
+        move('cat', 'y', [0, 110], [200, 110, 'sineOut'], [500, 0, 'sineInOut'], [1500, 8, 'sineInOut'], [2500, 0]),
+        move('cat', 'rotation', [500, -3, 'sineInOut'], [1500, 3, 'sineInOut'], [2500, -3]),
+        move('sky', 'x', [0, 500, 'cubicOut'], [480, 0], [500, 0, 'sineInOut'], [1500, 18, 'sineInOut'], [2500, 0]),
         // Each drop falls twice in the two seconds that go round, and starts where it ended.
         ...RAIN.flatMap(([, late], i): Move[] => [
           [

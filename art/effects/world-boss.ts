@@ -1,7 +1,7 @@
 // The cannon ship that fires cats at the planet, and the cat that it fires.
 import { block, bold, both, each, flat, GOLD, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { caption } from '../kit/text.ts';
-import { head, move, puppet, swing } from './adventure.ts';
+import { head, movePiece, puppet, swing } from './adventure.ts';
 
 const FUR = '#f2a04e';
 
@@ -68,20 +68,28 @@ export const cannonShip = puppet(
     name: 'stand1',
     duration: 900,
     moves: [
-      move('barrel', 'scaleX', [0, 1], [200, 1, 'cubicOut'], [320, 1.3, 'elasticOut'], [900, 1]),
-      move('barrel', 'scaleY', [0, 1], [200, 1.06, 'cubicOut'], [320, 0.88, 'elasticOut'], [900, 1]),
-      move('hull', 'y', [0, 0], [280, 0], [360, 10, 'backOut'], [700, 0]),
+      movePiece('barrel', 'scaleX', [0, 1], [200, 1, 'cubicOut'], [320, 1.3, 'elasticOut'], [900, 1]),
+      movePiece('barrel', 'scaleY', [0, 1], [200, 1.06, 'cubicOut'], [320, 0.88, 'elasticOut'], [900, 1]),
+      movePiece('hull', 'y', [0, 0], [280, 0], [360, 10, 'backOut'], [700, 0]),
     ],
   },
   {
     name: 'attack',
     duration: 1500,
     moves: [
-      move('barrel', 'scaleX', [0, 1, 'sineOut'], [740, 1.45], [820, 0.8, 'elasticOut'], [1500, 1]),
-      move('barrel', 'scaleY', [0, 1, 'sineOut'], [740, 0.62], [820, 1.2, 'elasticOut'], [1500, 1]),
+      movePiece('barrel', 'scaleX', [0, 1, 'sineOut'], [740, 1.45], [820, 0.8, 'elasticOut'], [1500, 1]),
+      movePiece('barrel', 'scaleY', [0, 1, 'sineOut'], [740, 0.62], [820, 1.2, 'elasticOut'], [1500, 1]),
       swing('barrel', 'rotation', 3, 300, 740, 8),
-      move('hull', 'y', [0, 0], [800, 0], [860, 18, 'backOut'], [1300, 0]),
-      move('gunner', 'y', [0, 0, 'sineOut'], [700, 34], [800, 34, 'cubicOut'], [1000, -70, 'bounceOut'], [1500, 0]),
+      movePiece('hull', 'y', [0, 0], [800, 0], [860, 18, 'backOut'], [1300, 0]),
+      movePiece(
+        'gunner',
+        'y',
+        [0, 0, 'sineOut'],
+        [700, 34],
+        [800, 34, 'cubicOut'],
+        [1000, -70, 'bounceOut'],
+        [1500, 0],
+      ),
     ],
   },
 );

@@ -1,7 +1,7 @@
 // The animations of the heroes: each stands, runs, and has two idle animations. The names in the moves are those of the
 // joints and pieces in parts/cat.ts.
 import type { Key } from '../../client/engine/anim/formats.ts';
-import type { Clip, Move } from '../kit/puppet.ts';
+import { type Clip, type Move, move } from '../kit/puppet.ts';
 
 /** Goes from `low` to `high` and back, `waves` times within the duration. */
 const wave = (duration: number, waves: number, low: number, high: number): Key[] =>
@@ -57,7 +57,7 @@ const run: Clip = {
     ...stride('legL', 0, 20),
     ...stride('legR', 240, -20),
     ['body', 'y', wave(480, 2, -22, -12)],
-    ['body', 'rotation', [[0, 8]]],
+    move('body', 'rotation', [0, 8]),
     ['head', 'rotation', wave(480, 2, -5, 1)],
     ['armL', 'rotation', wave(480, 1, -26, 26)],
     ['armR', 'rotation', wave(480, 1, 16, -16)],
@@ -80,7 +80,7 @@ const slam = (leg: 'legL' | 'legR', side: 1 | -1, moments: readonly number[]): M
   ];
 };
 /** Changes the size from one moment to another. */
-const spell = (from: number, to: number, size: number): Key[] => [
+const resize = (from: number, to: number, size: number): Key[] => [
   [from - 300, 1, 'sineIn'],
   [from, size],
   [to, size, 'sineOut'],
@@ -118,84 +118,23 @@ const IDLE_ANIMATIONS = {
   hop: {
     duration: 1500,
     moves: [
-      [
+      move(
         'body',
         'scaleY',
-        [
-          [0, 1, 'sineOut'],
-          [260, 0.8, 'cubicOut'],
-          [420, 1.12],
-          [760, 1, 'cubicIn'],
-          [900, 0.82, 'backOut'],
-          [1300, 1],
-        ],
-      ],
-      [
-        'root',
-        'y',
-        [
-          [260, 0, 'cubicOut'],
-          [560, -84, 'cubicIn'],
-          [860, 0],
-        ],
-      ],
-      [
-        'legL',
-        'rotation',
-        [
-          [260, 0],
-          [480, 24],
-          [860, 0],
-        ],
-      ],
-      ...(['legL', 'legR'] as const).map(
-        (leg): Move => [
-          leg,
-          'y',
-          [
-            [260, 0, 'cubicOut'],
-            [480, 12, 'sineIn'],
-            [860, 0],
-          ],
-        ],
+        [0, 1, 'sineOut'],
+        [260, 0.8, 'cubicOut'],
+        [420, 1.12],
+        [760, 1, 'cubicIn'],
+        [900, 0.82, 'backOut'],
+        [1300, 1],
       ),
-      [
-        'legR',
-        'rotation',
-        [
-          [260, 0],
-          [480, -24],
-          [860, 0],
-        ],
-      ],
-      [
-        'armL',
-        'rotation',
-        [
-          [200, 0, 'backOut'],
-          [480, 46, 'sineIn'],
-          [900, 0],
-        ],
-      ],
-      [
-        'armR',
-        'rotation',
-        [
-          [200, 0, 'backOut'],
-          [480, -38, 'sineIn'],
-          [900, 0],
-        ],
-      ],
-      [
-        'tail',
-        'rotation',
-        [
-          [0, 0],
-          [500, -30],
-          [900, 18, 'backOut'],
-          [1300, 0],
-        ],
-      ],
+      move('root', 'y', [260, 0, 'cubicOut'], [560, -84, 'cubicIn'], [860, 0]),
+      move('legL', 'rotation', [260, 0], [480, 24], [860, 0]),
+      ...(['legL', 'legR'] as const).map(leg => move(leg, 'y', [260, 0, 'cubicOut'], [480, 12, 'sineIn'], [860, 0])),
+      move('legR', 'rotation', [260, 0], [480, -24], [860, 0]),
+      move('armL', 'rotation', [200, 0, 'backOut'], [480, 46, 'sineIn'], [900, 0]),
+      move('armR', 'rotation', [200, 0, 'backOut'], [480, -38, 'sineIn'], [900, 0]),
+      move('tail', 'rotation', [0, 0], [500, -30], [900, 18, 'backOut'], [1300, 0]),
       ...blink([880, 1180]),
       ...gape([360, 900]),
     ],
@@ -204,68 +143,20 @@ const IDLE_ANIMATIONS = {
   doze: {
     duration: 3000,
     moves: [
-      [
+      move(
         'head',
         'rotation',
-        [
-          [0, 0, 'sineInOut'],
-          [1500, 17],
-          [1800, 17, 'backOut'],
-          [2050, -5, 'sineInOut'],
-          [2500, 0],
-        ],
-      ],
-      [
-        'head',
-        'y',
-        [
-          [0, 0, 'sineInOut'],
-          [1500, 12],
-          [1800, 12, 'backOut'],
-          [2000, -7, 'sineInOut'],
-          [2400, 0],
-        ],
-      ],
-      [
-        'body',
-        'scaleY',
-        [
-          [0, 1, 'sineInOut'],
-          [1500, 0.9],
-          [1800, 0.9, 'backOut'],
-          [2000, 1.06],
-          [2400, 1],
-        ],
-      ],
-      [
-        'armL',
-        'rotation',
-        [
-          [1800, 0, 'backOut'],
-          [2000, 26, 'sineInOut'],
-          [2500, 0],
-        ],
-      ],
-      [
-        'armR',
-        'rotation',
-        [
-          [1800, 0, 'backOut'],
-          [2000, -26, 'sineInOut'],
-          [2500, 0],
-        ],
-      ],
-      [
-        'tail',
-        'rotation',
-        [
-          [0, 0],
-          [1500, 16],
-          [1800, 16, 'backOut'],
-          [2000, -26],
-          [2500, 0],
-        ],
-      ],
+        [0, 0, 'sineInOut'],
+        [1500, 17],
+        [1800, 17, 'backOut'],
+        [2050, -5, 'sineInOut'],
+        [2500, 0],
+      ),
+      move('head', 'y', [0, 0, 'sineInOut'], [1500, 12], [1800, 12, 'backOut'], [2000, -7, 'sineInOut'], [2400, 0]),
+      move('body', 'scaleY', [0, 1, 'sineInOut'], [1500, 0.9], [1800, 0.9, 'backOut'], [2000, 1.06], [2400, 1]),
+      move('armL', 'rotation', [1800, 0, 'backOut'], [2000, 26, 'sineInOut'], [2500, 0]),
+      move('armR', 'rotation', [1800, 0, 'backOut'], [2000, -26, 'sineInOut'], [2500, 0]),
+      move('tail', 'rotation', [0, 0], [1500, 16], [1800, 16, 'backOut'], [2000, -26], [2500, 0]),
       ...blink([300, 620], [800, 1800]),
       ...gape([1850, 2200]),
     ],
@@ -290,56 +181,20 @@ const IDLE_ANIMATIONS = {
   sneeze: {
     duration: 2200,
     moves: [
-      [
+      move(
         'head',
         'rotation',
-        [
-          [0, 0, 'sineOut'],
-          [420, -9],
-          [560, -7, 'sineOut'],
-          [1050, -17, 'strongIn'],
-          [1200, 21, 'sineOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'body',
-        'scaleY',
-        [
-          [0, 1],
-          [1050, 1.08, 'strongIn'],
-          [1200, 0.82, 'backOut'],
-          [1650, 1],
-        ],
-      ],
-      [
-        'root',
-        'x',
-        [
-          [1150, 0, 'cubicOut'],
-          [1400, 18, 'sineInOut'],
-          [2000, 0],
-        ],
-      ],
-      [
-        'armL',
-        'rotation',
-        [
-          [900, 0],
-          [1200, 30, 'sineOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'tail',
-        'rotation',
-        [
-          [0, 0],
-          [1050, -22],
-          [1200, 34, 'backOut'],
-          [1900, 0],
-        ],
-      ],
+        [0, 0, 'sineOut'],
+        [420, -9],
+        [560, -7, 'sineOut'],
+        [1050, -17, 'strongIn'],
+        [1200, 21, 'sineOut'],
+        [1700, 0],
+      ),
+      move('body', 'scaleY', [0, 1], [1050, 1.08, 'strongIn'], [1200, 0.82, 'backOut'], [1650, 1]),
+      move('root', 'x', [1150, 0, 'cubicOut'], [1400, 18, 'sineInOut'], [2000, 0]),
+      move('armL', 'rotation', [900, 0], [1200, 30, 'sineOut'], [1700, 0]),
+      move('tail', 'rotation', [0, 0], [1050, -22], [1200, 34, 'backOut'], [1900, 0]),
       ...blink([300, 480], [760, 1600]),
       ...gape([420, 560], [760, 1320]),
     ],
@@ -348,61 +203,29 @@ const IDLE_ANIMATIONS = {
   twirl: {
     duration: 2100,
     moves: [
-      [
+      move(
         'root',
         'scaleX',
-        [
-          [0, 1, 'sineIn'],
-          [230, 0.3, 'step'],
-          [260, -0.3, 'sineOut'],
-          [520, -1, 'sineIn'],
-          [750, -0.3, 'step'],
-          [780, 0.3, 'sineOut'],
-          [1040, 1],
-        ],
-      ],
-      [
+        [0, 1, 'sineIn'],
+        [230, 0.3, 'step'],
+        [260, -0.3, 'sineOut'],
+        [520, -1, 'sineIn'],
+        [750, -0.3, 'step'],
+        [780, 0.3, 'sineOut'],
+        [1040, 1],
+      ),
+      move(
         'root',
         'y',
-        [
-          [0, 0, 'cubicOut'],
-          [300, -22, 'cubicIn'],
-          [540, 0, 'cubicOut'],
-          [800, -22, 'cubicIn'],
-          [1060, 0],
-        ],
-      ],
-      [
-        'body',
-        'rotation',
-        [
-          [1040, 0, 'sineInOut'],
-          [1300, 7, 'sineInOut'],
-          [1600, -5, 'sineInOut'],
-          [1900, 0],
-        ],
-      ],
-      [
-        'head',
-        'rotation',
-        [
-          [1040, 0, 'sineInOut'],
-          [1260, -11, 'sineInOut'],
-          [1560, 9, 'sineInOut'],
-          [1900, 0],
-        ],
-      ],
-      [
-        'tail',
-        'rotation',
-        [
-          [0, 0],
-          [500, 30],
-          [1060, -20, 'sineInOut'],
-          [1500, 12, 'sineInOut'],
-          [1900, 0],
-        ],
-      ],
+        [0, 0, 'cubicOut'],
+        [300, -22, 'cubicIn'],
+        [540, 0, 'cubicOut'],
+        [800, -22, 'cubicIn'],
+        [1060, 0],
+      ),
+      move('body', 'rotation', [1040, 0, 'sineInOut'], [1300, 7, 'sineInOut'], [1600, -5, 'sineInOut'], [1900, 0]),
+      move('head', 'rotation', [1040, 0, 'sineInOut'], [1260, -11, 'sineInOut'], [1560, 9, 'sineInOut'], [1900, 0]),
+      move('tail', 'rotation', [0, 0], [500, 30], [1060, -20, 'sineInOut'], [1500, 12, 'sineInOut'], [1900, 0]),
       ...blink([1080, 1750]),
     ],
   },
@@ -410,89 +233,22 @@ const IDLE_ANIMATIONS = {
   pose: {
     duration: 2000,
     moves: [
-      [
+      move(
         'armR',
         'rotation',
-        [
-          [0, 0, 'sineOut'],
-          [240, 14, 'backOut'],
-          [560, -14],
-          [1300, -14, 'sineInOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'armR',
-        'x',
-        [
-          [240, 0, 'backOut'],
-          [560, 12],
-          [1300, 12, 'sineInOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'armR',
-        'y',
-        [
-          [240, 0, 'backOut'],
-          [560, -26],
-          [1300, -26, 'sineInOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'armL',
-        'rotation',
-        [
-          [0, 0, 'sineOut'],
-          [240, -8, 'backOut'],
-          [560, 20],
-          [1300, 20, 'sineInOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'body',
-        'scaleY',
-        [
-          [0, 1],
-          [240, 0.9, 'backOut'],
-          [560, 1.07],
-          [1300, 1.05, 'sineInOut'],
-          [1700, 1],
-        ],
-      ],
-      [
-        'head',
-        'rotation',
-        [
-          [240, 0, 'backOut'],
-          [560, -9],
-          [1300, -9, 'sineInOut'],
-          [1700, 0],
-        ],
-      ],
-      [
-        'legR',
-        'rotation',
-        [
-          [300, 0, 'backOut'],
-          [560, -20],
-          [1300, -20],
-          [1600, 0],
-        ],
-      ],
-      [
-        'tail',
-        'rotation',
-        [
-          [240, 0, 'backOut'],
-          [560, -24],
-          [1300, -18, 'sineInOut'],
-          [1800, 0],
-        ],
-      ],
+        [0, 0, 'sineOut'],
+        [240, 14, 'backOut'],
+        [560, -14],
+        [1300, -14, 'sineInOut'],
+        [1700, 0],
+      ),
+      move('armR', 'x', [240, 0, 'backOut'], [560, 12], [1300, 12, 'sineInOut'], [1700, 0]),
+      move('armR', 'y', [240, 0, 'backOut'], [560, -26], [1300, -26, 'sineInOut'], [1700, 0]),
+      move('armL', 'rotation', [0, 0, 'sineOut'], [240, -8, 'backOut'], [560, 20], [1300, 20, 'sineInOut'], [1700, 0]),
+      move('body', 'scaleY', [0, 1], [240, 0.9, 'backOut'], [560, 1.07], [1300, 1.05, 'sineInOut'], [1700, 1]),
+      move('head', 'rotation', [240, 0, 'backOut'], [560, -9], [1300, -9, 'sineInOut'], [1700, 0]),
+      move('legR', 'rotation', [300, 0, 'backOut'], [560, -20], [1300, -20], [1600, 0]),
+      move('tail', 'rotation', [240, 0, 'backOut'], [560, -24], [1300, -18, 'sineInOut'], [1800, 0]),
       ...blink([640, 1180]),
       ...gape([480, 1300]),
     ],
@@ -525,16 +281,7 @@ const IDLE_ANIMATIONS = {
       ['armL', 'rotation', wave(1440, 4, 0, 44)],
       ['armR', 'rotation', wave(1440, 4, 0, -36)],
       ['tail', 'rotation', wave(1440, 4, 0, -24)],
-      [
-        'head',
-        'rotation',
-        [
-          [1440, 0, 'sineOut'],
-          [1600, -9],
-          [1800, -9, 'sineInOut'],
-          [2000, 0],
-        ],
-      ],
+      move('head', 'rotation', [1440, 0, 'sineOut'], [1600, -9], [1800, -9, 'sineInOut'], [2000, 0]),
       ...gape([100, 1440]),
       ...blink([1480, 1840]),
     ],
@@ -543,51 +290,29 @@ const IDLE_ANIMATIONS = {
   sneak: {
     duration: 2600,
     moves: [
-      [
+      move(
         'head',
         'rotation',
-        [
-          [0, 0, 'cubicInOut'],
-          [400, -15],
-          [900, -15, 'cubicInOut'],
-          [1300, 14],
-          [1800, 14, 'cubicInOut'],
-          [2200, 0],
-        ],
-      ],
-      [
+        [0, 0, 'cubicInOut'],
+        [400, -15],
+        [900, -15, 'cubicInOut'],
+        [1300, 14],
+        [1800, 14, 'cubicInOut'],
+        [2200, 0],
+      ),
+      move(
         'head',
         'x',
-        [
-          [0, 0, 'cubicInOut'],
-          [400, -9],
-          [900, -9, 'cubicInOut'],
-          [1300, 9],
-          [1800, 9, 'cubicInOut'],
-          [2200, 0],
-        ],
-      ],
-      [
-        'body',
-        'scaleY',
-        [
-          [0, 1, 'sineInOut'],
-          [400, 0.88],
-          [1900, 0.88, 'backOut'],
-          [2200, 1],
-        ],
-      ],
+        [0, 0, 'cubicInOut'],
+        [400, -9],
+        [900, -9, 'cubicInOut'],
+        [1300, 9],
+        [1800, 9, 'cubicInOut'],
+        [2200, 0],
+      ),
+      move('body', 'scaleY', [0, 1, 'sineInOut'], [400, 0.88], [1900, 0.88, 'backOut'], [2200, 1]),
       ['tail', 'rotation', wave(2600, 4, -12, 12)],
-      [
-        'armL',
-        'rotation',
-        [
-          [0, 0],
-          [400, 24],
-          [1900, 24],
-          [2200, 0],
-        ],
-      ],
+      move('armL', 'rotation', [0, 0], [400, 24], [1900, 24], [2200, 0]),
       ...blink([960, 1140], [1900, 2080]),
     ],
   },
@@ -596,57 +321,35 @@ const IDLE_ANIMATIONS = {
     duration: 3400,
     moves: [
       ['body', 'y', wave(3400, 15, 0, -5)],
-      [
+      move(
         'root',
         'rotation',
-        [
-          [0, 0, 'sineInOut'],
-          [500, 9, 'sineInOut'],
-          [760, 5, 'cubicIn'],
-          [1080, 80, 'sineInOut'],
-          [1300, 72, 'sineInOut'],
-          [1560, 84, 'sineInOut'],
-          [1820, 72, 'sineInOut'],
-          [2080, 84, 'sineInOut'],
-          [2340, 74, 'sineIn'],
-          [2640, 0, 'backOut'],
-          [2900, 0],
-        ],
-      ],
-      [
-        'root',
-        'x',
-        [
-          [760, 0, 'cubicIn'],
-          [1080, -110],
-          [2340, -110, 'sineInOut'],
-          [2640, 0],
-        ],
-      ],
-      [
+        [0, 0, 'sineInOut'],
+        [500, 9, 'sineInOut'],
+        [760, 5, 'cubicIn'],
+        [1080, 80, 'sineInOut'],
+        [1300, 72, 'sineInOut'],
+        [1560, 84, 'sineInOut'],
+        [1820, 72, 'sineInOut'],
+        [2080, 84, 'sineInOut'],
+        [2340, 74, 'sineIn'],
+        [2640, 0, 'backOut'],
+        [2900, 0],
+      ),
+      move('root', 'x', [760, 0, 'cubicIn'], [1080, -110], [2340, -110, 'sineInOut'], [2640, 0]),
+      move(
         'root',
         'y',
-        [
-          [760, 0, 'cubicIn'],
-          [1080, -88, 'cubicOut'],
-          [1180, -102, 'cubicIn'],
-          [1300, -88],
-          [2340, -88, 'cubicOut'],
-          [2500, -104, 'cubicIn'],
-          [2700, 0],
-        ],
-      ],
-      ['ground', 'scaleX', spell(1080, 2340, 1.7)],
-      [
-        'head',
-        'rotation',
-        [
-          [0, 0, 'sineInOut'],
-          [400, -10],
-          [2340, -8, 'sineInOut'],
-          [2700, 0],
-        ],
-      ],
+        [760, 0, 'cubicIn'],
+        [1080, -88, 'cubicOut'],
+        [1180, -102, 'cubicIn'],
+        [1300, -88],
+        [2340, -88, 'cubicOut'],
+        [2500, -104, 'cubicIn'],
+        [2700, 0],
+      ),
+      ['ground', 'scaleX', resize(1080, 2340, 1.7)],
+      move('head', 'rotation', [0, 0, 'sineInOut'], [400, -10], [2340, -8, 'sineInOut'], [2700, 0]),
       ['armL', 'rotation', wave(3400, 10, 0, 26)],
       ['armR', 'rotation', wave(3400, 10, 0, -20)],
       ['legL', 'rotation', kicks(1080, 2340, 34)],
@@ -669,36 +372,9 @@ const IDLE_ANIMATIONS = {
           ...[22, -22, 18, -16, 10, 0].map((turn, i): Key => [1570 + i * 70, turn, 'sineInOut']),
         ],
       ],
-      [
-        'body',
-        'scaleY',
-        [
-          [0, 1, 'sineInOut'],
-          [300, 0.9],
-          [1500, 0.9, 'backOut'],
-          [1800, 1],
-        ],
-      ],
-      [
-        'armL',
-        'rotation',
-        [
-          [0, 0],
-          [300, 38],
-          [1500, 38, 'backOut'],
-          [1800, 0],
-        ],
-      ],
-      [
-        'armR',
-        'rotation',
-        [
-          [0, 0],
-          [300, -34],
-          [1500, -34, 'backOut'],
-          [1800, 0],
-        ],
-      ],
+      move('body', 'scaleY', [0, 1, 'sineInOut'], [300, 0.9], [1500, 0.9, 'backOut'], [1800, 1]),
+      move('armL', 'rotation', [0, 0], [300, 38], [1500, 38, 'backOut'], [1800, 0]),
+      move('armR', 'rotation', [0, 0], [300, -34], [1500, -34, 'backOut'], [1800, 0]),
       ['tail', 'rotation', wave(2000, 8, -26, -10)],
       ...gape([300, 1500]),
     ],

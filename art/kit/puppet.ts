@@ -26,6 +26,9 @@ export interface PuppetPart {
  * rest; a scale is multiplied, and an alpha replaces the old one.
  */
 export type Move = readonly [target: string, property: Property, keys: readonly Key[]];
+/** Written as `move('head', 'rotation', [0, -3, 'sineInOut'], [800, 3])`: each key is a time, a value and an easing. */
+export const move = (target: string, property: Property, ...keys: Key[]): Move => [target, property, keys];
+
 export interface Clip {
   name: string;
   duration: number;

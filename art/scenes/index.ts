@@ -8,7 +8,7 @@ import { atlas, type Pictures } from '../kit/atlas.ts';
 import { bold, flat, oval, place } from '../kit/draw.ts';
 import { centred, cutFile, file, type Picture } from '../kit/picture.ts';
 import type { Products } from '../kit/product.ts';
-import { type Puppet, skeleton } from '../kit/puppet.ts';
+import { move, type Puppet, skeleton } from '../kit/puppet.ts';
 import { stagePicture } from '../parts/landscape.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { bakery } from './bakery.ts';
@@ -93,61 +93,17 @@ const animatedPlanet = (theme: Theme): Puppet => ({
       name: 'idle',
       duration: 3000,
       moves: [
-        [
-          'planet',
-          'rotation',
-          [
-            [0, -4, 'sineInOut'],
-            [1500, 4, 'sineInOut'],
-            [3000, -4],
-          ],
-        ],
-        [
-          'planet',
-          'y',
-          [
-            [0, 0, 'sineInOut'],
-            [1500, -8, 'sineInOut'],
-            [3000, 0],
-          ],
-        ],
+        move('planet', 'rotation', [0, -4, 'sineInOut'], [1500, 4, 'sineInOut'], [3000, -4]),
+        move('planet', 'y', [0, 0, 'sineInOut'], [1500, -8, 'sineInOut'], [3000, 0]),
       ],
     },
     {
       name: 'hit',
       duration: 600,
       moves: [
-        [
-          'planet',
-          'x',
-          [
-            [0, 0],
-            [60, -14],
-            [140, 13],
-            [220, -10],
-            [300, 8],
-            [400, -4],
-            [520, 0],
-          ],
-        ],
-        [
-          'planet',
-          'scaleY',
-          [
-            [0, 1, 'cubicOut'],
-            [90, 0.86, 'backOut'],
-            [520, 1],
-          ],
-        ],
-        [
-          'planet',
-          'scaleX',
-          [
-            [0, 1, 'cubicOut'],
-            [90, 1.12, 'backOut'],
-            [520, 1],
-          ],
-        ],
+        move('planet', 'x', [0, 0], [60, -14], [140, 13], [220, -10], [300, 8], [400, -4], [520, 0]),
+        move('planet', 'scaleY', [0, 1, 'cubicOut'], [90, 0.86, 'backOut'], [520, 1]),
+        move('planet', 'scaleX', [0, 1, 'cubicOut'], [90, 1.12, 'backOut'], [520, 1]),
       ],
     },
   ],

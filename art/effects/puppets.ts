@@ -184,7 +184,7 @@ export const luckyCat: Puppet = puppetOf(
   2.4,
 );
 
-// ---- the end of a fight. What comes after half a second goes round for ever.
+// ---- the end of a fight. These animations loop from 500 ms on.
 const banner = (words: string, color: string, style: Lettering) =>
   place(-230, -62, ribbon(460, 124, '', { color })) + caption(0, -8, words, 74, style);
 const drop = () =>
@@ -195,16 +195,8 @@ const pop = (start: number): Key[] => [
   [start, 0.01, 'backOut'],
   [start + 260, 1],
 ];
-const bob = (target: string, height: number, late = 0): Move => [
-  target,
-  'y',
-  [
-    [0, 0],
-    [500, 0, 'sineInOut'],
-    [1250 + late, -height, 'sineInOut'],
-    [2500, 0],
-  ],
-];
+const bob = (target: string, height: number, late = 0): Move =>
+  move(target, 'y', [0, 0], [500, 0, 'sineInOut'], [1250 + late, -height, 'sineInOut'], [2500, 0]);
 
 export const victory: Puppet = {
   scale: 1.5,
@@ -323,27 +315,18 @@ export const failure: Puppet = {
         move('sky', 'x', [0, 500, 'cubicOut'], [480, 0], [500, 0, 'sineInOut'], [1500, 18, 'sineInOut'], [2500, 0]),
         // Each drop falls twice in the two seconds that go round, and starts where it ended.
         ...RAIN.flatMap(([, late], i): Move[] => [
-          [
+          move(
             `fall${i}`,
             'y',
-            [
-              [0, 0, 'step'],
-              [500, late * 0.16, 'cubicIn'],
-              [500 + 1000 - late, 200],
-              [501 + 1000 - late, 0, 'cubicIn'],
-              [500 + 2000 - late, 200],
-              [501 + 2000 - late, 0, 'cubicIn'],
-              [2500, late * 0.16],
-            ],
-          ],
-          [
-            `drop${i}`,
-            'alpha',
-            [
-              [0, 0, 'step'],
-              [500, 1, 'step'],
-            ],
-          ],
+            [0, 0, 'step'],
+            [500, late * 0.16, 'cubicIn'],
+            [500 + 1000 - late, 200],
+            [501 + 1000 - late, 0, 'cubicIn'],
+            [500 + 2000 - late, 200],
+            [501 + 2000 - late, 0, 'cubicIn'],
+            [2500, late * 0.16],
+          ),
+          move(`drop${i}`, 'alpha', [0, 0, 'step'], [500, 1, 'step']),
         ]),
       ],
     },

@@ -133,16 +133,16 @@ export const cupid = (): Cat => ({
     flat('M-60,-66L40,-96L62,-80L-60,-42Z', '#ff7fa8') +
     stroke('M-60,-66L40,-96M-60,-42L62,-80', 3) +
     flat('M-70,-34H70V-25H-70Z', GOLD),
-  behind: both(m =>
+  behind: both(side =>
     place(
-      m * 34,
+      side * 34,
       -74,
       solid(
         'M0,0C20,-50 62,-66 96,-58C94,-44 88,-38 82,-34C90,-34 88,-22 76,-16C80,-8 66,0 58,0C40,16 10,16 0,0Z',
         '#ffffff',
         { shade: [-3, -7], shine: null, inside: stroke('M30,-14Q56,-28 82,-34M28,-4Q50,-10 74,-16', 3, INK, 0.3) },
       ),
-      { scaleX: m },
+      { scaleX: side },
     ),
   ),
   hat:

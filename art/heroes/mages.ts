@@ -135,8 +135,8 @@ export const disco = (): Cat => ({
   ),
   mask:
     both(
-      m =>
-        `<path d="${star(m * 37, -130, 36, 21, 5)}" fill="#ff6fc0" fill-opacity=".42" stroke="${INK}" stroke-width="${lineWidth(10)}" stroke-linejoin="round"/><path d="${star(m * 37, -130, 36, 21, 5)}" fill="none" stroke="#ffe04d" stroke-width="${lineWidth(5)}" stroke-linejoin="round"/>`,
+      side =>
+        `<path d="${star(side * 37, -130, 36, 21, 5)}" fill="#ff6fc0" fill-opacity=".42" stroke="${INK}" stroke-width="${lineWidth(10)}" stroke-linejoin="round"/><path d="${star(side * 37, -130, 36, 21, 5)}" fill="none" stroke="#ffe04d" stroke-width="${lineWidth(5)}" stroke-linejoin="round"/>`,
     ) + stroke('M-8,-134H8', 6, '#ffe04d'),
   armL: [-60, -44, -72, -66],
   armR: [60, -60, 50, -62],

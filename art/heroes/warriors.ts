@@ -201,13 +201,13 @@ export const lion = (): Cat => ({
       '#e9453b',
       { shade: [-6, -8], shine: [2, 8], inside: flat('M-14,-270H14L8,-176H-8Z', GOLD) },
     ) +
-    both(m =>
+    both(side =>
       place(
-        m * 42,
+        side * 42,
         -212,
         solid(oval(0, 0, 23, 21), '#ffffff', { shine: null, shade: [-2, -4] }) +
-          flat(oval(-m * 3, 3, 11, 12), PUPIL) +
-          flat(oval(-m * 7, -3, 4), '#ffffff') +
+          flat(oval(-side * 3, 3, 11, 12), PUPIL) +
+          flat(oval(-side * 7, -3, 4), '#ffffff') +
           stroke(`M-24,-8Q0,-34 24,-8`, 7, GOLD) +
           stroke(`M-26,-9Q0,-37 26,-9`, 2.4),
       ),
@@ -216,9 +216,9 @@ export const lion = (): Cat => ({
     solid(oval(0, -226, 12), '#7fe0ff', { line: 3.4 }) +
     solid(puff(0, -174, 88, 10, 15, 0.3), '#fff3dc', { shade: [0, -4], shine: null, line: 3.6 }) +
     both(
-      m =>
-        tube(`M${m * 72},-240Q${m * 92},-262 ${m * 102},-258`, 7, GOLD, { shine: 0 }) +
-        solid(oval(m * 106, -258, 13), '#57c4ff', { line: 4 }),
+      side =>
+        tube(`M${side * 72},-240Q${side * 92},-262 ${side * 102},-258`, 7, GOLD, { shine: 0 }) +
+        solid(oval(side * 106, -258, 13), '#57c4ff', { line: 4 }),
     ),
   armL: [-62, -44, -62, -64],
   armR: [92, -50, 76, -56],

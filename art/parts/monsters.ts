@@ -129,13 +129,13 @@ const clock = () =>
   foot(40, '#8a5230') +
   tube('M0,-168V-196', 8, '#aeb9cc', { shine: 0 }) +
   solid(block(-16, -208, 32, 14, 6), '#f4c430', { line: 4 }) +
-  both(m =>
+  both(side =>
     place(
-      m * 50,
+      side * 50,
       -168,
       solid('M-30,14C-32,-30 32,-30 30,14Q0,22 -30,14Z', '#ffc83a', { shine: [3, 5] }) +
         solid(oval(0, -22, 6), '#ffc83a', { line: 3.4, shade: null, shine: null }),
-      { turn: m * 32 },
+      { turn: side * 32 },
     ),
   ) +
   tube('M66,-100Q96,-104 102,-128', 20, '#ef5350') +
@@ -210,10 +210,14 @@ const duck = () =>
   solid(star(-24, -192, 12, 5.6), '#ffcb3d', { line: 3, shade: null, shine: null });
 
 const tub = () =>
-  both(m =>
-    solid(`M${m * 74 - 16},-18L${m * 74 - 20},-2Q${m * 74},6 ${m * 74 + 20},-2L${m * 74 + 16},-18Z`, '#ffcb3d', {
-      shine: null,
-    }),
+  both(side =>
+    solid(
+      `M${side * 74 - 16},-18L${side * 74 - 20},-2Q${side * 74},6 ${side * 74 + 20},-2L${side * 74 + 16},-18Z`,
+      '#ffcb3d',
+      {
+        shine: null,
+      },
+    ),
   ) +
   solid(puff(0, -172, 88, 76, 11, 0.3), '#f3fbff', { shade: [-8, -12], shine: null, shadeColor: '#3f7fd0' }) +
   tube('M-74,-160Q-116,-170 -120,-206', 30, '#f3fbff', { shine: 0 }) +

@@ -193,9 +193,9 @@ export const houses = {
     solid(arch(0, 2, 52, 76), '#8a4f2f', { ...WALL, shine: null, inside: stroke('M0,-80V4', 3, INK, 0.5) }) +
     flat(oval(14, -30, 3.6), '#ffd23f') +
     both(
-      m =>
-        solid(oval(m * 56, -52, 16), '#ff9ac0', { line: 3.6, shine: null }) +
-        solid(oval(m * 56, -52, 6.5), lamp, { line: 3, shine: null, shade: null }),
+      side =>
+        solid(oval(side * 56, -52, 16), '#ff9ac0', { line: 3.6, shine: null }) +
+        solid(oval(side * 56, -52, 6.5), lamp, { line: 3, shine: null, shade: null }),
     ) +
     solid(
       'M-108,-96C-116,-130 -88,-142 -76,-138C-70,-158 70,-158 76,-138C88,-142 116,-130 108,-96C100,-78 86,-82 80,-94C72,-78 54,-78 46,-92C36,-74 14,-76 6,-92C-4,-74 -26,-76 -34,-92C-44,-78 -64,-78 -70,-94C-78,-80 -102,-78 -108,-96Z',
@@ -263,9 +263,9 @@ export const houses = {
     flat(oval(-8, -26, 3.4), '#ffd23f') +
     flat(oval(8, -26, 3.4), '#ffd23f') +
     both(
-      m =>
-        solid(block(m * 68 - 11, -52, 22, 28, 5), lamp, { line: 3.4, shade: null, shine: null }) +
-        stroke(`M${m * 68},-52V-24`, 2.6),
+      side =>
+        solid(block(side * 68 - 11, -52, 22, 28, 5), lamp, { line: 3.4, shade: null, shine: null }) +
+        stroke(`M${side * 68},-52V-24`, 2.6),
     ) +
     solid(
       'M-118,-72C-124,-128 -104,-150 -98,-158C-104,-196 -98,-220 -88,-226C-68,-216 -48,-198 -36,-184Q0,-194 36,-184C48,-198 68,-216 88,-226C98,-220 104,-196 98,-158C104,-150 124,-128 118,-72Q0,-92 -118,-72Z',
@@ -282,10 +282,10 @@ export const houses = {
     flat('M-90,-186C-92,-200 -90,-208 -86,-212C-74,-204 -62,-196 -54,-186Q-74,-182 -90,-186Z', '#ffb3ab') +
     flat('M90,-186C92,-200 90,-208 86,-212C74,-204 62,-196 54,-186Q74,-182 90,-186Z', '#ffb3ab') +
     both(
-      m =>
-        solid(oval(m * 48, -134, 20, 22), lamp, { line: 4.2, shade: null, shine: null }) +
-        flat(oval(m * 48, -132, 7, 15), '#3a2316') +
-        flat(oval(m * 48 - 6, -142, 5, 5), '#ffffff'),
+      side =>
+        solid(oval(side * 48, -134, 20, 22), lamp, { line: 4.2, shade: null, shine: null }) +
+        flat(oval(side * 48, -132, 7, 15), '#3a2316') +
+        flat(oval(side * 48 - 6, -142, 5, 5), '#ffffff'),
     ) +
     solid('M-9,-114Q0,-119 9,-114Q7,-104 0,-102Q-7,-104 -9,-114Z', '#f0736f', { line: 3, shade: null, shine: null }) +
     sign(0, -76, '喵喵乐园', { size: 26, face: '#ff5f7e', fill: '#ffffff' }),
@@ -360,9 +360,11 @@ export const houses = {
       inside: flat(oval(0, 14, 34, 24), '#f3dca0'),
     }) +
     both(
-      m =>
-        solid(`M${m * 38},-70H${m * 62}V-18L${m * 50},-28L${m * 38},-18Z`, '#ef5350', { line: 3.6, shine: null }) +
-        flat(star(m * 50, -48, 8, 3.8), '#ffe28a'),
+      side =>
+        solid(`M${side * 38},-70H${side * 62}V-18L${side * 50},-28L${side * 38},-18Z`, '#ef5350', {
+          line: 3.6,
+          shine: null,
+        }) + flat(star(side * 50, -48, 8, 3.8), '#ffe28a'),
     ) +
     place(
       0,
@@ -398,25 +400,25 @@ export const houses = {
         flat(oval(18, -64, 9), '#fff3a8'),
     }) +
     both(
-      m =>
-        solid(block(m * 84 - 27, -136, 54, 138, 6), '#efe4cf', {
+      side =>
+        solid(block(side * 84 - 27, -136, 54, 138, 6), '#efe4cf', {
           ...WALL,
           shade: [-7, -5],
           shine: null,
           inside: stroke(
-            `M${m * 84 - 27},-100H${m * 84 - 8}M${m * 84 + 6},-82H${m * 84 + 27}M${m * 84 - 27},-44H${m * 84 - 6}M${m * 84 + 4},-24H${m * 84 + 27}`,
+            `M${side * 84 - 27},-100H${side * 84 - 8}M${side * 84 + 6},-82H${side * 84 + 27}M${side * 84 - 27},-44H${side * 84 - 6}M${side * 84 + 4},-24H${side * 84 + 27}`,
             3,
             '#a8967a',
             0.6,
           ),
         }) +
-        solid(arch(m * 84, -84, 18, 28), '#6d4a3c', { line: 3.4, shade: null, shine: null }) +
+        solid(arch(side * 84, -84, 18, 28), '#6d4a3c', { line: 3.4, shade: null, shine: null }) +
         solid(
-          `M${m * 84 - 36},-132L${m * 84},-196L${m * 84 + 36},-132Q${m * 84},-118 ${m * 84 - 36},-132Z`,
+          `M${side * 84 - 36},-132L${side * 84},-196L${side * 84 + 36},-132Q${side * 84},-118 ${side * 84 - 36},-132Z`,
           '#45b08c',
           { ...WALL, shade: [-6, -6], shine: [3, 5] },
         ) +
-        solid(oval(m * 84, -196, 6), '#ffd23f', { line: 3.4, shade: null, shine: null }),
+        solid(oval(side * 84, -196, 6), '#ffd23f', { line: 3.4, shade: null, shine: null }),
     ) +
     sign(0, -100, '冒险', { size: 28 }),
   tree: () =>

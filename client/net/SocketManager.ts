@@ -62,11 +62,13 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_draw_req',
 ]);
 
-/** Claims, purchases and removals. A second tap, before the first reply, would be refused or would pay twice. */
+/** Claims, purchases and decisions. A second tap, before the first reply, would be refused or would pay twice. */
 const ONE_TIME_REQUESTS = [
   /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/,
   /_(take_off|resolve|decompose|reset)_req(uest)?$/,
-  /_family_dungeon_buy_req$/,
+  /_family_(donate|apply_confirm|set_member_type|dungeon_buy)_req$/,
+  /_(kick_from|exit|destroy)_family_req$/,
+  /_dungeon_buy_refresh_time_req$/,
   /_mine_(buy_extend|give_up|upgrade_science)_request$/,
   /_world_boss_(join|inspire|reset_cooldown|open_treasure)_request$/,
 ];

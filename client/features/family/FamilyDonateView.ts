@@ -86,7 +86,8 @@ export class FamilyDonateView extends screen(() => FamilyDonationUI) {
   }
 
   private donate(type: number): void {
-    if (!GameData.DonateProxy.requestDonate(type)) return;
+    // Ignore a double tap, whose second donation of the day would be refused.
+    if (this.kindEffects.some(({ visible }) => visible) || !GameData.DonateProxy.requestDonate(type)) return;
     playOnce(this.kindEffects[type - 1]!);
     clock.after(FIRE_DELAY_MS, this, () => playOnce(this.ani_fire));
     clock.after(EFFECTS_MS, this, this.hideEffects);

@@ -35,15 +35,17 @@ test.each([
   expect(onlineFormat(1, 2, 2 + awayMs)).toBe(text);
 });
 
-test('a donation and a purchase are each counted once', async () => {
+test('a donation and a purchase that are tapped twice are each made and counted once', async () => {
   const { DonateProxy, FamilyProxy, FamilyShopProxy, UserProxy } = GameData;
-  DonateProxy.requestDonate(3);
+  expect([DonateProxy.requestDonate(3), DonateProxy.requestDonate(3)]).toEqual([true, false]);
   await settled();
   const own = DonateProxy.donateInfos.filter(({ name }) => name === UserProxy.userInfo.name);
   const gain = own[0]!.isCrit ? 4500 : 3000;
   expect([own.length, FamilyProxy.activeDegree]).toEqual([1, gain]);
 
-  FamilyShopProxy.requestBuy(FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!);
+  const offer = FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!;
+  FamilyShopProxy.requestBuy(offer);
+  FamilyShopProxy.requestBuy(offer);
   await settled();
   expect(GameData.ItemProxy.getItemCount(SystemID.FamilyContribution)).toBe(gain - 750);
   expect(FamilyShopProxy.getOffer(FamilyShopType.Static, 2010)!.left).toBe(2);

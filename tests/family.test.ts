@@ -68,6 +68,7 @@ test('a player is accepted by a family found by name, donates, shops and leaves'
   await player.tap('VisitView', 'btn_close');
   await reads('FamilyMemberView', 'list_member[1].lab_name').toBe('橘猫队长1.s1');
   await player.tap('FamilyMemberView', 'list_member[1].btn_leave');
+  await reads('AlertView', 'lab_content').toBe('确定离开家族?\n退出家族24小时之内，无法加入家族');
   await player.tap('AlertView', 'btn_confirm');
   await views().not.toContain('FamilyView');
   await player.tap('HomeView', 'btn_tree');

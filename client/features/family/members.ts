@@ -5,7 +5,6 @@ import { canExpel, hasVacancy } from '../../../common/rules/family.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
-import { escapeText } from '../../engine/text/markup.ts';
 import { isSelf } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
@@ -34,9 +33,7 @@ const confirm = (question: string, act: () => unknown) =>
 
 export function confirmLeaving(): void {
   const hours = formatTime(GameData.tables.family.joinCD, 'h');
-  confirm(`确定离开家族?<br>退出家族${hours}小时之内，无法加入家族`, () =>
-    SocketManager.sendMsg('c2s_exit_family_req'),
-  );
+  confirm(`确定离开家族?\n退出家族${hours}小时之内，无法加入家族`, () => SocketManager.sendMsg('c2s_exit_family_req'));
 }
 
 export function answerApplicant(player_id: PlayerId, res: number): void {
@@ -56,7 +53,7 @@ const expel: MemberCommand = {
   label: '开除出家族',
   refusal: id => (canExpel(GameData.FamilyProxy.getMyType(), rankOf(id)) ? undefined : '您的权限不足'),
   send(player_id) {
-    const name = escapeText(GameData.FriendProxy.getOrCreatePlayer(player_id).name);
+    const { name } = GameData.FriendProxy.getOrCreatePlayer(player_id);
     confirm(`确定开除${name}出家族`, () => SocketManager.sendMsg('c2s_kick_from_family_req', { player_id }));
   },
 };

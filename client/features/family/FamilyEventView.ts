@@ -65,6 +65,11 @@ export class FamilyEventView extends screen(() => FamilyEventUI) {
   }
 
   protected override onOpen(): void {
+    this.load();
+    this.refreshView();
+  }
+
+  load(): void {
     const { FamilyProxy, DonateProxy } = GameData;
     DonateProxy.requestDonateInfo();
     for (const request of ['c2s_family_history_req', 'c2s_family_dungeon_history_req'] as const) {
@@ -72,7 +77,6 @@ export class FamilyEventView extends screen(() => FamilyEventUI) {
       else SocketManager.sendMsg(request);
     }
     FamilyProxy.eventFlag = 1;
-    this.refreshView();
   }
 
   refreshView(): void {
@@ -93,6 +97,8 @@ export class FamilyEventViewMediator extends ScreenMediator<FamilyEventView> {
       ],
       () => this.view.refreshView(),
     ),
+    // The replies may have been lost with the connection.
+    on('s2c_player_login_complete_notify', () => this.view.load()),
   ];
 }
 

@@ -124,8 +124,13 @@ export class FamilyListView extends screen(() => FamilyListUI) {
   }
 
   protected override onOpen(): void {
-    GameData.FamilyProxy.requestFamilyList(0, true);
+    this.load();
     this.refreshView();
+  }
+
+  /** Asks for the first page of the ranking, unless search results are shown. */
+  load(): void {
+    if (!this.isSearching) GameData.FamilyProxy.requestFamilyList(0, true);
   }
 
   protected override onClosed(): void {
@@ -178,6 +183,8 @@ export class FamilyListViewMediator extends ScreenMediator<FamilyListView> {
     ),
     on('s2c_family_search_like_ret', () => this.view.refreshView(true)),
     on('s2c_syn_family_attribute', () => this.view.refreshView()),
+    // A page may have been lost with the connection.
+    on('s2c_player_login_complete_notify', () => this.view.load()),
     on('SECOND_LOOP', () => this.view.refreshJoinCD()),
   ];
 }

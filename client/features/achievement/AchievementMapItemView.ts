@@ -7,6 +7,7 @@ import { Handler } from '../../engine/core/handler.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { QualityLightItemView } from '../../ui/common/QualityLightItemView.ts';
 import { onColor, onPaper, TEXT_GOOD } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
@@ -134,6 +135,8 @@ export class AchievementMapItemView extends viewOf(() => AchievementMapItemUI) {
     const { id, rewards } = this.achievement;
     const status = AchievementProxy.getStatus(id);
     if (status === TaskStatus.FinishNotRewarded) AchievementProxy.requestAchievementReward(this.achievement);
-    else UIManager.startup('RewardPreviewView', { rewards, rewarded: status === TaskStatus.Rewarded });
+    // The second tap of a claim would open the preview under the reward popup.
+    else if (!SocketManager.isAwaited('c2s_achievement_get_reward_request'))
+      UIManager.startup('RewardPreviewView', { rewards, rewarded: status === TaskStatus.Rewarded });
   }
 }

@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { onColor, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -51,6 +52,8 @@ export class PointBarView extends viewOf(() => PointBarUI) {
     const tier = AchievementProxy.getRewardAchievementPoint();
     const canClaim = AchievementProxy.getPointStatus(tier) === TaskStatus.FinishNotRewarded;
     if (canClaim) AchievementProxy.requestAchievementPointReward(tier);
-    else UIManager.startup('RewardPreviewView', { rewards: tier.rewards });
+    // The second tap of a claim would open the next tier's preview under the reward popup.
+    else if (!SocketManager.isAwaited('c2s_achievement_get_point_reward_request'))
+      UIManager.startup('RewardPreviewView', { rewards: tier.rewards });
   }
 }

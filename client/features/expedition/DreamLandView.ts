@@ -6,6 +6,7 @@ import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { DREAM_CHEST, DREAM_CLOUDS } from '../../../common/expedition-map.ts';
 import { checkpointsOf, PlayType } from '../../../common/rules/dungeon.ts';
 import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
+import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -30,6 +31,8 @@ export class DreamLandView extends screen(() => DreamLandUI) {
   private path: readonly CheckPointInfo[] = [];
   /** The hero is on the way to the chest, or its reward popup is open. */
   private isOpeningChest = false;
+  /** What the chest holds, until it is shown. */
+  private chest: readonly ItemInfo[] = [];
 
   protected override createChildren(): void {
     const { model } = this;
@@ -53,6 +56,11 @@ export class DreamLandView extends screen(() => DreamLandUI) {
     this.model.requestCounts();
     this.refreshView();
     GameData.SoundProxy.refreshPrimaryMusic();
+  }
+
+  /** A player who leaves before the hero has reached the chest still sees what it held. */
+  protected override onClose(): void {
+    this.showChest();
   }
 
   protected override onClosed(): void {
@@ -155,13 +163,19 @@ export class DreamLandView extends screen(() => DreamLandUI) {
   private chapterPass(): void {
     const { chapterReward, isInQuick } = this.model;
     if (isInQuick || !chapterReward.length) return;
+    this.chest = chapterReward;
     this.model.chapterReward = [];
     this.isOpeningChest = true;
     this.box_reward.setState(TaskStatus.FinishNotRewarded);
     this.img_hero.runTo(BESIDE_CHEST, RUN_TO_CHEST_MS, () => {
       this.box_reward.setState(TaskStatus.Rewarded);
-      GameData.ItemProxy.push(chapterReward);
+      this.showChest();
     });
+  }
+
+  private showChest(): void {
+    GameData.ItemProxy.push(this.chest);
+    this.chest = [];
   }
 }
 

@@ -54,7 +54,12 @@ export const commands: Commands = {
 
   s2c_dungeon_difficulty_ret: ({ data }) => GameData.PlanetAdventureProxy.applyDifficulties(data),
 
-  s2c_dungeon_extra_attr_ret: reply => GameData.PlanetAdventureProxy.applyBonuses(reply),
+  /** The reply to a choice may be lost with the connection, and the player cannot close its popup. */
+  s2c_dungeon_extra_attr_ret(reply) {
+    const { PlanetAdventureProxy } = GameData;
+    PlanetAdventureProxy.applyBonuses(reply);
+    if (!PlanetAdventureProxy.needSelectAttribute) UIManager.shutdown('SelectBuffView');
+  },
 
   s2c_dungeon_extra_attr_got_ret({ code, chapter = 0 }) {
     if (!code) GameData.PlanetAdventureProxy.applyBonusTaken(chapter);

@@ -142,7 +142,6 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
       this.lab_villain.text = `${FriendProxy.enemys.length}／${tables.villain_ranking.allMax}`;
     } else {
       this.shownIds = recommendedPlayers();
-      if (!this.shownIds.length) FriendProxy.requestRefreshRecommend();
     }
 
     this.box_empty.visible = !this.shownIds.length;
@@ -162,7 +161,11 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
   }
 
   refreshSecond(): void {
-    const seconds = GameData.FriendProxy.addFriendCountTime;
+    const { FriendProxy } = GameData;
+    // Asks again after the cool-down if a reply was lost or named nobody.
+    const lacksPlayers = this.tab_change.selectedIndex === FriendListType.Recommend && !this.shownIds.length;
+    if (lacksPlayers) FriendProxy.requestRefreshRecommend();
+    const seconds = FriendProxy.addFriendCountTime;
     this.btn_refresh.disabled = this.lab_cooldown.visible = seconds > 0;
     this.lab_cooldown.text = `${seconds}`;
   }

@@ -8,15 +8,14 @@ import { list } from './reward-lists.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
-// ---------- the wall of fame
-
 const LIFE = 0;
 const ATTACK = 1;
 const DEFENCE = 2;
+/** What an achievement adds to one position of the formation. */
 type Bonus = [statistic: number, position: number, number: number];
 
-/** Life for everybody, then defence in front and attack behind. */
-const walk = (life: number, defence: number, attack: number): { life: Bonus[]; strength: Bonus[] } => ({
+/** Life for every position, and defence for the front or attack for the back. */
+const formationBonuses = (life: number, defence: number, attack: number): { life: Bonus[]; strength: Bonus[] } => ({
   life: [1, 3, 4, 5, 6].map(position => [LIFE, position, life]),
   strength: [
     ...[1, 3].map((position): Bonus => [DEFENCE, position, defence]),
@@ -24,10 +23,11 @@ const walk = (life: number, defence: number, attack: number): { life: Bonus[]; s
   ],
 });
 
-const early = walk(600, 20, 50);
-const middle = walk(2000, 60, 150);
-const late = walk(7000, 200, 750);
+const early = formationBonuses(600, 20, 50);
+const middle = formationBonuses(2000, 60, 150);
+const late = formationBonuses(7000, 200, 750);
 
+/** The bonus for each goal, by `achieveType`. Only the achievements for owning heroes have one. */
 const heroBonuses: Record<number, Bonus[]> = {
   201: [
     ...early.life.slice(0, 2),
@@ -37,30 +37,31 @@ const heroBonuses: Record<number, Bonus[]> = {
   ],
   202: [...middle.life, ...middle.strength, ...middle.life.slice(0, 4)],
   203: [
-    ...walk(4000, 0, 0).life,
-    ...walk(0, 120, 400).strength,
+    ...formationBonuses(4000, 0, 0).life,
+    ...formationBonuses(0, 120, 400).strength,
     ...late.life,
-    ...walk(0, 200, 600).strength,
-    ...walk(9000, 0, 0).life,
+    ...formationBonuses(0, 200, 600).strength,
+    ...formationBonuses(9000, 0, 0).life,
     ...late.strength.slice(2),
   ],
 };
 
-interface Fame {
+/** Achievements of one kind with rising goals. */
+interface Series {
   achieveType: number;
   type: number;
   goals: number[];
   desc(goal: number): string;
-  /** Each item from the first row to the last. */
+  /** The amount of each item at the first and at the last goal. */
   rewards: [id: number, first: number, last: number][];
-  /** The lists count their places down. */
+  /** Series with this field are listed in reverse: it is the place of the first goal. */
   lastPlace?: number;
 }
 
 const steps = (first: number, last: number, step: number) =>
   Array.from({ length: Math.floor((last - first) / step) + 1 }, (_, index) => first + index * step);
 
-const fame: Fame[] = [
+const series: Series[] = [
   {
     achieveType: 201,
     type: 1,
@@ -106,7 +107,7 @@ const fame: Fame[] = [
     ['橙', 60, 180],
     ['红', 70, 220],
   ].map(
-    ([colour, first, last], index): Fame => ({
+    ([colour, first, last], index): Series => ({
       achieveType: 206 + index,
       type: 4,
       goals: steps(4, 20, 4),
@@ -139,7 +140,7 @@ const fame: Fame[] = [
   },
 ];
 
-/** Even steps; gold, which grows five hundred times over, by an even factor. */
+/** The amounts for all goals. They rise in even steps, but gold by an even factor, because it grows 500 times over. */
 function between(id: number, first: number, last: number, rows: number): number[] {
   if (id === GOLD)
     return rising([
@@ -167,7 +168,7 @@ const points: [titleName: string, diamonds: number, vitality: number, cards: num
 ];
 
 export const achievement: DraftOf<typeof achievementTable> = {
-  achievements: fame.flatMap(({ achieveType, type, goals, desc, rewards, lastPlace }) => {
+  achievements: series.flatMap(({ achieveType, type, goals, desc, rewards, lastPlace }) => {
     const amounts = rewards.map(([id, first, last]) => between(id, first, last, goals.length));
     return goals.map((needTimes, index) => {
       const bonus = heroBonuses[achieveType]?.[index];

@@ -52,8 +52,8 @@ const pills = rising(
   Math.round,
 );
 
-/** The chief hits a little harder; these are known to the point. */
-const chief: Readonly<Record<number, number>> = { 0: 8261, 1: 10224, 9: 44212, 13: 63372 };
+/** The power of a checkpoint's first guard in these chapters. In the others it is 15 % above that of the rest. */
+const leaderPower: Readonly<Record<number, number>> = { 0: 8261, 1: 10224, 9: 44212, 13: 63372 };
 
 const chapterAt = (index: number) => ({
   id: 101 + index,
@@ -103,7 +103,7 @@ export const familyChapter: DraftOf<typeof familyChapterTable> = {
         id: monsterID((look + place) % MONSTER_LOOKS, Math.min(6, 2 + Math.floor(chapter / 6))),
         star: 3,
         site,
-        combat: place === 0 ? (chief[chapter] ?? Math.round(combat[chapter]! * 1.15)) : combat[chapter]!,
+        combat: place === 0 ? (leaderPower[chapter] ?? Math.round(combat[chapter]! * 1.15)) : combat[chapter]!,
         hpMult: 6,
       })),
       challengeAward: [...won, { id: BREAK_PILL, amount: pills[chapter]! }],

@@ -38,7 +38,7 @@ const hours = [
   100, 200, 400, 600, 900, 1200, 1600, 2100, 2500, 3000, 3600, 4200, 4800, 5600, 6400, 7200, 8000, 9000, 10000, 11000,
 ];
 
-/** The last digits of the nine mines of a page. The first two pages are the best, then it gets stonier. */
+/** The last digits of the ids of a page's nine mines, for the pages up to a number. The first pages are the richest. */
 const normalPages = [
   { upTo: 2, sites: [2, 5, 2, 5, 6, 3, 2, 2, 4] },
   { upTo: 10, sites: [2, 4, 2, 3, 5, 3, 2, 2, 4] },

@@ -8,9 +8,9 @@ import { type Amount, checkpointLabel, list } from './reward-lists.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE } = SystemID;
 
-// ---------- the first week
-
+/** Targets of one kind with rising goals. */
 interface Series {
+  /** The id of the first one. The others follow. */
   first: number;
   type: number;
   goals: number[][];

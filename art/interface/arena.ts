@@ -5,7 +5,7 @@ import { centred, picture } from '../kit/picture.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { band, STAGE } from '../parts/landscape.ts';
 import { paper, shadow } from '../parts/widgets.ts';
-import { ring } from '../scenes/valley.ts';
+import { arenaRing } from '../scenes/arena-ring.ts';
 import { buttonPicture, medallionButton } from './shapes.ts';
 
 /** A platform is drawn round x 0. Its hero stands at y 32, and the plate in front takes name and power. */
@@ -67,7 +67,7 @@ export function arenaStadium(): string {
     [0, 16, 32].map(dx => stroke(`M${POST.x + 36 + dx},${y}q10,30 2,62`, 4, '#96704f')).join(''),
   );
   return (
-    ring() +
+    arenaRing() +
     band(STAGE.top, STAGE.bottom, [0, '#fff6e2', 0.05], [0.35, '#fff6e2', 0.45], [1, '#fff6e2', 0.1]) +
     shadow(block(POST.x + 14, STAGE.top, POST.width, STAGE.bottom - STAGE.top, 0), 0.12) +
     rope.join('') +

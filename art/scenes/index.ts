@@ -11,6 +11,7 @@ import type { Products } from '../kit/product.ts';
 import { move, type Puppet, skeleton } from '../kit/puppet.ts';
 import { stagePicture } from '../parts/landscape.ts';
 import { planet, THEMES, type Theme } from '../parts/themes.ts';
+import { arenaRing } from './arena-ring.ts';
 import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
 import { bedroom, dream, planetSky } from './expedition.ts';
@@ -23,7 +24,7 @@ import { rebirthGarden, workshop } from './recycle.ts';
 import { den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { petGarden, shrine } from './treasure.ts';
-import { endless, HOURS, ring, valley, worldOf } from './valley.ts';
+import { endless, HOURS, valley, worldOf } from './valley.ts';
 
 const scenes = (): Readonly<Record<string, Picture>> => ({
   'neicheng.jpg': homeGround,
@@ -49,7 +50,7 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'chongwu_01.jpg': petGarden(),
   'maoxian.jpg': endless(960),
   'zhandoudi.jpg': stagePicture(valley(HOURS.day)),
-  'jingjichang.jpg': stagePicture(ring()),
+  'jingjichang.jpg': stagePicture(arenaRing()),
   'jingjichang_01.jpg': stagePicture(arenaStadium()),
   'chengjiu.jpg': achievementSky(),
   'worldboss.jpg': stagePicture(rooftop()),

@@ -24,9 +24,8 @@ const layers = Object.fromEntries(
     baseLayer.addChild(Object.assign(new Node(), { name, zOrder, fill: true })),
   ]),
 ) as Record<LayerName, Node>;
-// On these, effects come and go many times a second.
-for (const layer of [layers.battleSkillEffectLayer, layers.battleTextLayer, layers.toastLayer])
-  layer.separateDrawList();
+// In a fight, effects and numbers come and go many times a second.
+for (const layer of [layers.battleSkillEffectLayer, layers.battleTextLayer]) layer.separateDrawList();
 const hosts: Record<HostName, Node | null> = {
   activityLayer: null,
   timeactivityLayer: null,

@@ -144,8 +144,15 @@ char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10`;
 
   const label = show(new Label(), { font: 'digits', fontSize: 20, text: '111', color: '#ff0000' });
   expect([label.width, frame()]).toEqual([60, '']);
-  const { pixels } = stage.renderer.extract.pixels({ target: label.pixi, resolution: 1 });
-  expect([...pixels.slice(0, 4)]).toEqual([255, 0, 0, 255]);
+  const draw = () => stage.renderer.extract.pixels({ target: label.pixi, resolution: 1 });
+  expect([...draw().pixels.slice(0, 4)]).toEqual([255, 0, 0, 255]);
+  const widths = ['11', '1111', '1'].map(text => {
+    label.text = text;
+    frame();
+    return draw().width;
+  });
+  expect(widths).toEqual([38, 78, 18]);
+  label.text = '111';
   getFont('digits').letterSpacing = 5;
   expect(label.width).toBe(80);
   label.text = '112';

@@ -41,10 +41,10 @@ export class MineHolderView extends viewOf(() => MineHolderUI) {
       return;
     }
     const holder = GameData.FriendProxy.getOrCreatePlayer(hold.playerId);
-    const fill = () => this.fillIn(holder, powerCaption, holder.battleValue);
-    fill();
-    // By the time the profile comes, the plate may show the player's own hold.
-    holder.showIn(this, () => this.hold === hold && fill());
+    holder.showIn(this, () => {
+      // By the time the profile comes, the plate may show the player's own hold.
+      if (this.hold === hold) this.fillIn(holder, powerCaption, holder.battleValue);
+    });
   }
 
   private fillIn(holder: ShownPlayer, powerCaption: string, power: number): void {

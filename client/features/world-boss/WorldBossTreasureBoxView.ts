@@ -130,9 +130,17 @@ export class WorldBossTreasureBoxViewMediator extends ScreenMediator<WorldBossTr
     on(['c2s_world_boss_treasure_record_response', 's2c_world_boss_treasure_reward_notify', 'NEW_DAY_COME'], () =>
       this.view.refreshRecord(),
     ),
-    on(['s2c_world_boss_open_treasure_response', 's2c_world_boss_fire_response', 'NEW_DAY_COME'], () =>
-      this.view.refreshLeftTreasureOpenTimes(),
+    on(
+      [
+        's2c_world_boss_open_treasure_response',
+        's2c_world_boss_fire_response',
+        // After a lost line, the count of boxes comes just before the records.
+        'c2s_world_boss_treasure_record_response',
+        'NEW_DAY_COME',
+      ],
+      () => this.view.refreshLeftTreasureOpenTimes(),
     ),
+    on('s2c_player_login_complete_notify', () => GameData.WorldBossProxy.requestTreasureRecord()),
   ];
 }
 

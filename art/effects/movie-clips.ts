@@ -84,8 +84,8 @@ const TWINKLES = [
 ] as const;
 /** Sparks that come and go round a treasure. */
 const treasure = stageOf(
-  80,
-  TWINKLES.map(([x, y], i) => ({ name: `spark${i}`, x, y, drawing: spark(0, 0, 18) })),
+  90,
+  TWINKLES.map(([x, y], i) => ({ name: `spark${i}`, x, y, drawing: spark(0, 0, 30) })),
   32,
   TWINKLES.flatMap(([, , start], i): Move[] =>
     (['scaleX', 'scaleY'] as const).map(axis => [

@@ -1,14 +1,14 @@
 // Opens and closes every screen once, the way its feature's gallery.ts tells, without drawing it.
 import { afterAll, describe, expect, test } from 'vitest';
 import { SMALL } from './driver.ts';
-import { findingLines, GalleryRunner, untoldLines } from './gallery/runner.ts';
+import { findingLines, GalleryRunner, uncoveredLines } from './gallery/runner.ts';
 
 const runner = await GalleryRunner.start();
 const plan = await runner.plan();
 afterAll(() => runner.close());
 
 test('every registered screen is in a gallery file', () => {
-  expect(untoldLines(plan)).toEqual([]);
+  expect(uncoveredLines(plan)).toEqual([]);
 });
 
 test('faults that are made on purpose are named', async () => {

@@ -1,7 +1,7 @@
 // Takes pictures of screens and names what is wrong with them: `npm run screens -- hero ShopView --phone`.
 // Without names it does all screens; without --design, --phone or --wide, all three window shapes.
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { findingLines, GalleryRunner, inParallel, untoldLines } from '../tests/gallery/runner.ts';
+import { findingLines, GalleryRunner, inParallel, uncoveredLines } from '../tests/gallery/runner.ts';
 import type { Session } from '../tests/gallery/types.ts';
 import { type SheetPicture, writeContactSheet } from './contact-sheet.ts';
 import { UserError } from './setup.mjs';
@@ -26,7 +26,7 @@ const runner = await GalleryRunner.start();
 const findings: string[] = [];
 try {
   const plan = await runner.plan(names);
-  findings.push(...untoldLines(plan));
+  findings.push(...uncoveredLines(plan));
   if (plan.sessions.length + findings.length === 0) throw new UserError(`No feature or screen is called ${names}.`);
   const features = [...new Set(plan.sessions.map(({ feature }) => feature))];
   const jobs = features.flatMap(feature =>

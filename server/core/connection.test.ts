@@ -29,7 +29,7 @@ test('a flood of requests does not keep another player waiting until its end', a
   flood(flooder, 3000);
   await begun;
   await honest.ask('c2s_heartbeat_req');
-  expect(flooder.told.length).toBeLessThan(1000);
+  expect(flooder.received.length).toBeLessThan(1000);
 });
 
 test('a refusal carries its extra fields, and is followed by a push that sees nothing of the undone changes', async () => {
@@ -47,7 +47,7 @@ test('a refusal carries its extra fields, and is followed by a push that sees no
   const reply = await player.ask('c2s_del_friend_req', { player_id: 7 });
   expect(reply).toMatchObject({ err: MSG_ERROR_CODE.eEC_Shop_NotEnoughMoney, player_id: 7 });
   expect(await pushed).toMatchObject({ value: 0 });
-  expect(player.told.at(-2)?.name).toBe('s2c_del_friend_ret');
+  expect(player.received.at(-2)?.name).toBe('s2c_del_friend_ret');
 });
 
 test('a client that never reads is cut', async () => {
@@ -78,7 +78,7 @@ test('wrong passwords are answered ever more slowly, and then the connection is 
   const start = performance.now();
   for (let i = 0; i < 100; i++) void guesser.signIn(`guess${i}`);
   await guesser.closed;
-  expect(guesser.told.filter(({ name }) => name === 'c2l_player_login_response')).toHaveLength(5);
+  expect(guesser.received.filter(({ name }) => name === 'c2l_player_login_response')).toHaveLength(5);
   expect(performance.now() - start).toBeGreaterThan(2000);
 });
 

@@ -90,8 +90,6 @@ const treasureNotices = {
 } as const;
 export type TreasureKind = keyof typeof treasureNotices;
 
-export type GearKind = TreasureKind | 'equips';
-
 /** Counts are capped at what messages can carry: 32 bits, but more for gold and diamonds. */
 const maxCount = (id: number) => (isMoney(id) ? Number.MAX_SAFE_INTEGER : 2 ** 32 - 1);
 const isMoney = (id: number) => id === SystemID.GOLD || id === SystemID.MONEY;
@@ -240,23 +238,17 @@ export class Player {
     this.send(treasureNotices[kind].changed, { data: [treasureData(treasure)] });
   }
 
-  /** Removes pieces by serial id, in one notice, and returns them. Refuses one that is not owned, worn or named twice. */
-  removeGear(kind: 'equips', ids: readonly number[]): EquipState[];
-  removeGear(kind: TreasureKind, ids: readonly number[]): TreasureState[];
-  removeGear(kind: GearKind, ids: readonly number[]): EquipState[];
-  removeGear(kind: GearKind, ids: readonly number[]): EquipState[] {
+  /** Removes pieces by serial id, in one notice. Refuses one that is not owned, worn or named twice. */
+  removeGear(kind: TreasureKind | 'equips', ids: readonly number[]): void {
     const isEquip = kind === 'equips';
-    const removed = ids.map(id => {
-      const piece = isEquip ? this.equip(id) : this.treasure(kind, id);
-      if (piece.hero !== 0)
-        refuse(isEquip ? MSG_ERROR_CODE.eEC_Equip_BeDressed : MSG_ERROR_CODE.eEC_MagicEquip_WornByOther);
+    for (const id of ids) {
+      const { hero } = isEquip ? this.equip(id) : this.treasure(kind, id);
+      if (hero !== 0) refuse(isEquip ? MSG_ERROR_CODE.eEC_Equip_BeDressed : MSG_ERROR_CODE.eEC_MagicEquip_WornByOther);
       this.record[kind].delete(id);
-      return piece;
-    });
-    if (removed.length === 0) return removed;
+    }
+    if (ids.length === 0) return;
     if (isEquip) this.send('s2c_equip_del', { equip_id: ids });
     else this.send(treasureNotices[kind].removed, { serial_id: ids });
-    return removed;
   }
 
   #removeSpares(kind: TreasureKind, tplId: number, amount: number): void {

@@ -84,6 +84,6 @@ test('gear is removed only if it is owned and not worn, and a cost takes only sp
       expect(() => act(player => player.removeGear('pets', ids))).toThrow(Refused);
     expect(() => act(player => player.take([{ id: PET, amount: 3 }]))).toThrow(`${MSG_ERROR_CODE.eEC_Item_NotEnough}`);
     act(player => player.take([{ id: PET, amount: 1 }]));
-    expect(act(player => player.removeGear('pets', [2]))).toMatchObject([{ id: 2, lv: 3 }]);
+    act(player => player.removeGear('pets', [2]));
     expect(act(({ record }) => [...record.pets.keys()])).toEqual([1, 4]);
   }));

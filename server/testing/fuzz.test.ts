@@ -64,7 +64,7 @@ async function wealthOf(account: string): Promise<Map<string, number>> {
   const player = new TestPlayer(server.port, account);
   await player.signIn();
   const wealth = new Map<string, number>();
-  for (const { name, fields } of player.told) {
+  for (const { name, fields } of player.received) {
     if (name === 's2c_player_attribute_notify') {
       for (const key of ['lv', 'exp', 'gold', 'money', 'vitality'] as const) wealth.set(key, fields[key]!);
     } else if (name === 's2c_player_item_notify') {

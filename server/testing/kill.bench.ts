@@ -68,7 +68,7 @@ class Survivor {
   check(): void {
     const had = none();
     const left = new Map<number, number>();
-    for (const { name, fields } of this.#client.told) {
+    for (const { name, fields } of this.#client.received) {
       if (name === 's2c_hero_list_notify') had.levels = fields.hero[0]!.lev! - 1;
       if (name === 's2c_player_attribute_notify') {
         had.purchases = fields.rename_count!;

@@ -81,6 +81,6 @@ export class Newcomer {
   }
 
   private all<N extends keyof Messages>(wanted: N): Messages[N][] {
-    return this.player.told.flatMap(({ name, fields }) => (name === wanted ? [fields as Messages[N]] : []));
+    return this.player.received.flatMap(({ name, fields }) => (name === wanted ? [fields as Messages[N]] : []));
   }
 }

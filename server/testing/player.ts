@@ -13,7 +13,7 @@ export class TestPlayer {
   readonly closed: Promise<unknown>;
   readonly opened: Promise<unknown>;
   /** All received messages, oldest first. */
-  readonly told: Received[] = [];
+  readonly received: Received[] = [];
   #waiting: { name: MessageName; found: (message: Received) => void }[] = [];
 
   constructor(port: number, account: string) {
@@ -21,7 +21,7 @@ export class TestPlayer {
     this.socket = new WebSocket(`ws://127.0.0.1:${port}`);
     this.opened = new Promise((opened, failed) => this.socket.once('open', opened).once('error', failed));
     this.closed = new Promise(closed => this.socket.once('close', closed));
-    this.socket.on('message', data => this.#hear(wire.decode(data as Buffer)));
+    this.socket.on('message', data => this.#receive(wire.decode(data as Buffer)));
   }
 
   send<N extends MessageName>(name: N, fields?: Sent<Messages[N]>): void {
@@ -42,7 +42,7 @@ export class TestPlayer {
 
   /** The fields of the last received message of a name. */
   last<N extends MessageName>(name: N): Messages[N] | undefined {
-    return this.told.findLast(message => message.name === name)?.fields as Messages[N] | undefined;
+    return this.received.findLast(message => message.name === name)?.fields as Messages[N] | undefined;
   }
 
   async register(): Promise<number | undefined> {
@@ -66,8 +66,8 @@ export class TestPlayer {
     return result;
   }
 
-  #hear(message: Received): void {
-    this.told.push(message);
+  #receive(message: Received): void {
+    this.received.push(message);
     const index = this.#waiting.findIndex(({ name }) => name === message.name);
     if (index >= 0) this.#waiting.splice(index, 1)[0]!.found(message);
   }

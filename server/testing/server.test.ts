@@ -14,13 +14,13 @@ const game = useGame();
 
 /** The messages of the last sign-in, without the opening ones that hold the server's time. */
 function state(player: TestPlayer): string {
-  const from = player.told.findLastIndex(({ name }) => name === 's2c_player_login_begin_notify');
-  return JSON.stringify(player.told.slice(from + 1));
+  const from = player.received.findLastIndex(({ name }) => name === 's2c_player_login_begin_notify');
+  return JSON.stringify(player.received.slice(from + 1));
 }
 
 test('a new player gets the state in order, raises a hero, and has the same state after a restart', async () => {
   const player = await game().enter('abc123');
-  const told = player.told.map(({ name }) => name);
+  const told = player.received.map(({ name }) => name);
   expect(told.slice(0, 12)).toEqual([
     'l2c_player_regist_ret',
     'c2l_player_login_response',
@@ -160,7 +160,7 @@ test('a request that is refused half-way changes nothing', async () => {
 
 test('a purchase is granted at once, the first one doubled, and the month card gives a gift every day', async () => {
   const player = await game().enter('abc123');
-  const diamonds = () => player.told.findLast(({ name }) => name === 's2c_update_player_attribute_notify')?.fields;
+  const diamonds = () => player.received.findLast(({ name }) => name === 's2c_update_player_attribute_notify')?.fields;
   const buy = async (arg: string) => (await player.ask('c2s_gm_command_request', { name: 'recharge', arg })).result;
   expect(await buy('2 1')).toBe(0);
   expect(diamonds()).toMatchObject({ type: SystemID.MONEY, value: 120 });
@@ -198,7 +198,7 @@ test('a request before sign-in ends the connection without a reply', async () =>
   await stranger.opened;
   stranger.send('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 });
   await stranger.closed;
-  expect(stranger.told).toEqual([]);
+  expect(stranger.received).toEqual([]);
 });
 
 test('simulated players have distinct names, levels and fighting power', async () => {
@@ -221,7 +221,7 @@ test('the controls set the clock, withhold replies, drop connections and restart
   await game().dev.delay('c2s_heartbeat_req', null);
   player.send('c2s_heartbeat_req');
   await player.ask('c2s_arena_fight_req');
-  expect(player.told.filter(({ name }) => name === 's2c_heartbeat_ret')).toEqual([]);
+  expect(player.received.filter(({ name }) => name === 's2c_heartbeat_ret')).toEqual([]);
   expect(await game().dev.traffic('c2s_heartbeat_req')).toHaveLength(1);
   expect(JSON.stringify(await game().dev.traffic())).not.toContain(md5('abc123'));
 
@@ -233,7 +233,7 @@ test('the controls set the clock, withhold replies, drop connections and restart
   const back = game().connect('abc123');
   await back.signIn();
   expect(state(back)).toContain('"lv":21');
-  const begin = back.told.find(message => message.name === 's2c_player_login_begin_notify');
+  const begin = back.received.find(message => message.name === 's2c_player_login_begin_notify');
   expect(begin?.fields.server_time).toBeGreaterThanOrEqual(tomorrow);
 });
 
@@ -243,7 +243,7 @@ test('a server that is closed while busy keeps everything that it has answered',
   for (let i = 0; i < 300; i++) player.send('c2s_gm_command_request', { name: 'add_item', arg: '2 10' });
   await gold;
   await game().server.close();
-  const answered = player.told.filter(({ name }) => name === 'c2s_gm_command_response').length;
+  const answered = player.received.filter(({ name }) => name === 'c2s_gm_command_response').length;
   await game().start();
   const again = game().connect('abc123');
   await again.signIn();

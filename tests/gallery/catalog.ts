@@ -27,12 +27,12 @@ export function plan(names: readonly string[]): Plan {
   const isWanted = (feature: string, screen: string) =>
     names.length === 0 || names.includes(feature) || names.includes(screen);
   const sessions: Session[] = [];
-  const told = new Set<string>();
+  const covered = new Set<string>();
   for (const feature of galleries.keys()) {
     const shared: Session = { feature, visits: [] };
     sessions.push(shared);
     for (const [index, { screen, player, time, setUp }] of visitsOf(feature).entries()) {
-      told.add(screen);
+      covered.add(screen);
       if (!isWanted(feature, screen)) continue;
       if (player !== undefined || time || setUp) sessions.push({ feature, visits: [index] });
       else shared.visits.push(index);
@@ -43,6 +43,6 @@ export function plan(names: readonly string[]): Plan {
   );
   return {
     sessions: sessions.filter(({ visits }) => visits.length > 0),
-    untold: registered.filter(({ feature, screen }) => isWanted(feature, screen) && !told.has(screen)),
+    uncovered: registered.filter(({ feature, screen }) => isWanted(feature, screen) && !covered.has(screen)),
   };
 }

@@ -79,5 +79,5 @@ export async function inParallel<T>(items: readonly T[], atOnce: number, work: (
 export const findingLines = (where: string, looks: readonly Look[]): string[] =>
   looks.flatMap(({ label, findings }) => findings.map(finding => `${where}, ${label}: ${finding}`));
 
-export const untoldLines = ({ untold }: Plan): string[] =>
-  untold.map(({ feature, screen }) => `${feature}: no gallery.ts tells how ${screen} is reached`);
+export const uncoveredLines = ({ uncovered }: Plan): string[] =>
+  uncovered.map(({ feature, screen }) => `${feature}: no gallery.ts tells how ${screen} is reached`);

@@ -75,7 +75,7 @@ export interface Session {
 export interface Plan {
   sessions: Session[];
   /** Registered screens that no gallery file tells of. */
-  untold: { feature: string; screen: string }[];
+  uncovered: { feature: string; screen: string }[];
 }
 
 /** What was found wrong with one picture, which is labelled like "BagView empty tab_type 1". */

@@ -5,7 +5,7 @@ import { TaskType } from '../../../common/enums/welfare.ts';
 import { playerKey } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { fixedEvents, guardStep, raidLoot } from '../../../common/rules/adventure.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';

@@ -1,7 +1,7 @@
 // The seven-star lamp: beating the prison guard lights it, and a full lamp frees a hero and opens the next planet level.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { rescuePool, rowAtLevel, sealCost } from '../../../common/rules/adventure.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';

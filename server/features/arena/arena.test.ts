@@ -64,7 +64,7 @@ test('challenges run out, are bought up to the cap, and return with the evening 
   for (let i = 0; i < 5; i++) await challenge(player);
   expect(await challenge(player)).toBe(Code.eEC_Arena_NotEnoughTimes);
   const diamonds = () =>
-    player.told.flatMap(({ name, fields }) =>
+    player.received.flatMap(({ name, fields }) =>
       name === 's2c_update_player_attribute_notify' && fields.type === SystemID.MONEY ? Number(fields.value) : [],
     );
   const before = diamonds().at(-1)!;

@@ -14,12 +14,12 @@ async function command(player: TestPlayer, name: string, arg: string) {
 
 test('a new player beats the first guard, and is neither charged nor rewarded', async () => {
   const player = await game().enter('abc123');
-  player.told.length = 0;
+  player.received.length = 0;
   const { attacker, defender, is_win, star } = await command(player, 'guard', '1');
   expect(attacker!.hero_info).toMatchObject([{ id: 901001, pos: 1, max_hp: 2016, init_hp: 2016, init_anger: 20 }]);
   expect(defender!.hero_info).toMatchObject([{ pos: 12, max_hp: 1241, init_anger: 0 }]);
   expect({ is_win, star }).toEqual({ is_win: true, star: 3 });
-  expect(player.told.map(({ name }) => name).filter(name => /item|attribute/.test(name))).toEqual([]);
+  expect(player.received.map(({ name }) => name).filter(name => /item|attribute/.test(name))).toEqual([]);
 });
 
 test('a side with nobody to fight is refused with code 600, before the player is touched', () => {

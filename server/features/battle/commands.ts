@@ -1,6 +1,6 @@
 // Free fights without reward, for the operator console of a game in development.
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Feature } from '../../core/feature.ts';
 import { refuse } from '../../core/transaction.ts';
 import { simulatedArg } from '../simulated/index.ts';

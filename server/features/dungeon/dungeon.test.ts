@@ -18,7 +18,7 @@ const fight = (player: TestPlayer, type: number, level: number) =>
   player.ask('c2s_play_dungeon_req', { type, level, play_type: 0, play_times: 1 });
 const sweep = (player: TestPlayer, type: number, level: number, play_times: number) =>
   player.ask('c2s_play_dungeon_req', { type, level, play_type: 1, play_times });
-const namesSince = (player: TestPlayer, start: number) => player.told.slice(start).map(({ name }) => name);
+const namesSince = (player: TestPlayer, start: number) => player.received.slice(start).map(({ name }) => name);
 
 /** Signs in again, which makes the server tell all that it has stored. */
 async function signInAgain(account: string): Promise<TestPlayer> {
@@ -29,7 +29,7 @@ async function signInAgain(account: string): Promise<TestPlayer> {
 
 test('a win sends the record, then the gains and the stars, then the reply', async () => {
   const player = await game().enter('abc123');
-  const start = player.told.length;
+  const start = player.received.length;
   const { code, item } = await fight(player, NORMAL, 1);
   const names = namesSince(player, start);
   expect(code).toBe(0);
@@ -45,7 +45,7 @@ test('a refused play changes nothing and sends only its code', async () => {
   const player = await game().enterPrepared('abc123', { lv: 16, ...alone, checkpointsWon });
   await game().dev.give('abc123', [{ id: 500001, amount: 196 }]);
   await player.ask('c2s_heartbeat_req');
-  const start = player.told.length;
+  const start = player.received.length;
   const cases = [
     ['no such kind', 9, 1, 0, 1, 'eEC_Dungeon_ConfigError'],
     ['no such checkpoint', NORMAL, 999, 0, 1, 'eEC_Dungeon_ConfigError'],

@@ -89,7 +89,7 @@ test('a planet chapter pays the box of its stars, and sells one bonus that acts 
   await play(player, PLANET, 1, 3);
   await play(player, PLANET, 2, 1);
   expect(await take(3)).toBe(Code.eEC_Dungeon_NotComplete);
-  player.told.length = 0;
+  player.received.length = 0;
   await play(player, PLANET, 3, 3);
   const order = [
     's2c_dungeon_chapter_reward',
@@ -98,7 +98,7 @@ test('a planet chapter pays the box of its stars, and sells one bonus that acts 
     's2c_play_dungeon_ret',
     's2c_battle_notify',
   ];
-  expect([...new Set(player.told.map(({ name }) => name))].filter(name => order.includes(name))).toEqual(order);
+  expect([...new Set(player.received.map(({ name }) => name))].filter(name => order.includes(name))).toEqual(order);
   expect(player.last('s2c_dungeon_chapter_reward')!.item.map(({ amount }) => amount)).toEqual([60, 200]);
 
   expect([await take(9), await take(4), await take(3), await take(3)]).toEqual([644, 640, 0, 646]);

@@ -43,12 +43,12 @@ test('wounds stay across members and a restart, and a try at a fallen guard cost
   expect(await healthLeft(late)).toBe(left);
   const { gold = 0 } = killer.last('s2c_player_attribute_notify')!;
   expect(await play(killer, 1)).toMatchObject({ code: 0, is_kill: true });
-  expect(killer.told.map(({ fields }) => fields)).toContainEqual({ type: SystemID.GOLD, value: gold + 2 * 12100 });
+  expect(killer.received.map(({ fields }) => fields)).toContainEqual({ type: SystemID.GOLD, value: gold + 2 * 12100 });
 
-  const start = late.told.length;
+  const start = late.received.length;
   expect((await play(late, 1)).code).toBe(MSG_ERROR_CODE.eEC_Dungeon_GuardKilled);
   expect((await late.ask('c2s_family_dungeon_play_info_req', { type })).play_count).toBe(2);
-  const pushed = late.told.slice(start).find(({ name }) => name === 's2c_syn_family_attribute');
+  const pushed = late.received.slice(start).find(({ name }) => name === 's2c_syn_family_attribute');
   expect(pushed?.fields).toMatchObject({ activity: 200, family_activity: 200 });
   const { damage } = await late.ask('c2s_family_dungeon_level_damage_req', { type, level: 1 });
   expect(damage.map(each => each.damage)).toContain(left);

@@ -10,7 +10,7 @@ import {
   triesLeft,
   tryPrice,
 } from '../../../common/rules/family-dungeon.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';

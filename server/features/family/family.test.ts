@@ -114,7 +114,7 @@ test('each rank has its rights, and only leaving by choice starts the cooldown',
   expect((await deputy.player.ask('c2s_set_family_notice_req', { content: '开饭了' })).code).toBe(0);
   const tooLong = await chief.ask('c2s_set_family_notice_req', { content: '喵'.repeat(31) });
   await caughtUp(chief);
-  expect([tooLong.code, chief.told.at(-2)!.fields]).toMatchObject([
+  expect([tooLong.code, chief.received.at(-2)!.fields]).toMatchObject([
     CODE.eEC_Family_NoticeOutOfSize,
     { notice: '开饭了' },
   ]);

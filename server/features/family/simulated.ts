@@ -3,7 +3,7 @@ import { FamilyMemberType } from '../../../common/enums/family.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { donationGain } from '../../../common/rules/family.ts';
 import { HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';

@@ -6,7 +6,7 @@ import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { itemTemplate } from '../../../common/rules/items.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import { setDeadline } from '../../core/deadlines.ts';
 import type { Feature } from '../../core/feature.ts';
 import { canBeOwned, type Player, playerRecord } from '../../core/player.ts';

@@ -4,7 +4,7 @@ import { MessageEventID } from '../../../common/enums/inbox.ts';
 import type { message_data } from '../../../common/messages.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { SECOND } from '../../../common/time.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { profileOf } from '../user/profiles.ts';

@@ -73,7 +73,8 @@ test('a lost attack costs and is remembered; a won one pays the holder, who is t
   const weak = await game().enterPrepared('weak11', WEAK);
   const strong = await game().enterPrepared('strong1', STRONG);
   await game().dev.setTime((await takeStone(holder)) + MINUTE);
-  const vitality = () => weak.told.filter(({ fields }) => 'type' in fields && fields.type === VITALITY).at(-1)!.fields;
+  const vitality = () =>
+    weak.received.filter(({ fields }) => 'type' in fields && fields.type === VITALITY).at(-1)!.fields;
 
   expect((await occupy(weak)).suc).toBe(false);
   const { value: before } = vitality() as { value: number };

@@ -5,7 +5,7 @@
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { findSite, type MineSite } from '../../../common/rules/mine.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import { refuse, sharedRecord, type Transaction } from '../../core/transaction.ts';

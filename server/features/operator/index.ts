@@ -3,7 +3,7 @@
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { getSystemType } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import type { Command, Feature } from '../../core/feature.ts';
 import { canBeOwned } from '../../core/player.ts';
 import { EVERYONE, refuse } from '../../core/transaction.ts';

@@ -59,7 +59,7 @@ test("the month card's gift stays taken when it is claimed right after a renewal
 
 test("a refused claim of the month card's gift is followed by the card's true state", async () => {
   const { player } = await enter();
-  const notices = () => player.told.filter(({ name }) => name === 's2c_vip_expire_time_notify').length;
+  const notices = () => player.received.filter(({ name }) => name === 's2c_vip_expire_time_notify').length;
   const before = notices();
   expect((await player.ask('c2s_get_vip_gift_request')).err_code).toBe(Code.eEC_Vip_Expire);
   await expect.poll(notices).toBe(before + 1);

@@ -15,7 +15,7 @@ test('the shop takes diamonds and delivers at once, before it answers', async ()
     (await player.ask('c2s_shop_buy_goods_request', { goods_id, goods_num })).err_code;
   await game().dev.give('abc123', [{ id: SystemID.MONEY, amount: 100 }]);
   expect(await buy(2010, 3)).toBe(0);
-  expect(player.told.slice(-4).map(({ name }) => name)).toEqual([
+  expect(player.received.slice(-4).map(({ name }) => name)).toEqual([
     's2c_update_player_attribute_notify',
     's2c_add_player_item_notify',
     's2c_shop_buy_goods_response',

@@ -8,7 +8,7 @@ import { randomName } from '../../../common/rules/rename.ts';
 import { heroPower } from '../../../common/rules/statistics.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { createPlayer, playerId } from '../../core/accounts.ts';
-import { numberArg } from '../../core/commands.ts';
+import { numberArg } from '../../core/command-args.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';

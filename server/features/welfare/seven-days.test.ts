@@ -19,7 +19,7 @@ const [LOGIN, RECHARGE, WORK_GOLD, ARENA] = [10000, 11000, 23000, 20000];
 /** A target's status and progress as the player was last told. */
 async function stateOf(player: TestPlayer, id: number) {
   await player.ask('c2s_heartbeat_req');
-  const told = player.told.flatMap(message => {
+  const told = player.received.flatMap(message => {
     const isList = message.name === 's2c_seven_day_quest_list_notify';
     return isList || message.name === 's2c_seven_day_quest_data_notify' ? (message.fields.data ?? []) : [];
   });
@@ -58,7 +58,7 @@ test('targets count ahead of their day, and a refused claim is followed by the t
   expect(await stateOf(player, ARENA + 1)).toEqual([0, 5001]);
   expect(await claim(player, ARENA + 1)).toBe(Code.eEC_SevenDay_NotComplete);
 
-  player.told.length = 0;
+  player.received.length = 0;
   expect(await claim(player, RECHARGE + 2)).toBe(Code.eEC_SevenDay_NotStarted);
   expect(await stateOf(player, RECHARGE + 2)).toEqual([1, 3000]);
 });

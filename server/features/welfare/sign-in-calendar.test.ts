@@ -14,7 +14,7 @@ test('the sign-in calendar rewards days in a row, restarts after a missed day, a
   const calendar = () => player.last('s2c_daily_sign_data_notify');
   const diamonds = () => player.last('s2c_update_player_attribute_notify');
   expect([await sign(), await sign()]).toEqual([0, MSG_ERROR_CODE.eEC_DailySign_AlreadySign]);
-  expect(player.told.at(-2)?.name).toBe('s2c_daily_sign_data_notify');
+  expect(player.received.at(-2)?.name).toBe('s2c_daily_sign_data_notify');
   for (let day = 1; day <= 6; day++) {
     await goToDay(day);
     expect(await sign()).toBe(0);

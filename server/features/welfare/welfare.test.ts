@@ -26,8 +26,8 @@ test('a daily task is counted, rewarded once, and reset the next day', async () 
   expect(task()).toEqual({ id: RAISE_A_HERO, status: 1, progress: 1 });
   expect([await claim(), await claim()]).toEqual([0, MSG_ERROR_CODE.eEC_Quest_NotComplete]);
   expect(task()).toEqual({ id: RAISE_A_HERO, status: 2, progress: 1 });
-  expect(player.told.findLastIndex(({ name }) => name === 's2c_quest_data_notify')).toBeGreaterThan(
-    player.told.findIndex(({ name }) => name === 's2c_get_quest_reward_response'),
+  expect(player.received.findLastIndex(({ name }) => name === 's2c_quest_data_notify')).toBeGreaterThan(
+    player.received.findIndex(({ name }) => name === 's2c_get_quest_reward_response'),
   );
 
   await game().dev.setTime(startOfDay(OPENED, 1));
@@ -85,7 +85,7 @@ test('everybody hears of a fortune multiplier from 20 up, and of no other', asyn
   const multipliers: number[] = [];
   for (let draw = 0; draw < 55; draw++) multipliers.push((await player.ask('c2s_fortune_draw_request')).crit_mul!);
   await listener.ask('c2s_heartbeat_req');
-  const announced = listener.told.flatMap(({ name, fields }) =>
+  const announced = listener.received.flatMap(({ name, fields }) =>
     name === 's2c_notice_notify' && fields.data?.prefab_id === 4001 ? Number(fields.data.content_param[1]) : [],
   );
   expect(announced.length).toBeGreaterThan(0);

@@ -1,11 +1,11 @@
-// He spends every adventure card, finishes raids and guesses, and fights the guard whenever one waits.
+// The scripted player spends every adventure card, finishes raids and guesses, and fights the guard whenever one waits.
 import { itemCount } from '../../../common/rules/items.ts';
 import { isLampFull, progressOf } from '../../features/adventure/progress.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
-export async function goAdventuring(player: KeenPlayer): Promise<void> {
+export async function goAdventuring(player: ScriptedPlayer): Promise<void> {
   const card = player.tables.adventure.cost[0]!.id;
-  await freeHero(player);
+  await rescueHero(player);
   while (itemCount(player.state, card) > 0) {
     const wasGuardWaiting = player.read(progressOf).isGuardWaiting;
     if (!(await player.ask('c2s_enter_adventure_request'))) return;
@@ -14,11 +14,11 @@ export async function goAdventuring(player: KeenPlayer): Promise<void> {
       const player_id = pending.kind === 'guess' ? pending.candidates[0] : pending.target;
       await player.ask('c2s_finish_adventure_request', { player_id });
     }
-    if (isGuardWaiting && !wasGuardWaiting) await freeHero(player);
+    if (isGuardWaiting && !wasGuardWaiting) await rescueHero(player);
   }
 }
 
-async function freeHero(player: KeenPlayer): Promise<void> {
+async function rescueHero(player: ScriptedPlayer): Promise<void> {
   if (player.read(progressOf).isGuardWaiting) await player.ask('c2s_lamp_seal_boss_request');
   if (player.read(isLampFull)) await player.ask('c2s_lamp_draw_hero_request');
 }

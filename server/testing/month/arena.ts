@@ -1,10 +1,10 @@
-// He challenges the best-placed opponent who is no stronger than he is.
+// The scripted player challenges the best-placed opponent who is no stronger than he is.
 import { totalCombat } from '../../../common/rules/expedition.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
 import { guardOf } from '../../features/arena/ladder.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
-export async function climbLadder(player: KeenPlayer): Promise<void> {
+export async function fightInArena(player: ScriptedPlayer): Promise<void> {
   const { tables } = player;
   while (player.lv >= tables.arena.openLv) {
     const power = lineupPower(tables, player.state);

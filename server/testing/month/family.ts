@@ -1,15 +1,16 @@
-// He joins the best family that has room, donates gold, fights its guards, and spends his contribution.
+// The scripted player joins the best family that has room, donates gold, fights its guards, and spends his
+// contribution.
 import { FamilyDungeonRound, FamilyDungeonType, FamilyShopType } from '../../../common/enums/family.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { isChapterPassed } from '../../../common/rules/family-dungeon.ts';
 import { MINUTE } from '../../../common/time.ts';
 import { familyOf } from '../../features/family/records.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 const type = FamilyDungeonType.Normal;
 const ANSWER_WAIT_MS = 2 * MINUTE;
 
-export async function serveFamily(player: KeenPlayer): Promise<void> {
+export async function playInFamily(player: ScriptedPlayer): Promise<void> {
   const { family, donate, family_shop } = player.tables;
   if (player.lv < family.openLv) return;
   if (!player.read(familyOf)) await join(player);
@@ -24,14 +25,14 @@ export async function serveFamily(player: KeenPlayer): Promise<void> {
   }
 }
 
-async function join(player: KeenPlayer): Promise<void> {
+async function join(player: ScriptedPlayer): Promise<void> {
   for (const { id } of (await player.ask('c2s_family_rank_info_req', { rank: 0 }))!.base) {
     if (await player.ask('c2s_apply_for_join_family_req', { family_id: id })) break;
   }
   player.wait(ANSWER_WAIT_MS);
 }
 
-async function fightGuards(player: KeenPlayer): Promise<void> {
+async function fightGuards(player: ScriptedPlayer): Promise<void> {
   const round = FamilyDungeonRound.Current;
   const passed = async () =>
     (await player.ask('c2s_family_dungeon_info_req', { type }))?.pass[round]?.pass_lv.length ?? 0;

@@ -1,22 +1,21 @@
-// He fields his five rarest heroes with two warriors in front, and raises them evenly.
-
+// The scripted player fields his five rarest heroes with two warriors in front, and raises them evenly.
 import { maxAssistants, maxHeroes, usablePositions } from '../../../common/rules/formation.ts';
 import { canReborn, refuseBreak, refuseLevel, refuseStar } from '../../../common/rules/hero-growth.ts';
 import { BattleArrayType, type HeroState, lineup } from '../../../common/rules/player.ts';
 import { sortedBy } from '../../../common/sort.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 const FRONT_POSITIONS = 2;
 const WARRIOR_CAREER = 1;
 
-export const teamOf = ({ state }: KeenPlayer): HeroState[] =>
+export const teamOf = ({ state }: ScriptedPlayer): HeroState[] =>
   Array.from(lineup(state).values(), id => state.heroes.get(id)!);
 
 /** The default line-up as requests name it. */
-export const teamPositions = ({ state }: KeenPlayer) =>
+export const teamPositions = ({ state }: ScriptedPlayer) =>
   Array.from(lineup(state), ([pos, hero_id]) => ({ pos, hero_id }));
 
-export async function pickTeam(player: KeenPlayer): Promise<void> {
+export async function pickTeam(player: ScriptedPlayer): Promise<void> {
   const { tables, state, lv } = player;
   const template = ({ id }: HeroState) => tables.hero.information.get(id)!;
   const ranked = sortedBy(state.heroes.values(), hero => [-template(hero).quality, -hero.lv]);
@@ -39,7 +38,7 @@ export async function pickTeam(player: KeenPlayer): Promise<void> {
   if (support_hero.length > 0) await player.ask('c2s_hero_fetter_support_update_request', { support_hero });
 }
 
-export async function raiseHeroes(player: KeenPlayer): Promise<void> {
+export async function raiseHeroes(player: ScriptedPlayer): Promise<void> {
   const ways = [
     { request: 'c2s_hero_level_up_request', refuse: refuseLevel, field: 'lv' },
     { request: 'c2s_hero_star_up_request', refuse: refuseStar, field: 'star' },

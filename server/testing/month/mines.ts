@@ -1,11 +1,11 @@
-// He takes, in each area, the free mine with the strongest guards that he can beat.
+// The scripted player takes, in each area, the free mine with the strongest guards that he can beat.
 import { MineType } from '../../../common/enums/mine.ts';
 import { totalCombat } from '../../../common/rules/expedition.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
 import { sortedBy } from '../../../common/sort.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
-export async function holdMines(player: KeenPlayer): Promise<void> {
+export async function holdMines(player: ScriptedPlayer): Promise<void> {
   const { openLV, mineType } = player.tables.mine_grabbing;
   if (player.lv < openLV) return;
   await player.askUntilRefused('c2s_mine_upgrade_science_request');

@@ -5,13 +5,13 @@ import type { Tables } from '../../../common/tables.ts';
 import { totalProgress } from '../../features/welfare/progress.ts';
 import { bestOf } from './dungeons.ts';
 import { teamOf } from './heroes.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 import { wornTreasures } from './treasures.ts';
 
 export interface Mode {
   readonly name: string;
   readonly openLv: number;
-  isEntered(player: KeenPlayer): boolean;
+  isEntered(player: ScriptedPlayer): boolean;
 }
 
 export function modesOf(tables: Tables): Mode[] {

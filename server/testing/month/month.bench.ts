@@ -1,4 +1,4 @@
-// A keen player who never pays plays twice a day for a month, through the real requests and by the server's clock.
+// A scripted player who never pays plays twice a day for a month, through the real requests and by the server's clock.
 // The figures tell whether the content lets him grow: run this after changing rewards, costs, quests or enemies.
 // `SEED=2 npm run bench -- month` plays another month.
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -14,8 +14,8 @@ import { planetLevel } from '../../features/adventure/progress.ts';
 import { ladderIndexOf } from '../../features/arena/ladder.ts';
 import { startServer } from '../../main.ts';
 import { bestOf } from './dungeons.ts';
-import { KeenPlayer } from './keen-player.ts';
 import { modesOf } from './modes.ts';
+import { ScriptedPlayer } from './scripted-player.ts';
 import { playSitting } from './sitting.ts';
 import { currentQuest } from './welfare.ts';
 
@@ -28,7 +28,7 @@ const SITTINGS = [
 ];
 
 /** What is noted of him after each sitting. */
-function takeNote(player: KeenPlayer) {
+function takeNote(player: ScriptedPlayer) {
   return {
     time: player.now,
     questID: currentQuest(player).main_quest_id ?? 0,
@@ -47,7 +47,7 @@ function takeNote(player: KeenPlayer) {
 }
 type Note = ReturnType<typeof takeNote>;
 
-async function playMonth(player: KeenPlayer): Promise<Note[]> {
+async function playMonth(player: ScriptedPlayer): Promise<Note[]> {
   const notes: Note[] = [];
   for (let day = 0; day < DAYS; day++) {
     for (const { timeOfDayMs, isEvening } of SITTINGS) {
@@ -68,7 +68,7 @@ function dayTable(evenings: readonly Note[]): string[] {
 }
 
 /** The main quest that held him longest: from the first sitting that ended on it to the first that did not. */
-function longestQuest({ tables }: KeenPlayer, notes: readonly Note[]): Figure {
+function longestQuest({ tables }: ScriptedPlayer, notes: readonly Note[]): Figure {
   const holds = notes.map(({ questID, time }, index) => {
     const end = notes.slice(index).find(note => note.questID !== questID) ?? notes.at(-1)!;
     return { questID, days: Math.round(((end.time - time) / DAY) * 10) / 10 };
@@ -78,7 +78,7 @@ function longestQuest({ tables }: KeenPlayer, notes: readonly Note[]): Figure {
 }
 
 /** When each mode opened and was entered. One that opens only on the last day need not be entered. */
-function missedModes({ tables }: KeenPlayer, evenings: readonly Note[]): Figure[] {
+function missedModes({ tables }: ScriptedPlayer, evenings: readonly Note[]): Figure[] {
   const days = modesOf(tables).map(({ name, openLv }) => ({
     name,
     opened: evenings.findIndex(({ columns }) => columns.level >= openLv) + 1,
@@ -100,7 +100,7 @@ export default async function (): Promise<Figure[]> {
   // The server reports a request, job or deadline that throws on the console.
   const errors = mock.method(console, 'error').mock;
   try {
-    const player = new KeenPlayer(server.game!, server.port);
+    const player = new ScriptedPlayer(server.game!, server.port);
     const notes = await playMonth(player);
     const evenings = notes.filter((_, index) => SITTINGS[index % SITTINGS.length]!.isEvening);
     return [

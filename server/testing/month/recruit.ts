@@ -1,11 +1,11 @@
-// He takes every free draw, and saves his park cards and diamonds for the ten-draw.
+// The scripted player takes every free draw, and saves his park cards and diamonds for the ten-draw.
 import { SystemID } from '../../../common/ids.ts';
 import { itemCount, shortItem } from '../../../common/rules/items.ts';
 import { freeDrawWait, Pool } from '../../../common/rules/recruit.ts';
 import { DAY } from '../../../common/time.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
-export async function recruitHeroes(player: KeenPlayer): Promise<void> {
+export async function recruitHeroes(player: ScriptedPlayer): Promise<void> {
   const { openLv, recruits } = player.tables.recruit;
   if (player.lv < openLv) return;
   await player.askUntilRefused('c2s_draw_req', { type: Pool.Clowns });
@@ -20,7 +20,7 @@ export async function recruitHeroes(player: KeenPlayer): Promise<void> {
   await player.askUntilRefused('c2s_draw_req', { type: Pool.Ocean });
 }
 
-async function buyMissingCards(player: KeenPlayer): Promise<void> {
+async function buyMissingCards(player: ScriptedPlayer): Promise<void> {
   const { tables, state } = player;
   const missing = shortItem(state, tables.recruit.recruits.get(Pool.Ocean)!.cost1Item);
   if (!missing) return;
@@ -29,7 +29,7 @@ async function buyMissingCards(player: KeenPlayer): Promise<void> {
   await player.ask('c2s_shop_buy_goods_request', { goods_id: goods.shopID, goods_num: missing.amount });
 }
 
-export async function takeFreeLimitedDraw(player: KeenPlayer): Promise<void> {
+export async function takeFreeLimitedDraw(player: ScriptedPlayer): Promise<void> {
   const { openLv, time: days } = player.tables.limit_recruit;
   const lastFree = Number(player.last('s2c_sync_ssr_draw_info')!.last_free_time ?? 0);
   if (player.lv >= openLv && player.now >= lastFree + days * DAY) await player.ask('c2s_ssr_draw_req', { index: 0 });

@@ -1,4 +1,4 @@
-// He opens what is in his bag, and spends every currency but diamonds on what his team can use.
+// The scripted player opens the boxes in his bag, and spends every currency but diamonds on what his team can use.
 import { RecycleType } from '../../../common/enums/recycle.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { getSystemType, SystemID } from '../../../common/ids.ts';
@@ -7,10 +7,10 @@ import { RESOLVE_SLOTS, recyclables } from '../../../common/rules/recycle.ts';
 import { freeRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
 import { isBetterPiece, isTeamDressed, missingMaterials } from './gear.ts';
 import { teamOf } from './heroes.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 /** Whether he wants an item of each piece shop. */
-const WISHES: Readonly<Record<PieceShopType, (player: KeenPlayer, itemID: number) => boolean>> = {
+const WISHES: Readonly<Record<PieceShopType, (player: ScriptedPlayer, itemID: number) => boolean>> = {
   [PieceShopType.Hero]: (player, id) => id === SystemID.SOUL || teamSouls(player).includes(id),
   [PieceShopType.Equip]: (player, id) =>
     isBetterPiece(player, id) || (isTeamDressed(player) && missingMaterials(player).has(id)),
@@ -18,16 +18,16 @@ const WISHES: Readonly<Record<PieceShopType, (player: KeenPlayer, itemID: number
   [PieceShopType.Pet]: (_, id) => getSystemType(id) === 'PET',
 };
 
-const teamSouls = (player: KeenPlayer) =>
+const teamSouls = (player: ScriptedPlayer) =>
   teamOf(player).flatMap(({ id }) => player.tables.hero.information.get(id)!.makeupRewards.map(souls => souls.id));
 
-export async function openBoxes(player: KeenPlayer): Promise<void> {
+export async function openBoxes(player: ScriptedPlayer): Promise<void> {
   for (const [item_id, use_num] of player.state.items) {
     if (player.tables.items.items.get(item_id)?.type) await player.ask('c2s_use_item_request', { item_id, use_num });
   }
 }
 
-export async function visitPieceShops(player: KeenPlayer): Promise<void> {
+export async function visitPieceShops(player: ScriptedPlayer): Promise<void> {
   await resolveSpareSouls(player);
   for (const shop_type of Object.values(PieceShopType)) {
     const table = pieceShopTable(player.tables, shop_type);
@@ -45,7 +45,7 @@ export async function visitPieceShops(player: KeenPlayer): Promise<void> {
   }
 }
 
-async function resolveSpareSouls(player: KeenPlayer): Promise<void> {
+async function resolveSpareSouls(player: ScriptedPlayer): Promise<void> {
   const spares = recyclables(player.tables, player.state, RecycleType.HeroPieceResolve)
     .filter(({ id }) => !teamSouls(player).includes(id))
     .map(({ id, amount }) => ({ id, amount }));

@@ -1,11 +1,11 @@
-// He composes talismans and pets from their pieces, hands the best to his team, and raises those.
+// The scripted player composes talismans and pets from their pieces, gives the best to his team, and raises those.
 import { canCompose } from '../../../common/rules/bag.ts';
 import { betterTreasure, type TreasureKind, treasureOpenLv } from '../../../common/rules/equipment-best.ts';
 import { spareCopies } from '../../../common/rules/items.ts';
 import { refuseTreasureLevel, refuseTreasureStep, treasureStepCopies } from '../../../common/rules/treasure.ts';
 import { sortedBy } from '../../../common/sort.ts';
 import { teamOf } from './heroes.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 /** What each kind's requests and table are named after. */
 const NAMES = {
@@ -13,10 +13,10 @@ const NAMES = {
   pets: { request: 'pet', table: 'pet_equip' },
 } as const;
 
-export const wornTreasures = ({ state }: KeenPlayer, kind: TreasureKind) =>
+export const wornTreasures = ({ state }: ScriptedPlayer, kind: TreasureKind) =>
   [...state[kind].values()].filter(({ hero }) => hero !== 0);
 
-export async function tendTreasures(player: KeenPlayer): Promise<void> {
+export async function tendTreasures(player: ScriptedPlayer): Promise<void> {
   for (const kind of ['talismans', 'pets'] as const) {
     if (player.lv < treasureOpenLv(player.tables, kind)) continue;
     await compose(player, kind);
@@ -25,7 +25,7 @@ export async function tendTreasures(player: KeenPlayer): Promise<void> {
   }
 }
 
-async function compose(player: KeenPlayer, kind: TreasureKind): Promise<void> {
+async function compose(player: ScriptedPlayer, kind: TreasureKind): Promise<void> {
   const { request, table } = NAMES[kind];
   for (const { id: config_id, pieceID } of player.tables[table].templates.values()) {
     if (!canCompose(player.tables, player.state, pieceID)) continue;
@@ -33,7 +33,7 @@ async function compose(player: KeenPlayer, kind: TreasureKind): Promise<void> {
   }
 }
 
-async function handOut(player: KeenPlayer, kind: TreasureKind): Promise<void> {
+async function handOut(player: ScriptedPlayer, kind: TreasureKind): Promise<void> {
   const { request } = NAMES[kind];
   const team = teamOf(player);
   for (const { hero: hero_id } of wornTreasures(player, kind)) {
@@ -45,7 +45,7 @@ async function handOut(player: KeenPlayer, kind: TreasureKind): Promise<void> {
   }
 }
 
-async function raise(player: KeenPlayer, kind: TreasureKind): Promise<void> {
+async function raise(player: ScriptedPlayer, kind: TreasureKind): Promise<void> {
   const { tables } = player;
   const { request, table } = NAMES[kind];
   for (const treasure of wornTreasures(player, kind)) {

@@ -1,14 +1,14 @@
-// He collects all that is handed out, and does the small chores that daily tasks pay for.
+// The scripted player claims all rewards, and does the small things that daily tasks ask for.
 import { TaskStatus, TaskType } from '../../../common/enums/welfare.ts';
 import { encodeContent } from '../../../common/rules/chat.ts';
 import { todayProgress } from '../../features/welfare/progress.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 const isClaimable = ({ status }: { status?: number }) => status === TaskStatus.FinishNotRewarded;
 
-export const currentQuest = (player: KeenPlayer) => player.last('s2c_main_quest_data_notify')!;
+export const currentQuest = (player: ScriptedPlayer) => player.last('s2c_main_quest_data_notify')!;
 
-export async function claimMainQuests(player: KeenPlayer): Promise<void> {
+export async function claimMainQuests(player: ScriptedPlayer): Promise<void> {
   for (;;) {
     // The next quest is told after the reply to a claim, so one more reply is awaited.
     await player.ask('c2s_heartbeat_req');
@@ -17,14 +17,14 @@ export async function claimMainQuests(player: KeenPlayer): Promise<void> {
   }
 }
 
-export async function claimDailyTasks(player: KeenPlayer): Promise<void> {
+export async function claimDailyTasks(player: ScriptedPlayer): Promise<void> {
   const changes = player.all('s2c_quest_data_notify').map(({ data }) => data!);
   const tasks = new Map([...player.last('s2c_quest_list_notify')!.data, ...changes].map(task => [task.id, task]));
   for (const { id } of [...tasks.values()].filter(isClaimable))
     await player.ask('c2s_get_quest_reward_request', { id });
 }
 
-export async function claimLevelGifts(player: KeenPlayer): Promise<void> {
+export async function claimLevelGifts(player: ScriptedPlayer): Promise<void> {
   const claimed = player.last('s2c_level_gift_get_status_notify')!.status.map(({ level }) => level);
   for (const level of player.tables.level_gift.gifts.keys()) {
     if (level <= player.lv && !claimed.includes(level)) await player.ask('c2s_get_level_gift_request', { level });
@@ -32,7 +32,7 @@ export async function claimLevelGifts(player: KeenPlayer): Promise<void> {
 }
 
 /** Claims what the lists of the sign-in show as waiting. */
-export async function claimWaitingRewards(player: KeenPlayer): Promise<void> {
+export async function claimWaitingRewards(player: ScriptedPlayer): Promise<void> {
   await player.ask('c2s_daily_sign_request');
   await player.ask('c2s_everyday_vitality_get_request');
   for (const { id, has_attachment } of player.last('s2c_mail_list_notify')!.mails) {
@@ -49,7 +49,7 @@ export async function claimWaitingRewards(player: KeenPlayer): Promise<void> {
   }
 }
 
-export async function doChores(player: KeenPlayer): Promise<void> {
+export async function doChores(player: ScriptedPlayer): Promise<void> {
   const { shop, adventure } = player.tables;
   const counts = player.read(todayProgress);
   await player.askUntilRefused('c2s_get_invite_rand_gift_request');

@@ -1,14 +1,15 @@
-// He stays for the whole window, fires each volley as soon as it is loaded, and opens his boxes afterwards.
+// The scripted player stays for the boss's whole window, fires each volley as soon as it is loaded, and opens his boxes
+// afterwards.
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import { shellAt, windowOf } from '../../../common/rules/world-boss.ts';
 import { SECOND } from '../../../common/time.ts';
 import { teamPositions } from './heroes.ts';
-import type { KeenPlayer } from './keen-player.ts';
+import type { ScriptedPlayer } from './scripted-player.ts';
 
 /** Where the shots of a volley land on the aim bar, whose middle is best: he aims well, but not perfectly. */
 const AIMS = [0.5, 0.4, 0.55, 0.65, 0.45];
 
-export async function bombardPlanet(player: KeenPlayer): Promise<void> {
+export async function fightWorldBoss(player: ScriptedPlayer): Promise<void> {
   const { tables } = player;
   const { begin, end } = windowOf(tables, player.now);
   if (player.lv < tables.world_boss.openLv || player.now >= end) return;

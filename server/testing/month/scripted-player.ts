@@ -1,5 +1,5 @@
-// The scripted player's hands and eyes. He changes the game only by requests over his socket, and moves its clock while
-// he waits. He reads his own state from the server, in place of the models in which a client keeps the same facts.
+// The scripted player's connection to the game. He changes the game only by requests over his socket, and moves its
+// clock while he waits. He reads his own state from the server's records, where a real client would ask its models.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Messages, Replies } from '../../../common/messages.ts';
 import type { PlayerState } from '../../../common/rules/player.ts';
@@ -12,7 +12,7 @@ import { TestPlayer } from '../player.ts';
 
 const ACCOUNT = 'keencat';
 
-export class KeenPlayer {
+export class ScriptedPlayer {
   readonly #game: Game;
   readonly #port: number;
   #client!: TestPlayer;
@@ -53,7 +53,7 @@ export class KeenPlayer {
   }
 
   /** Signs in; the first time he registers. */
-  async arrive(): Promise<void> {
+  async signIn(): Promise<void> {
     this.#client = new TestPlayer(this.#port, ACCOUNT);
     if (!this.#id) await this.#client.register();
     const code = await this.#client.signIn();
@@ -62,7 +62,7 @@ export class KeenPlayer {
     this.#state = undefined;
   }
 
-  async leave(): Promise<void> {
+  async signOut(): Promise<void> {
     this.#client.socket.close();
     await this.#client.closed;
     while (this.#game.online.has(this.#id)) await sleep(1);
@@ -88,7 +88,7 @@ export class KeenPlayer {
 
   /** All messages of a name in this sitting, oldest first. */
   all<N extends keyof Messages>(name: N): Messages[N][] {
-    return this.#client.told.filter(message => message.name === name).map(({ fields }) => fields as Messages[N]);
+    return this.#client.received.filter(message => message.name === name).map(({ fields }) => fields as Messages[N]);
   }
 
   /** Moves the clock on in steps, so that simulated players do all that they would do meanwhile. */

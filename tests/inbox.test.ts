@@ -25,6 +25,15 @@ test('an open dialog keeps its push, and those that pile up come newest first', 
   await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('PushView');
 });
 
+test("a visit that began at a requester's card ends in the inbox", async () => {
+  await player.tap('MoreView', 'btn_more');
+  await player.tap('MoreView', 'list_functionBtn[1]');
+  await player.tap('MessageView', 'list_addfriend[0].box_head');
+  await player.tap('FriendDetailView', 'btn_visit');
+  await player.tap('VisitView', 'btn_close');
+  await player.tap('MessageView', 'btn_close');
+});
+
 test('requests are answered, and a parcel is opened, claimed and deleted', async () => {
   const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
   await devClient(player.address).command('player1', `send_mail ${SystemID.HORN} 1500`);

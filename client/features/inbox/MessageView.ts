@@ -16,6 +16,8 @@ import { MessageUI } from './MessageUI.ts';
 interface Params {
   /** The tab to open on: 0 requests, 1 gifts, 2 messages, 3 mail. */
   selectedIndex?: number;
+  /** The player returns from a visit that began here. */
+  isBack?: boolean;
 }
 
 /** Stands in the list of requests for the row that leads to more friends. */
@@ -25,7 +27,7 @@ const TAB_DOT = { right: -2, y: -8 };
 const allowsClaimAll = (vip: number) => vipPrivilege(GameData.tables, VIPBuffType.OnceGet, vip) > 0;
 
 /** The inbox: friend requests, gifts, messages and mail. */
-export class MessageView extends screen(() => MessageUI)<Params> {
+export class MessageView extends screen(() => MessageUI)<Params, { tab: number }> {
   /** The mail in the order of its rows. */
   private mails: readonly MailInfo[] = [];
 
@@ -53,11 +55,17 @@ export class MessageView extends screen(() => MessageUI)<Params> {
     for (const type of ['MESSAGE_LIST', 'AddedFriend', 'FRIEND_RECV_REWARD'] as const) {
       ReminderProxy.registerReminder(this, type, () => this.refreshSoon());
     }
+    GameData.VisitProxy.backView = 'MessageView';
   }
 
   protected override onOpen(): void {
     this.lockClaimAll();
-    this.tab_type.selectedIndex = this.params.selectedIndex ?? 0;
+    const { isBack, selectedIndex } = this.params;
+    this.tab_type.selectedIndex = (isBack ? this.viewData.tab : selectedIndex) ?? 0;
+  }
+
+  protected override onClose(): void {
+    this.viewData.tab = this.tab_type.selectedIndex;
   }
 
   override onParams(): void {

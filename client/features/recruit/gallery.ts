@@ -2,7 +2,8 @@ import type { Gallery } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
-const TEN_HEROES = [901001, 902004, 901007, 901012, 902015, 901020, 902009, 901025, 901003, 902022];
+/** The fifth is an SSR, whose entrance interrupts the reveal. */
+const TEN_HEROES = [901001, 902004, 901007, 901012, 903015, 901020, 902009, 901025, 901003, 902022];
 
 export const gallery: Gallery = {
   player: { lv: 20, riches: false },
@@ -20,7 +21,8 @@ export const gallery: Gallery = {
         GameData.DrawProxy.curResult = TEN_HEROES.map(id => ({ id, amount: 1 }));
         UIManager.startup('DrawSuccessView');
       },
-      waitMs: 5000,
+      act: ({ tap }) => tap('ShowHeroView', 'btn_confirm'),
+      waitMs: 3000,
     },
     LimitDrawRewardView: {
       open: () => GameData.ItemProxy.push([{ id: 642001, amount: 3 }], { showItemType: 1, heroIndex: 1 }),

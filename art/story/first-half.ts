@@ -225,10 +225,18 @@ export const flight = (seconds: number) =>
     }),
   );
 
-/** Dinner comes to the cell. The prisoners dream of fish, but it is shampoo. */
-export function prison(seconds: number) {
-  const [served, lifted] = [1.5, 3.3];
-  const wail = lifted + 1.1;
+/** When things happen in the prison, in seconds from the start of the shot. */
+const prisonMoments = (seconds: number) => ({
+  /** The dish arrives, its cover is lifted, and the prisoners cry. */
+  served: 1.5,
+  lifted: 3.3,
+  wail: 4.4,
+  seconds,
+});
+type PrisonMoments = ReturnType<typeof prisonMoments>;
+
+/** One of the three prisoners, under a dripping shower. */
+function prisoner(who: Role, i: number, { served, lifted, wail, seconds }: PrisonMoments) {
   const tears = (side: number) =>
     Array.from({ length: 5 }, (_, n) => {
       const at = wail + n * 0.55;
@@ -243,42 +251,87 @@ export function prison(seconds: number) {
       });
     });
   return group(
+    { x: (i - 1) * 216, y: 100 },
+    show(set.shower, { y: -530 }),
+    show(props.tear, {
+      y: [0, 1, 2, 3, 4].flatMap(n => [
+        [n * 1.5 + i * 0.4, -515, 'sineIn'] as const,
+        [n * 1.5 + i * 0.4 + 0.6, -270, 'step'] as const,
+      ]),
+      scale: [0, 1, 2, 3, 4].flatMap(n => snap([n * 1.5 + i * 0.4, 1], [n * 1.5 + i * 0.4 + 0.6, 0])),
+    }),
+    show(shadow),
+    group(
+      {
+        y: hops(0, 26, served + i * 0.12, served + 0.7 + i * 0.12),
+        rotation: swing(wail, seconds, 0.7, 0, i % 2 ? 3 : -3),
+      },
+      figure(
+        who,
+        [
+          [0, 'glum'],
+          [served - 0.3, 'eager'],
+          [lifted + 0.2, 'startled'],
+          [wail, 'wailing'],
+        ],
+        { tail: { rotation: swing(served, lifted, 0.3, 0, 20) } },
+      ),
+      show(props.foam, { y: -222, scale: swing(0, seconds, 1.8, 0.8, 0.9) }),
+    ),
+    tears(-1),
+    tears(1),
+  );
+}
+
+/** The duck serves a dish with a cover, and under the cover is shampoo. */
+const dinner = ({ served, lifted, wail, seconds }: PrisonMoments) =>
+  group(
+    {
+      x: [
+        [0.2, 780, 'cubicOut'],
+        [served, 0],
+      ],
+      y: 385,
+    },
+    show(shadow, { scale: 2 }),
+    set.halo({ y: -100, scale: pop(lifted, 2.2) }),
+    show(props.dish),
+    show(props.shampoo, {
+      y: -18,
+      scale: [
+        [lifted + 0.1, 0.8, 'backOut'],
+        [lifted + 0.5, 1.3],
+      ],
+      rotation: swing(wail, seconds, 0.9, 0, 4),
+    }),
+    show(props.cloche, {
+      x: glide([lifted, 0], [lifted + 0.6, -226]),
+      y: [
+        [lifted, -20, 'sineOut'],
+        [lifted + 0.3, -170, 'bounceOut'],
+        [lifted + 1, 0],
+      ],
+      rotation: [...swing(lifted - 0.8, lifted, 0.16, 0, 2), [lifted + 0.3, -30], [lifted + 0.7, 0]],
+      scale: glide([lifted, 1], [lifted + 0.6, 0.7]),
+    }),
+    show(shadow, { x: 230, scale: 1.1 }),
+    show(duck, {
+      x: 226,
+      y: hops(0, 20, wail, wail + 0.4, wail + 0.8, wail + 1.8, wail + 2.2),
+      scale: 0.8,
+      rotation: swing(0, served, 0.3, 0, -8),
+    }),
+  );
+
+/** Dinner comes to the cell. The prisoners dream of fish, but it is shampoo. */
+export function prison(seconds: number) {
+  const moments = prisonMoments(seconds);
+  const { served, lifted } = moments;
+  return group(
     { scale: glide([0, 1], [lifted, 1.04], [lifted + 0.3, 1.1], [seconds, 1.04]) },
     set.cell(),
     set.halo({ y: -120, scale: 5, alpha: 0.4 }),
-    FRIENDS.map((who, i) =>
-      group(
-        { x: (i - 1) * 216, y: 100 },
-        show(set.shower, { y: -530 }),
-        show(props.tear, {
-          y: [0, 1, 2, 3, 4].flatMap(n => [
-            [n * 1.5 + i * 0.4, -515, 'sineIn'] as const,
-            [n * 1.5 + i * 0.4 + 0.6, -270, 'step'] as const,
-          ]),
-          scale: [0, 1, 2, 3, 4].flatMap(n => snap([n * 1.5 + i * 0.4, 1], [n * 1.5 + i * 0.4 + 0.6, 0])),
-        }),
-        show(shadow),
-        group(
-          {
-            y: hops(0, 26, served + i * 0.12, served + 0.7 + i * 0.12),
-            rotation: swing(wail, seconds, 0.7, 0, i % 2 ? 3 : -3),
-          },
-          figure(
-            who,
-            [
-              [0, 'glum'],
-              [served - 0.3, 'eager'],
-              [lifted + 0.2, 'startled'],
-              [wail, 'wailing'],
-            ],
-            { tail: { rotation: swing(served, lifted, 0.3, 0, 20) } },
-          ),
-          show(props.foam, { y: -222, scale: swing(0, seconds, 1.8, 0.8, 0.9) }),
-        ),
-        tears(-1),
-        tears(1),
-      ),
-    ),
+    FRIENDS.map((who, i) => prisoner(who, i, moments)),
     set.bars(-125),
     group(
       { x: 20, y: -370, scale: pop(served, 1.1, lifted + 0.5) },
@@ -293,43 +346,7 @@ export function prison(seconds: number) {
       ),
     ),
     set.burst(20, -370, lifted + 0.55, 170),
-    group(
-      {
-        x: [
-          [0.2, 780, 'cubicOut'],
-          [served, 0],
-        ],
-        y: 385,
-      },
-      show(shadow, { scale: 2 }),
-      set.halo({ y: -100, scale: pop(lifted, 2.2) }),
-      show(props.dish),
-      show(props.shampoo, {
-        y: -18,
-        scale: [
-          [lifted + 0.1, 0.8, 'backOut'],
-          [lifted + 0.5, 1.3],
-        ],
-        rotation: swing(wail, seconds, 0.9, 0, 4),
-      }),
-      show(props.cloche, {
-        x: glide([lifted, 0], [lifted + 0.6, -226]),
-        y: [
-          [lifted, -20, 'sineOut'],
-          [lifted + 0.3, -170, 'bounceOut'],
-          [lifted + 1, 0],
-        ],
-        rotation: [...swing(lifted - 0.8, lifted, 0.16, 0, 2), [lifted + 0.3, -30], [lifted + 0.7, 0]],
-        scale: glide([lifted, 1], [lifted + 0.6, 0.7]),
-      }),
-      show(shadow, { x: 230, scale: 1.1 }),
-      show(duck, {
-        x: 226,
-        y: hops(0, 20, wail, wail + 0.4, wail + 0.8, wail + 1.8, wail + 2.2),
-        scale: 0.8,
-        rotation: swing(0, served, 0.3, 0, -8),
-      }),
-    ),
+    dinner(moments),
     set.fizz(seconds, 10),
   );
 }

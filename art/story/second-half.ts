@@ -15,9 +15,8 @@ const wind = (calm: number) =>
       : show(props.gust, { x, y });
   });
 
-/** A box trembles in the wind. At `brave` a cat comes out, polishes a pot lid and puts the box on. */
-export function lastBox(seconds: number, brave: number) {
-  const [polish, gleam, dressed] = [brave + 0.9, brave + 2.4, brave + 3.4];
+/** The box before its wearer puts it on: a kitten looks out, comes out, and polishes a pot lid until it gleams. */
+function kittenInBox(brave: number, polish: number, gleam: number, dressed: number) {
   const flap = (side: number) =>
     group(
       { scaleX: side },
@@ -32,7 +31,7 @@ export function lastBox(seconds: number, brave: number) {
     [polish, 'usual'],
     [gleam, 'eager'],
   ];
-  const beforeDressing = group(
+  return group(
     {
       rotation: [...swing(0, brave, 0.14, 0, 2.2), ...glide([dressed - 0.5, 0], [dressed - 0.3, -8], [dressed, 14])],
       y: glide([dressed - 0.3, 0], [dressed, -50]),
@@ -83,6 +82,11 @@ export function lastBox(seconds: number, brave: number) {
       }),
     ),
   );
+}
+
+/** A box trembles in the wind. At `brave` a cat comes out, polishes a pot lid and puts the box on. */
+export function lastBox(seconds: number, brave: number) {
+  const [polish, gleam, dressed] = [brave + 0.9, brave + 2.4, brave + 3.4];
   const salute = dressed + 0.6;
   return group(
     {},
@@ -101,7 +105,7 @@ export function lastBox(seconds: number, brave: number) {
       { y: glide([0, 250], [brave, 320]), scale: glide([0, 0.9], [brave, 1.5], [dressed, 1.55], [salute, 1.8]) },
       set.halo({ y: -110, scale: 2.6, alpha: glide([brave, 0.2], [dressed, 0.35], [salute, 0.8]) }),
       show(shadow, { scale: glide([dressed - 0.2, 1.9], [dressed, 1.1]) }),
-      during(0, dressed, beforeDressing),
+      during(0, dressed, kittenInBox(brave, polish, gleam, dressed)),
       during(
         dressed,
         seconds,
@@ -215,13 +219,38 @@ const packed = (thing: Cutout, scale: number, x: number, at: number) =>
     show(props.tick, { x: 46, y: 52, scale: pop(at + 0.5, 1.2) }),
   );
 
-/**
- * The knight has everything but a captain, and looks for one everywhere. At `found` he sees the player, runs up to the
- * screen and hands over the captain's hat.
- */
-export function captainWanted(seconds: number, found: number) {
-  const [missing, search, peep, sigh] = [3, 4.2, 6.4, 8.2];
-  const [near, offer] = [found + 1.9, found + 3.2];
+/** When things happen while the knight looks for a captain, in seconds from the start of the shot. */
+const searchMoments = (seconds: number, found: number) => ({
+  /** The last card of his list appears: a captain is missing. */
+  missing: 3,
+  /** He looks at the left of the screen, then behind a rock, and then gives up. */
+  search: 4.2,
+  peep: 6.4,
+  sigh: 8.2,
+  /** He sees the player, arrives at the screen, and hands over the hat. */
+  found,
+  near: found + 1.9,
+  offer: found + 3.2,
+  seconds,
+});
+type SearchMoments = ReturnType<typeof searchMoments>;
+
+/** What a knight needs: a sword, a shield, food, and the captain who is missing. */
+const packingList = ({ missing, found }: SearchMoments) =>
+  group(
+    { y: -430, scale: glide([found + 0.6, 1], [found + 0.9, 0]) },
+    packed(props.sword, 1, -252, 0.4),
+    packed(props.lid, 1.3, -84, 1.2),
+    packed(props.fish, 1.8, 84, 2),
+    group(
+      { x: 252, scale: pop(missing), rotation: swing(missing + 0.4, found, 1, 0, 7) },
+      show(props.card),
+      show(props.captainsHat, { y: -30, scale: 0.62 }),
+      show(props.question, { y: 34, scale: swing(missing, found, 0.8, 0.65, 0.8) }),
+    ),
+  );
+
+function searchingKnight({ missing, search, peep, sigh, found, near, offer, seconds }: SearchMoments) {
   const faces: Faces = [
     [0, 'usual'],
     [0.9, 'happy'],
@@ -243,7 +272,7 @@ export function captainWanted(seconds: number, found: number) {
       [sigh - 0.6, sigh],
       [found + 0.9, near],
     ].flatMap(([from, to]) => swing(from!, to!, 0.26, rest, peak));
-  const hero = figure(
+  return figure(
     knight,
     faces,
     {
@@ -282,7 +311,15 @@ export function captainWanted(seconds: number, found: number) {
       scaleY: glide([sigh, 1], [sigh + 0.5, 0.93], [found, 0.93], [found + 0.15, 1.08], [found + 0.4, 1]),
     },
   );
-  const listScale = glide([found + 0.6, 1], [found + 0.9, 0]);
+}
+
+/**
+ * The knight has everything but a captain, and looks for one everywhere. At `found` he sees the player, runs up to the
+ * screen and hands over the captain's hat.
+ */
+export function captainWanted(seconds: number, found: number) {
+  const moments = searchMoments(seconds, found);
+  const { search, peep, sigh, near, offer } = moments;
   return group(
     {},
     group(
@@ -307,18 +344,7 @@ export function captainWanted(seconds: number, found: number) {
       }),
     ),
     during(near, seconds, set.rays(seconds, { y: -60, scale: 1.5, alpha: glide([near, 0], [offer, 0.24]) })),
-    group(
-      { y: -430, scale: listScale },
-      packed(props.sword, 1, -252, 0.4),
-      packed(props.lid, 1.3, -84, 1.2),
-      packed(props.fish, 1.8, 84, 2),
-      group(
-        { x: 252, scale: pop(missing), rotation: swing(missing + 0.4, found, 1, 0, 7) },
-        show(props.card),
-        show(props.captainsHat, { y: -30, scale: 0.62 }),
-        show(props.question, { y: 34, scale: swing(missing, found, 0.8, 0.65, 0.8) }),
-      ),
-    ),
+    packingList(moments),
     group(
       {
         x: glide(
@@ -333,7 +359,7 @@ export function captainWanted(seconds: number, found: number) {
         scale: glide([found + 0.9, 1.35], [near, 2.5]),
       },
       show(shadow),
-      hero,
+      searchingKnight(moments),
       show(props.question, { x: -70, y: -290, rotation: -14, scale: pop(search + 0.6, 0.6, search + 1.4) }),
       show(props.question, { x: 90, y: -290, rotation: 14, scale: pop(peep + 0.7, 0.6, sigh) }),
       show(props.exclamation, { x: 100, y: -280, rotation: 12, scale: pop(found, 0.8, found + 0.9) }),

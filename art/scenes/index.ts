@@ -14,14 +14,18 @@ import { planet, THEMES, type Theme } from '../parts/themes.ts';
 import { arenaRing } from './arena-ring.ts';
 import { bakery } from './bakery.ts';
 import { banquetHall } from './banquet.ts';
+import { cave } from './cave.ts';
 import { bedroom, dream, planetSky } from './expedition.ts';
 import { donationHall, familySea, turtle } from './family.ts';
 import { familyDungeonBackgrounds } from './family-dungeon.ts';
 import { caveLight, homeGround, homeHouses } from './home.ts';
 import { hubWallpaper } from './hub.ts';
 import { mineValley } from './mine.ts';
+import { heavens } from './night-sky.ts';
+import { park } from './park.ts';
 import { rebirthGarden, workshop } from './recycle.ts';
-import { den, dojo, heavens, mine, park, rooftop } from './rooms.ts';
+import { rooftop } from './rooftop.ts';
+import { den, dojo } from './rooms.ts';
 import { meadow, signIn, title } from './signin.ts';
 import { petGarden, shrine } from './treasure.ts';
 import { endless, HOURS, valley, worldOf } from './valley.ts';
@@ -62,8 +66,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
   'fubenmap_planet.jpg': stagePicture(valley(HOURS.dusk)),
   'fubenmap3_4.jpg': stagePicture(valley(HOURS.winter)),
   'kuangqu.jpg': stagePicture(mineValley()),
-  'fubenmap2_4.jpg': stagePicture(mine('#a5968c', '#ffcb5e')),
-  'fubenmap2_5.jpg': stagePicture(mine('#8a86b8', '#7fe0ff')),
+  'fubenmap2_4.jpg': stagePicture(cave('#a5968c', '#ffcb5e')),
+  'fubenmap2_5.jpg': stagePicture(cave('#8a86b8', '#7fe0ff')),
 });
 
 /** The part of a small world picture that is shown in the row of its checkpoint. */

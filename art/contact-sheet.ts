@@ -1,5 +1,6 @@
 // Contact sheets, to look at what was built: `npx tsx art/contact-sheet.ts common/icon skeleton/901001 scenebg` writes
-// build/art/sheets/<name>.png: an atlas with its names, a figure's clips as strips of film, a folder of single pictures.
+// build/art/sheets/<name>.png: an atlas with its names, a figure's clips as strips of film, or a folder
+// of single pictures.
 import { existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';

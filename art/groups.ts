@@ -19,7 +19,9 @@ export type GroupName = keyof typeof GROUPS;
 
 export const gather = async (name: GroupName) => (await (await GROUPS[name]()).products()).map(withOwnFiles);
 
-/** A file under `art/files/` with the same logical path is taken as it stands, so that an artist can replace anything. */
+/**
+ * A file under `art/files/` with the same logical path is taken as it stands, so that an artist can replace anything.
+ */
 function withOwnFiles(product: Product): Product {
   const own = new Map(
     product.paths.map((path, i) => [i, join('art/files', path)] as const).filter(([, file]) => existsSync(file)),

@@ -1,5 +1,6 @@
 // All skills: those of heroes, monsters and talismans, and the normal attacks. The descriptions that players read are
-// written from the effects. After changing a skill, `npm run bench -- features/battle` tells whether fights stay balanced.
+// written from the effects. After changing a skill, `npm run bench -- features/battle` tells whether fights stay
+// balanced.
 import { skillJumpType, startingType } from '../common/enums/battle.ts';
 import { Aim, Camp, EffectType, type skillTable, Trigger } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';

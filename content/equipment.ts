@@ -166,7 +166,9 @@ const MAIN_AMOUNT = [50, 50, 60, 80, 100, 100, 120, 150, 180, 200, 240, 280, 320
 const BINDING_AMOUNT = [0, 80, 90, 120, 150, 150, 180, 220, 260, 300, 40, 60, 80, 20];
 const SCROLL_AMOUNT = [5, 5, 6, 8, 10, 10, 12, 15, 18, 20, 24, 28, 32, 36];
 
-/** The grade of the materials that a step needs. The first two steps have a grade each, and then each quality has one. */
+/**
+ * The grade of the materials that a step needs. The first two steps have a grade each, and then each quality has one.
+ */
 const materialGrade = (step: number) => (step < 2 ? step : CHAIN[step + 1]!.quality - 1);
 const LAST_STEP = CHAIN.length - 2;
 const FIRST_RARE_STEP = 10;

@@ -35,7 +35,10 @@ const statistics = (career: Career, quality: number, times: number): Statistics 
 const given = (talent: Talent, career: Career, quality: number) =>
   statistics(career, quality, talent.times)[talent.stat];
 
-/** What a step adds in total. A talent counts from the step after its own, because at its own step it is added separately. */
+/**
+ * What a step adds in total. A talent counts from the step after its own, because at its own step it is added
+ * separately.
+ */
 function stepRow(career: Career, quality: number, lv: number): Statistics {
   const row = { ...statistics(career, quality, GROWTH[lv]!) };
   for (const talent of TALENTS[career]) if (talent.lv < lv) row[talent.stat] += given(talent, career, quality);

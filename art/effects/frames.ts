@@ -28,7 +28,9 @@ export const easeOut = (time: number) => 1 - (1 - time) ** 3;
 export const swell = (time: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, time)));
 
 const STRIDES = [0.618034, 0.754878, 0.56984, 0.819173, 0.671043, 0.5497];
-/** A number from 0 to 1 for the n-th of many things. They spread evenly without a visible pattern, alike in each build. */
+/**
+ * A number from 0 to 1 for the n-th of many things. They spread evenly without a visible pattern, alike in each build.
+ */
 export const spread = (n: number, row = 0) => (0.13 + (n + 1) * STRIDES[row % STRIDES.length]!) % 1;
 
 /** The colours of confetti and other merry little things. */

@@ -1,4 +1,4 @@
-// The missiles, which fly from a fighter to its target, by effect id. They are drawn pointing up, and the game turns them.
+// The missiles that fly from a fighter to its target, by effect id. They are drawn pointing up; the game turns them.
 import { glove } from '../heroes/warriors.ts';
 import type { Pictures } from '../kit/atlas.ts';
 import { each, flat, place, puff, solid, UNSHADED } from '../kit/draw.ts';

@@ -206,7 +206,9 @@ const recruit = stageOf(
   1.2,
 );
 
-/** A boss looks over a warning tape that slides in. Drawn from the top middle, at half the size at which it is shown. */
+/**
+ * A boss looks over a warning tape that slides in. Drawn from the top middle, at half the size at which it is shown.
+ */
 const WIDE = 360;
 const stripes = Array.from({ length: 12 }, (_, i) => flat(`M${-WIDE + i * 60},0h30l-24,26h-30Z`, INK)).join('');
 const torn = 'M-174,-2H174L168,5L175,12L167,19L173,28H-174L-168,21L-175,14L-167,7Z';

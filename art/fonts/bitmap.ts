@@ -1,4 +1,4 @@
-// Fonts of drawn letters for numbers that shall shine: a page with every character, and a text that says where each stands.
+// Bitmap fonts for coloured and outlined numbers: a picture with all characters, and a file with their places.
 
 import { encode, picture, rasterize, toSvg } from '../kit/picture.ts';
 import type { Product } from '../kit/product.ts';

@@ -1,5 +1,5 @@
-import type { Product } from '../kit/product.ts';
-import { hash, sourceKey } from '../kit/product.ts';
+// The game's fonts: its own face in two parts, and the bitmap fonts for numbers.
+import { hash, type Product, sourceKey } from '../kit/product.ts';
 import { bitmapFont } from './bitmap.ts';
 import { gameCharacters } from './characters.ts';
 import { joinFace } from './face.ts';
@@ -9,7 +9,8 @@ export function products(): Product[] {
   const source = sourceKey(`${import.meta.dirname}/face.ts`);
   const characters = gameCharacters();
   return [
-    // What the game itself writes is there at sign-in; the rest, for what players write, follows when there is time.
+    // This part has the characters that the game itself writes, and is loaded before sign-in. The full one, for what
+    // players write, is loaded later.
     {
       paths: ['res/font/fzcy.ttf'],
       key: hash(source, [...characters].join()),

@@ -297,7 +297,9 @@ export function waterPistol(color: string, trim: string) {
   );
 }
 
-/** The diver's head is drawn smaller to fit into his helmet. The helmet is part of the head, so it is enlarged to match. */
+/**
+ * The diver's head is drawn smaller to fit into his helmet. The helmet is part of the head, so it is enlarged to match.
+ */
 const DIVER_HEAD_SCALE = 0.86;
 function helmet(drawing: string) {
   return place(0, -90, place(0, 90, drawing), { scale: 1 / DIVER_HEAD_SCALE });

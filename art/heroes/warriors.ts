@@ -503,7 +503,7 @@ export const dinosaur = (): Cat => {
       ]),
   };
 };
-/** The wearer's head is drawn smaller to fit into the suit. The suit's neck is part of the head, so it is enlarged to match. */
+/** The wearer's head is drawn smaller to fit into the suit. The suit's neck moves with it and is enlarged to match. */
 const WEARER_HEAD_SCALE = 0.8;
 const neck = (drawing: string) => place(0, -90, place(0, 90, drawing), { scale: 1 / WEARER_HEAD_SCALE });
 

@@ -53,7 +53,9 @@ const roundButton = (icon: string, label: string, color: string) =>
 const POST = { x: 456, width: 124 };
 const ROPE_STEP = 26;
 
-/** The stadium, paled so that the contestants stand out, and the cat tree's post, wound with rope and well scratched. */
+/**
+ * The stadium, paled so that the contestants stand out, and the cat tree's post, wound with rope and well scratched.
+ */
 export function arenaStadium(): string {
   const rope = Array.from({ length: (STAGE.bottom - STAGE.top) / ROPE_STEP - 1 }, (_, i) =>
     solid(block(POST.x, STAGE.top + i * ROPE_STEP, POST.width, ROPE_STEP + 4, 14), i % 9 < 2 ? '#ffb0a0' : '#f0d59c', {

@@ -66,7 +66,9 @@ const gravestone =
   solid(puff(42, -27, 7, 7, 5, 0.3), '#ffffff', { line: 2.6, ...UNSHADED }) +
   flat(oval(42, -27, 3.4), '#ffc02e');
 
-/** A player's plate in the header: paper for the name, a coloured band for the level, and room for the face at one end. */
+/**
+ * A player's plate in the header: paper for the name, a coloured band for the level, and room for the face at one end.
+ */
 const commanderPlate = (side: -1 | 1, color: string) =>
   centred(
     292,

@@ -1,4 +1,4 @@
-// The shared interface: "res/common/bg", "btn", "icon" and "txt". Frames are made to be stretched between their corners.
+// The shared interface: "res/common/bg", "btn", "icon" and "txt". Frames can be stretched between their corners.
 import type { Pictures } from '../kit/atlas.ts';
 import { block, dark, flat, INK, mix, newId, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';

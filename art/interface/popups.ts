@@ -1,4 +1,4 @@
-// The pictures that lie over the screens: alerts, tips, flying coins, sparkles, large words, and the clouds between scenes.
+// The pictures that lie over the screens: alerts, tips, coins, sparkles, large words, and the clouds between scenes.
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import {
   block,

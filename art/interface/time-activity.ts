@@ -152,7 +152,9 @@ const receipt = scene(
 const step = (x: number, top: number, color: string, rank: number) =>
   solid(block(x - 44, top, 88, 260 - top, 6), color) + caption(x, (top + 260) / 2, rank, 28);
 
-/** The champion is animated on the top step. The runner-up sulks, and third place prefers the box that its cup came in. */
+/**
+ * The champion is animated on the top step. The runner-up sulks, and third place prefers the box that its cup came in.
+ */
 const podium = scene(
   '#e8564f',
   [546, 130],

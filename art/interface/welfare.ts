@@ -12,7 +12,10 @@ import { captionPicture, pawPrint, tabPicture } from './shapes.ts';
 const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
 const RAINBOW = ['#ff8a7a', '#ffb36b', '#ffe14d', '#a6e07a', '#7fe0d8', '#9bd8ff', '#c9a2f5'];
 
-/** A framed scene. What is `inside` is cut off at the frame. Cats go in `front`, because the renderer crashes on a clipped cat. */
+/**
+ * A framed scene. What is `inside` is cut off at the frame. Cats go in `front`, because the renderer crashes on a
+ * clipped cat.
+ */
 function header(width: number, height: number, color: string, inside: string, front = '') {
   const frame = (y: number) => block(4, y, width - 8, height - 14, 26);
   return picture(

@@ -1,4 +1,4 @@
-// The player's dessert shop: its front with the window that customers sit in, the counter, the plates, the staff's frames.
+// The player's dessert shop: its front with the customers' window, the counter, the plates, and the staff's frames.
 import type { Pictures } from '../kit/atlas.ts';
 import { block, each, flat, hoop, INK, oval, place, solid, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';

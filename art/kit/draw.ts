@@ -1,6 +1,6 @@
-// The drawing kit. A drawing is SVG text, and drawings are put together with `+`. An outline is path data, made by `oval`,
-// `block`, `star`, `polygon` or `puff` or written by hand; `solid`, `flat`, `stroke` and `tube` paint it; `place` moves,
-// scales and turns a drawing. `picture.ts` gives a drawing its frame.
+// The drawing kit. A drawing is SVG text, and drawings are put together with `+`. An outline is path data, made by
+// `oval`, `block`, `star`, `polygon` or `puff` or written by hand; `solid`, `flat`, `stroke` and `tube` paint it;
+// `place` moves, scales and turns a drawing. `picture.ts` gives a drawing its frame.
 
 // ---- colour. Those of buttons, qualities and ranks are in parts/widgets.ts, those of icons in parts/icons.ts.
 /** All outlines. */
@@ -27,8 +27,9 @@ export const mix = (from: string, to: string, share: number) => {
 export const dark = (color: string, share = 0.22) => mix(color, '#5c1f3a', share);
 export const light = (color: string, share = 0.35) => mix(color, '#fffbe6', share);
 
-// ---- line weight: one dial for a whole figure, so that small figures keep a bold line
+// ---- line weight
 let weight = 1;
+/** Multiplies the width of all lines that `draw` makes, so that a figure that is shown small keeps bold lines. */
 export function withLine<T>(factor: number, draw: () => T): T {
   const before = weight;
   weight = factor;
@@ -46,6 +47,7 @@ export const round = (value: number) => Math.round(value * 100) / 100;
 export const oval = (cx: number, cy: number, rx: number, ry = rx) =>
   `M${round(cx - rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx + rx)},${round(cy)}A${round(rx)},${round(ry)},0,1,1,${round(cx - rx)},${round(cy)}Z`;
 
+/** A rectangle with round corners. */
 export function block(x: number, y: number, width: number, height: number, radius = 8) {
   const r = round(Math.min(radius, width / 2, height / 2));
   const [left, top, right, bottom] = [x, y, x + width, y + height].map(round) as [number, number, number, number];
@@ -83,10 +85,14 @@ export function puff(cx: number, cy: number, rx: number, ry: number, bumps = 9, 
   return `${path}Z`;
 }
 
+/** A gate or a door, whose foot has its middle at `x`. */
 export const arch = (x: number, foot: number, width: number, height: number) =>
   `M${x - width / 2},${foot}V${foot - height + width / 2}A${width / 2},${width / 2},0,0,1,${x + width / 2},${foot - height + width / 2}V${foot}Z`;
 
-/** Every number of path data written with absolute commands, with its axis; radii and flags of arcs have none. */
+/**
+ * The numbers of path data, each with its axis. Radii of arcs have the axis "r", and their flags none. Only absolute
+ * commands are understood.
+ */
 function* coordinates(path: string) {
   for (const [, command, rest] of path.matchAll(/([MLHVCSQTAZ])([^MLHVCSQTAZ]*)/g)) {
     const numbers = (rest!.match(/-?\d*\.?\d+/g) ?? []).map(Number);
@@ -120,7 +126,7 @@ function fieldOf(path: string) {
 
 // ---- shapes
 let ids = 0;
-/** A name for a clip or gradient. Pictures renumber them, so that one drawing never changes another. */
+/** An id for a clip or gradient. Each picture numbers its own anew, so a change to one drawing leaves the others alone. */
 export const newId = () => `i${++ids}`;
 
 export interface Solid {
@@ -138,7 +144,9 @@ export interface Solid {
 /** Options of `solid` for small or flat things, which have no dark and no light band. */
 export const UNSHADED = { shade: null, shine: null } as const;
 
-/** The one way to draw a solid thing: flat colour, what lies on it, one light band above, one dark band below, outline. */
+/**
+ * The one way to draw a solid thing: flat colour, what lies on it, one light band above, one dark band below, outline.
+ */
 export function solid(
   path: string,
   fill: string,
@@ -157,8 +165,10 @@ export function solid(
     (line ? stroke(path, line, ink) : '')
   );
 }
+/** A shape of one colour, without an outline. */
 export const flat = (path: string, fill: string, opacity?: number) =>
   `<path d="${path}" fill="${fill}"${opacity === undefined ? '' : ` fill-opacity="${opacity}"`}/>`;
+/** A line, by default in the colour of outlines. */
 export const stroke = (path: string, width = 3.5, color = INK, opacity?: number) =>
   `<path d="${path}" fill="none" stroke="${color}" stroke-width="${lineWidth(width)}" stroke-linecap="round" stroke-linejoin="round"${opacity === undefined ? '' : ` stroke-opacity="${opacity}"`}/>`;
 
@@ -183,6 +193,7 @@ export interface Placing {
   scaleY?: number;
   turn?: number;
 }
+/** Moves a drawing, and turns it by `turn` degrees and scales it around its origin. */
 export function place(
   x: number,
   y: number,
@@ -194,11 +205,12 @@ export function place(
 }
 const round4 = (value: number) => Math.round(value * 10000) / 10000;
 export const mirror = (drawing: string) => place(0, 0, drawing, { scaleX: -1, scaleY: 1 });
+/** Draws something for the left side (-1) and the right side (1). */
 export const both = (draw: (side: -1 | 1) => string) => draw(-1) + draw(1);
 
-// ---- a heavier line round the whole figure: the same drawing, all in one colour, a little fatter, laid beneath
+// ---- the outer line of a figure: a silhouette of the same drawing, which is a little larger and lies beneath it
 const [OPEN, CLOSE] = ['<!--i-->', '<!--/i-->'];
-/** Marks what lies inside an outline: the silhouette leaves it out. */
+/** Marks what lies inside an outline, so that the silhouette can leave it out. */
 export const inner = (drawing: string) => OPEN + drawing + CLOSE;
 
 function withoutInner(drawing: string) {
@@ -211,6 +223,7 @@ function withoutInner(drawing: string) {
   }
   return kept;
 }
+/** The shape of a drawing in one colour, larger on all sides by `grow`. */
 export const silhouette = (drawing: string, grow: number, color = INK) =>
   withoutInner(drawing)
     .replace(/ (fill|stroke)="(?!none)[^"]*"/g, ` $1="${color}"`)
@@ -220,6 +233,7 @@ export const silhouette = (drawing: string, grow: number, color = INK) =>
         ? path.replace(/stroke-width="([\d.]+)"/, (_, width) => `stroke-width="${round(Number(width) + 2 * grow)}"`)
         : `<path ${rest} stroke="${color}" stroke-width="${2 * grow}" stroke-linejoin="round"/>`,
     );
+/** A drawing with an outer line. */
 export const bold = (drawing: string, grow = 2.5, color = INK) => silhouette(drawing, grow, color) + drawing;
 
 /** Draws something once for each row of arguments, such as [x, y, radius], and joins the drawings. */

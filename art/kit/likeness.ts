@@ -1,12 +1,14 @@
-// Finds icons that a player could take for one another: seen small and on paper, as in a bag.
+// Finds icons that players could mistake for one another. They are compared at a small size on the colour of paper,
+// which is how the bag shows them.
 import type { Pixels } from './picture.ts';
 
+/** Icons are compared at 24 x 24 px. */
 const SIDE = 24;
 const PAPER = [0xf3, 0xdd, 0xb4] as const;
-/** Mean difference of a colour channel; a gem that one icon has and the other lacks makes more than this. */
+/** Icons look alike when their colour channels differ by less than this on average. A gem on one of them makes more. */
 const NOTICED = 4;
 
-/** A picture in its frame, seen from afar: how far each place is from bare paper. */
+/** The picture at the small size, as the difference of each pixel from bare paper. */
 export function fromAfar(pixels: Pixels, left: number, top: number, width: number, height: number) {
   const seen = new Float32Array(SIDE * SIDE * 3);
   const place = ((SIDE * SIDE) / (width * height)) * (1 / 255);

@@ -1,4 +1,4 @@
-// What the art build makes. A group (art/<name>/index.ts) exports `products`, and art/build.ts renders those that changed.
+// What the art build makes. A group (art/<name>/index.ts) exports its products; art/build.ts renders the changed ones.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
@@ -9,14 +9,20 @@ export interface Product {
   readonly paths: readonly [string, ...string[]];
   /** Everything that decides the bytes, as text. While it stays the same, the files are left as they are. */
   readonly key: string;
-  /** The bytes of each path, in their order. Runs in a worker thread, which gathers the group again and finds the product by name. */
+  /**
+   * The bytes of each path, in their order. Runs in a worker thread, which gathers the group again and finds the
+   * product by name.
+   */
   readonly render: () => Rendered | Promise<Rendered>;
   /** How long rendering takes compared with others, so that the slowest start first. A small picture is 1. */
   readonly weight?: number;
 }
 export type Rendered = readonly Uint8Array[];
 
-/** What `art/<group>/index.ts` exports as `products`. Called once in the build and once in each worker: keep it quick, render late. */
+/**
+ * What `art/<group>/index.ts` exports as `products`. Called once in the build and once in each worker: keep it quick,
+ * render late.
+ */
 export type Products = () => readonly Product[] | Promise<readonly Product[]>;
 
 export const hash = (...parts: readonly (string | Uint8Array)[]) => {

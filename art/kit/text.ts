@@ -63,11 +63,13 @@ export interface Lettering {
   outline?: number;
   ink?: string;
   anchor?: 'start' | 'middle' | 'end';
+  /** Additional space between two characters. */
   track?: number;
   /** How far the outline is repeated below, as a foot. */
   drop?: number;
   dropColor?: string;
   turn?: number;
+  /** How much thicker the strokes are drawn. 0 keeps dense hanzi legible. */
   fat?: number;
 }
 export function text(x: number, y: number, words: string | number, size: number, style: Lettering = {}) {
@@ -88,6 +90,6 @@ export function text(x: number, y: number, words: string | number, size: number,
     '</g>'
   );
 }
-/** Text centred on a point rather than standing on it. */
+/** Text whose middle is at a point. `text` stands on the point instead. */
 export const caption = (x: number, y: number, words: string | number, size: number, style?: Lettering) =>
   text(x, y + size * 0.36, words, size, style);

@@ -1,6 +1,6 @@
-// The construction kit for cats. A `Cat` describes one: everything is optional, and `drawCat` draws it. Its feet stand at
-// (0,0), its crown is at -204, and its ears reach -238. The kinds of eyes, mouths, heads and coats are in face.ts. The
-// heroes (art/heroes/) show what can be done with it.
+// The construction kit for cats. A `Cat` describes one: everything is optional, and `drawCat` draws it. Its feet stand
+// at (0,0), its crown is at -204, and its ears reach -238. The kinds of eyes, mouths, heads and coats are in face.ts.
+// The heroes (art/heroes/) show what can be done with it.
 import {
   bold,
   dark,
@@ -116,7 +116,9 @@ export interface Piece {
   name: string;
   joint: Joint;
   drawing: string;
-  /** Pieces that take each other's place: open eyes ('awake') or closed ones, a closed mouth ('calm') or an open one. */
+  /**
+   * Pieces that take each other's place: open eyes ('awake') or closed ones, a closed mouth ('calm') or an open one.
+   */
   mood?: 'awake' | 'blink' | 'calm' | 'gape';
 }
 

@@ -1,10 +1,12 @@
-// What the game shows of a cat: `portraitOf` is the whole figure, `avatarOf` the head, and `puppetOf` the animated figure.
+// What the game shows of a cat: `portraitOf` is the whole figure, `avatarOf` the head, `puppetOf` the animated figure.
 import { bold, FLOOR_SHADOW, flat, oval, place, silhouette, withLine } from '../kit/draw.ts';
 import { extent, MARGIN, type Picture, standing } from '../kit/picture.ts';
 import type { Clip, Puppet, PuppetPart } from '../kit/puppet.ts';
 import { type Cat, drawCat, isUsual, JOINTS, type Joint, pieces, SMALL } from './cat.ts';
 
-/** `feet` is the height of the feet as a share of the picture, `usual` the height of a cat with the usual room above it. */
+/**
+ * `feet` is the height of the feet as a share of the picture, `usual` the height of a cat with the usual room above it.
+ */
 const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
 
 /**

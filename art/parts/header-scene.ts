@@ -16,7 +16,9 @@ const rays = (x: number, y: number) =>
     place(x, y, flat(polygon([0, 0], [900, -110], [900, 110]), '#ffffff', 0.13), { turn: i * 30 }),
   ).join('');
 
-/** A framed scene with rays from (x, y). The figures lie outside the frame's clip: the renderer breaks on them inside. */
+/**
+ * A framed scene with rays from (x, y). The figures lie outside the frame's clip: the renderer breaks on them inside.
+ */
 export const scene = (
   color: string,
   [x, y]: readonly [number, number],

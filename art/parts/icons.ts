@@ -1,5 +1,5 @@
-// The game's general icons, each drawn in a box of 64 x 64 around (0,0): one idea, a thick line, and two or three colours.
-// More of them are in skills/motifs.ts and items/.
+// The game's general icons, each drawn in a box of 64 x 64 around (0,0): one idea, a thick line, and two or three
+// colours. More of them are in skills/motifs.ts and items/.
 import {
   block,
   both,

@@ -1,4 +1,4 @@
-// The kit for towns and gardens: `houses`, trees, plants, fences and lamps. Houses stand on (0,0), the others on (x, y).
+// The kit for towns and gardens: houses, trees, plants, fences and lamps. Houses stand on (0,0), the others on (x, y).
 import {
   arch,
   block,

@@ -1,5 +1,5 @@
-// The kit for screens: boards, ribbons, buttons, bars and badges as drawings. They are drawn from their left top, unless
-// their comment says otherwise. interface/shapes.ts has the usual ones as finished pictures.
+// The kit for screens: boards, ribbons, buttons, bars and badges as drawings. They are drawn from their left top,
+// unless their comment says otherwise. interface/shapes.ts has the usual ones as finished pictures.
 import { block, both, dark, flat, INK, mix, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { caption, type Lettering, text, textWidth } from '../kit/text.ts';
 

@@ -1,5 +1,5 @@
-// The skill icons: a thing on a disc in the colour of the hero's career. The thing tells what the skill is done with, and
-// its style what the skill does.
+// The skill icons: a thing on a disc in the colour of the hero's career. The thing tells what the skill is done with,
+// and its style what the skill does.
 import { cast } from '../../content/hero-cast.ts';
 import { driedFishStar, paperPlane, shuttlecock, waterPistol } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';

@@ -1,5 +1,5 @@
-// The sound files: music as MP3, and short sounds as MP3 and Ogg. A sound is rendered again when the code that it is made
-// with changes, so the keys are hashes of source files.
+// The sound files: music as MP3, and short sounds as MP3 and Ogg. A sound is rendered again when the code that it is
+// made with changes, so the keys are hashes of source files.
 import { hash, type Product, sourceKey } from '../kit/product.ts';
 import { effects } from './effects.ts';
 import { toMp3 } from './mp3.ts';

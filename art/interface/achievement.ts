@@ -10,32 +10,21 @@ import { cloud, flower, tuft } from '../parts/town.ts';
 import { groove, medallion, paper, rankBadge, wooden } from '../parts/widgets.ts';
 import { pawPrint, tabPicture } from './shapes.ts';
 
-/** Ten cups, each grander than the one before. */
+const CUP_COLORS: readonly (readonly [metal: string, gem: string])[] = [
+  ['#c98a5a', '#8fe04a'],
+  ['#c98a5a', '#5cc0ff'],
+  ['#c9d8e8', '#8fe04a'],
+  ['#c9d8e8', '#ff8ab0'],
+  ['#ffc928', '#e8564f'],
+  ['#ffc928', '#5cc0ff'],
+  ['#7fe0ff', '#ffe14d'],
+  ['#c58bff', '#ffe14d'],
+  ['#ff8ab0', '#ffffff'],
+  ['#ff6b57', '#ffe14d'],
+];
+/** One of ten cups, each grander than the one before. */
 const cup = (level: number) => {
-  const metal = [
-    '#c98a5a',
-    '#c98a5a',
-    '#c9d8e8',
-    '#c9d8e8',
-    '#ffc928',
-    '#ffc928',
-    '#7fe0ff',
-    '#c58bff',
-    '#ff8ab0',
-    '#ff6b57',
-  ][level]!;
-  const gem = [
-    '#8fe04a',
-    '#5cc0ff',
-    '#8fe04a',
-    '#ff8ab0',
-    '#e8564f',
-    '#5cc0ff',
-    '#ffe14d',
-    '#ffe14d',
-    '#ffffff',
-    '#ffe14d',
-  ][level]!;
+  const [metal, gem] = CUP_COLORS[level]!;
   const leaves = (side: -1 | 1) =>
     each(
       [
@@ -169,5 +158,5 @@ export const achievementAtlases: Atlases = {
     jiazi: picture(180, 60, solid(block(4, 10, 172, 44, 10), wooden.face)),
     banjiang: ceremony(),
   },
-  acheivementbadge: Object.fromEntries(Array.from({ length: 10 }, (_, i) => [`jiangbei${i + 1}`, cup(i)])),
+  acheivementbadge: Object.fromEntries(CUP_COLORS.map((_, level) => [`jiangbei${level + 1}`, cup(level)])),
 };

@@ -6,7 +6,7 @@ import { caption, type Lettering } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, captionPicture, pawPrint, tabPicture, titleBar } from './shapes.ts';
+import { buttonPicture, captionPicture, medallionButton, pawPrint, tabPicture, titleBar } from './shapes.ts';
 
 /** The lettering of the reward popup's title. */
 const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
@@ -179,7 +179,7 @@ const bag = {
 export const bagAtlases: Atlases = {
   bag,
   itembag: {
-    huishou: centred(84, 96, place(0, -8, medallion(icons.bin(), '回收', '#b7e88f', { radius: 33, size: 22 }))),
+    huishou: medallionButton(84, 96, icons.bin(), '回收', '#b7e88f', { radius: 33, size: 22 }),
   },
   batchuse: {
     pianliang: buttonPicture(88, 72, 'green', ''),

@@ -6,9 +6,9 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
-import { filling, groove, medallion, shadow, wooden } from '../parts/widgets.ts';
+import { filling, groove, shadow, wooden } from '../parts/widgets.ts';
 import { hubScenes } from './dungeon-hub.ts';
-import { pawPrint, tabPicture } from './shapes.ts';
+import { medallionButton, pawPrint, tabPicture } from './shapes.ts';
 
 const GOLD = '#ffd84a';
 
@@ -118,6 +118,6 @@ export const dungeonAtlases: Atlases = {
     xingjibaoxiang: picture(200, 30, groove(200, 30)),
     xingjibaoxiang$bar: picture(200, 30, filling(200, 30, GOLD)),
   },
-  checkpoint: { buzhen1: centred(96, 104, place(0, -8, medallion(icons.flag(), '布阵', '#b7e88f'))) },
+  checkpoint: { buzhen1: medallionButton(96, 104, icons.flag(), '布阵', '#b7e88f') },
   activitydungeon: hubScenes,
 };

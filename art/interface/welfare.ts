@@ -6,8 +6,8 @@ import { centred, picture } from '../kit/picture.ts';
 import { caption, type Lettering, text } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
-import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
-import { captionPicture, pawPrint, tabPicture } from './shapes.ts';
+import { paper, shadow, wooden } from '../parts/widgets.ts';
+import { captionPicture, medallionButton, pawPrint, tabPicture } from './shapes.ts';
 
 const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
 const RAINBOW = ['#ff8a7a', '#ffb36b', '#ffe14d', '#a6e07a', '#7fe0d8', '#9bd8ff', '#c9a2f5'];
@@ -149,7 +149,7 @@ const sevenDaysBanner = header(
 );
 
 const dayButton = (color: string, index: number) =>
-  centred(110, 112, place(0, -8, medallion(caption(0, -2, index + 1, 46), `第${'一二三四五六七'[index]}天`, color)));
+  medallionButton(110, 112, caption(0, -2, index + 1, 46), `第${'一二三四五六七'[index]}天`, color);
 
 // ---- the fortune cat sits on a cushion between heaps of coins; a mouse is making off with one
 const coinHeap = each(

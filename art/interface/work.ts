@@ -4,8 +4,9 @@ import { block, each, flat, hoop, INK, oval, place, solid, stroke } from '../kit
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
 import { BODY, icons } from '../parts/icons.ts';
-import { bitten, dish, leavings, PASTRIES } from '../parts/pastries.ts';
-import { medallion, paper, sign, wooden } from '../parts/widgets.ts';
+import { bitten, dish, leavings, PASTRIES, pastry } from '../parts/pastries.ts';
+import { paper, sign, wooden } from '../parts/widgets.ts';
+import { medallionButton } from './shapes.ts';
 
 const WIDTH = 720;
 /** Customers walk behind the window; the counter's top begins at its sill. */
@@ -29,9 +30,6 @@ const awning = () => {
   );
 };
 
-/** The n-th pastry; after the last kind it starts over. */
-const pastry = (n: number, x: number, y: number, scale: number) =>
-  place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });
 /** A shelf with pastries. The wall above it stays bare, because the customers' names appear there. */
 const shelf = (y: number) =>
   [88, 196, 304, 416, 524, 632].map((x, i) => pastry(i, x, y - 24, 0.8)).join('') +
@@ -144,7 +142,7 @@ export const work = {
   ...pastries,
   panzi: centred(104, 44, dish()),
   panzi1: centred(64, 24, leavings()),
-  huoji: centred(116, 124, place(0, -8, medallion(icons.friends(), '伙计', '#8fd0ff', { radius: 46, size: 27 }))),
+  huoji: medallionButton(116, 124, icons.friends(), '伙计', '#8fd0ff', { radius: 46, size: 27 }),
   touxiangdi: picture(132, 140, flat(oval(66, 66, 59), INK, 0.28) + flat(oval(66, 62, 53), paper.band)),
   zhangguidi: staff('掌柜', '#ffb53a'),
   huojidi: staff('伙计', '#8fd0ff'),

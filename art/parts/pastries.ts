@@ -97,6 +97,10 @@ export const PASTRIES: readonly (() => string)[] = [
     ),
 ];
 
+/** The n-th pastry in a larger picture. After the last kind they start over. */
+export const pastry = (n: number, x: number, y: number, scale: number) =>
+  place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });
+
 /** The pastry with a bite out of it. The bite's outline is the rim of a dark copy whose bite is a little smaller. */
 export function bitten(drawing: string) {
   const cut = (less: number) => {

@@ -2,12 +2,10 @@
 import { block, each, flat, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { fish, PART } from '../parts/icons.ts';
 import { glow, STAGE } from '../parts/landscape.ts';
-import { PASTRIES } from '../parts/pastries.ts';
+import { pastry } from '../parts/pastries.ts';
 
 const { left, top, right, bottom } = STAGE;
 const FLOOR = 760;
-const pastry = (n: number, x: number, y: number, scale: number) =>
-  place(x, y, PASTRIES[n % PASTRIES.length]!(), { scale });
 
 /** Tiles that grow towards the onlooker. */
 const floor = () => {

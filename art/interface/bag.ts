@@ -2,14 +2,12 @@
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, each, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
-import { caption, type Lettering } from '../kit/text.ts';
+import { caption } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { medallion, paper, shadow, wooden } from '../parts/widgets.ts';
-import { buttonPicture, captionPicture, medallionButton, pawPrint, tabPicture, titleBar } from './shapes.ts';
+import { buttonPicture, captionPicture, GOLDEN, medallionButton, pawPrint, tabPicture, titleBar } from './shapes.ts';
 
-/** The lettering of the reward popup's title. */
-const GOLD: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 5 };
 const garland = centred(
   620,
   64,
@@ -186,6 +184,6 @@ export const bagAtlases: Atlases = {
     piliang: picture(160, 62, solid(block(3, 3, 154, 56, 18), wooden.deep, { shade: null, shine: null })),
   },
   itemless,
-  getitem: { gonxihuode: captionPicture('恭喜获得', 74, GOLD), shilian: garland },
+  getitem: { gonxihuode: captionPicture('恭喜获得', 74, { ...GOLDEN, drop: 5 }), shilian: garland },
   getitemtip: { buzhu111: titleBar(360), zhuazi: centred(44, 40, pawPrint('#d9a866')) },
 };

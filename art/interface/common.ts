@@ -23,7 +23,7 @@ import {
   wooden,
 } from '../parts/widgets.ts';
 import { levelUpBanner } from './level-up.ts';
-import { tabPicture } from './shapes.ts';
+import { tabPicture, YELLOW } from './shapes.ts';
 
 const QUALITIES = ['lv', 'lan', 'zi', 'cheng', 'hong'] as const;
 const byQuality = <T>(draw: (color: string, name: string) => readonly [string, T]) =>
@@ -347,10 +347,9 @@ function skip() {
   );
 }
 
-const RISE: Lettering = { fill: '#ffe14d', top: '#fffbc8', drop: 3 };
 export const words = {
-  tishengzhi: centred(290, 70, caption(0, 0, '等级提升至', 54, RISE)),
-  ji: centred(72, 70, caption(0, 0, '级', 54, RISE)),
+  tishengzhi: centred(290, 70, caption(0, 0, '等级提升至', 54, YELLOW)),
+  ji: centred(72, 70, caption(0, 0, '级', 54, YELLOW)),
   shengjigongji: word('攻击', 40, { fill: '#ffb06a' }),
   shengjifangyu: word('防御', 40, { fill: '#9fdcff' }),
   shengjishengm: word('生命', 40, { fill: '#ff9aa8' }),

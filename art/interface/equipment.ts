@@ -2,12 +2,12 @@
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, both, each, FLOOR_SHADOW, flat, oval, place, solid, star, stroke } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
-import { caption, type Lettering } from '../kit/text.ts';
+import { caption } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { frame, paper, QUALITY, ribbon, shadow, wooden } from '../parts/widgets.ts';
 import { master, smith, trumpeter } from './equipment-cats.ts';
-import { buttonPicture } from './shapes.ts';
+import { buttonPicture, YELLOW } from './shapes.ts';
 
 const around = (count: number, drawing: string) =>
   Array.from({ length: count }, (_, i) => place(0, 0, drawing, { turn: (i * 360) / count })).join('');
@@ -91,11 +91,10 @@ const banner = centred(
     place(-320, 4, ribbon(640, 120)),
 );
 
-const GOLD: Lettering = { fill: '#ffe14d', top: '#fffbc8', drop: 3 };
 const equipsuitup = {
   hengfu: banner,
-  qianghuadashi2: centred(266, 90, caption(0, 0, '强化大师', 62, GOLD)),
-  ji2: centred(80, 90, caption(0, 0, '级', 62, GOLD)),
+  qianghuadashi2: centred(266, 90, caption(0, 0, '强化大师', 62, YELLOW)),
+  ji2: centred(80, 90, caption(0, 0, '级', 62, YELLOW)),
 } satisfies Pictures;
 
 export const equipmentAtlases: Atlases = { equip, equipsuit, equipsuitup };

@@ -2,14 +2,14 @@
 import type { Atlases, Pictures } from '../kit/atlas.ts';
 import { block, each, flat, INK, oval, place, solid, stroke } from '../kit/draw.ts';
 import { centred } from '../kit/picture.ts';
-import { caption, type Lettering, textWidth } from '../kit/text.ts';
+import { caption, textWidth } from '../kit/text.ts';
 import { icons } from '../parts/icons.ts';
 import { glow } from '../parts/landscape.ts';
 import { shadow } from '../parts/widgets.ts';
+import { GOLDEN } from './shapes.ts';
 
-const HEADLINE: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
 const headline = (label: string, size: number) =>
-  centred(Math.ceil(textWidth(label, size)) + 24, Math.ceil(size * 1.4), caption(0, -2, label, size, HEADLINE));
+  centred(Math.ceil(textWidth(label, size)) + 24, Math.ceil(size * 1.4), caption(0, -2, label, size, GOLDEN));
 
 const chest = () => {
   const trim = '#ffe07a';

@@ -8,6 +8,10 @@ import { headOf } from '../parts/figure.ts';
 import { icons } from '../parts/icons.ts';
 import { type ButtonColor, board, button, knob, medallion, paper, ribbon, wooden } from '../parts/widgets.ts';
 
+/** The letters of large titles: orange gold, or the lighter yellow of what rises. */
+export const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
+export const YELLOW: Lettering = { fill: '#ffe14d', top: '#fffbc8', drop: 3 };
+
 export const buttonPicture = (
   width: number,
   height: number,

@@ -3,13 +3,12 @@ import { wheel } from '../effects/frames.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { block, both, each, flat, INK, oval, place, puff, RED, solid, star, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
-import { caption, type Lettering, text } from '../kit/text.ts';
+import { caption, text } from '../kit/text.ts';
 import { drawCat } from '../parts/cat.ts';
 import { icons, PART } from '../parts/icons.ts';
 import { paper, shadow, wooden } from '../parts/widgets.ts';
-import { captionPicture, medallionButton, pawPrint, tabPicture } from './shapes.ts';
+import { captionPicture, GOLDEN, medallionButton, pawPrint, tabPicture } from './shapes.ts';
 
-const GOLDEN: Lettering = { fill: '#ffb21f', top: '#fff3a0', drop: 4 };
 const RAINBOW = ['#ff8a7a', '#ffb36b', '#ffe14d', '#a6e07a', '#7fe0d8', '#9bd8ff', '#c9a2f5'];
 
 /**

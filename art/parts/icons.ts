@@ -39,13 +39,13 @@ export const catFace = (color = '#f9a642') =>
   flat(oval(-8, -1, 3, 4), PUPIL) +
   flat(oval(8, -1, 3, 4), PUPIL) +
   stroke('M-5,7Q-2.5,10 0,7Q2.5,10 5,7', 2.4);
+/** The outline of the fish. */
+export const FISH = 'M-27,0Q-8,-22 13,-4L27,-15V15L13,4Q-8,22 -27,0Z';
 export const fish = (color = '#57b9f2', scale = 1) =>
   place(
     0,
     0,
-    solid('M-27,0Q-8,-22 13,-4L27,-15V15L13,4Q-8,22 -27,0Z', color, { ...BODY, shine: [0, 4] }) +
-      flat(oval(-15, -3, 3), INK) +
-      stroke('M-6,-7Q-1,0 -6,7', 2.4),
+    solid(FISH, color, { ...BODY, shine: [0, 4] }) + flat(oval(-15, -3, 3), INK) + stroke('M-6,-7Q-1,0 -6,7', 2.4),
     { scale },
   );
 

@@ -1,5 +1,6 @@
 // The wallpaper behind a hub's pages: a fairground tent with paw prints and fish.
 import { flat, oval, place } from '../kit/draw.ts';
+import { FISH } from '../parts/icons.ts';
 import { STAGE, sky } from '../parts/landscape.ts';
 
 const { left, top, bottom } = STAGE;
@@ -8,7 +9,7 @@ const STRIPE = 130;
 const paw =
   flat(oval(0, 8, 15, 12), '#ffffff', 0.4) +
   [-17, -6, 6, 17].map(x => flat(oval(x, Math.abs(x) * 0.8 - 20, 5.4, 7), '#ffffff', 0.4)).join('');
-const fish = flat('M-27,0Q-8,-22 13,-4L27,-15V15L13,4Q-8,22 -27,0Z', '#ffffff', 0.4);
+const fish = flat(FISH, '#ffffff', 0.4);
 
 const stripe = (column: number) =>
   (column % 2 ? flat(`M${left + column * STRIPE},${top}h${STRIPE}V${bottom}h${-STRIPE}Z`, '#ffffff', 0.16) : '') +

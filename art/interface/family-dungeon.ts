@@ -16,8 +16,8 @@ const ROYAL = '#9a5cd8';
 
 const monster = (index: number) => bold(MONSTERS[index]!(), 3);
 
-/** The demon king's three houses. */
-const lair = (turn: number) =>
+/** The pictures of the chapters: three monsters take turns. */
+const chapterPicture = (turn: number) =>
   centred(260, 220, flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, monster([5, 17, 14][turn]!), { scale: 0.63 }));
 
 /** A heap of gold, 240 wide, standing on the origin. */
@@ -130,7 +130,7 @@ const roundButton = (icon: string, name: string, color: string) => medallionButt
 
 export const familyDungeonAtlases: Atlases = {
   familydungeon: {
-    ...Object.fromEntries([0, 1, 2].map(i => [`jiazumowangbz_0${i + 1}`, lair(i)])),
+    ...Object.fromEntries([0, 1, 2].map(i => [`jiazumowangbz_0${i + 1}`, chapterPicture(i)])),
     health: picture(180, 30, groove(180, 30)),
     health$bar: picture(180, 30, filling(180, 30, '#ff6a5a')),
     cleared: stamp('已通关', '#5fb32a'),

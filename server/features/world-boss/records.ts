@@ -5,6 +5,7 @@ import { startOfDay } from '../../../common/time.ts';
 import { dailyRecord, type Player } from '../../core/player.ts';
 import { sharedRecord, type Transaction } from '../../core/transaction.ts';
 
+/** A player's part in today's bombardment. */
 export const gunnerOf = dailyRecord('world boss', () => ({
   hasJoined: false,
   refreshes: 0,

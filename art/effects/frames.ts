@@ -46,17 +46,11 @@ export const spark = (x: number, y: number, radius: number, color = '#fff6a8') =
       });
 
 /** Small things fly out from the middle, slow down and vanish. */
-export function scatter(
-  count: number,
-  time: number,
-  reach: number,
-  draw: (i: number) => string,
-  { salt = 0, fall = 0 } = {},
-) {
+export function scatter(count: number, time: number, reach: number, draw: (i: number) => string, { fall = 0 } = {}) {
   if (time <= 0 || time >= 1) return '';
   return Array.from({ length: count }, (_, i) => {
-    const angle = ((i + spread(i, salt) * 0.6) / count) * 2 * Math.PI;
-    const far = reach * (0.55 + 0.45 * spread(i, salt + 1)) * easeOut(time);
+    const angle = ((i + spread(i) * 0.6) / count) * 2 * Math.PI;
+    const far = reach * (0.55 + 0.45 * spread(i, 1)) * easeOut(time);
     const [x, y] = [Math.cos(angle) * far, Math.sin(angle) * far + fall * time * time];
     return place(x, y, draw(i), { scale: 1.1 - time * 0.9, turn: time * 200 * (i % 2 ? 1 : -1) });
   }).join('');

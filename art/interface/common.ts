@@ -221,12 +221,8 @@ export const buttons = {
 } satisfies Pictures;
 
 const small = (drawing: string, size = 46, scale = size / 66) => centred(size, size, place(0, 0, drawing, { scale }));
-const starIcon = (color: string, size = 46) =>
-  centred(
-    size,
-    size,
-    solid(star(0, size * 0.03, size / 2 - 4, size / 4 - 2), color, { line: 3.6, shade: [-2, -3], shine: [1, 3] }),
-  );
+const starIcon = (color: string) =>
+  centred(46, 46, solid(star(0, 1.38, 19, 9.5), color, { line: 3.6, shade: [-2, -3], shine: [1, 3] }));
 const arrowRight = (color: string) =>
   solid('M-34,-9H4V-22L34,0L4,22V9H-34Q-38,0 -34,-9Z', color, { shade: [0, -5], shine: [0, 4] });
 const chest = (color: string, trim: string, open: boolean) =>

@@ -244,12 +244,11 @@ function print(color: string) {
   );
 }
 
-const switchPill = (color: string, inset = 0) =>
+const switchPill = (color: string) =>
   picture(
     130,
     60,
-    solid(block(3 + inset, 8 + inset, 124 - 2 * inset, 42 - 2 * inset, 21), color, {
-      line: inset ? 0 : 4.5,
+    solid(block(3, 8, 124, 42, 21), color, {
       shade: [0, 5],
       shine: null,
       shadeColor: INK,

@@ -37,7 +37,8 @@ export const captionPicture = (label: string, size: number, style?: Lettering) =
  * A tab's two states, one above the other: wood while it is not selected, orange while it is. A tab is never drawn grey,
  * because grey means locked. `label` is a text, and `emblem` a drawing around the origin.
  */
-export function tabPicture(width: number, height: number, label = '', { size = height * 0.43, emblem = '' } = {}) {
+export function tabPicture(width: number, height: number, label = '', { emblem = '' } = {}) {
+  const size = height * 0.43;
   const [w, h] = [width - 6, height - 11];
   const unselected =
     solid(block(3, 6, w, h, h * 0.4), wooden.dark, { shade: null, shine: null }) +

@@ -174,8 +174,10 @@ export const TALISMANS: readonly (() => string)[] = [
 ];
 
 // ---- pets
-const upright = (path: string, inside: string, color: string, pink = '#ffb3ab') =>
-  both(side => place(0, 0, solid(path, color, { shine: [4, 4] }) + flat(inside, pink), { scaleX: side, scaleY: 1 }));
+const upright = (path: string, inside: string, color: string) =>
+  both(side =>
+    place(0, 0, solid(path, color, { shine: [4, 4] }) + flat(inside, '#ffb3ab'), { scaleX: side, scaleY: 1 }),
+  );
 /** Ears like a bear's: round, on the upper corners of the head. */
 const roundEars = (color: string, inside: string) =>
   both(

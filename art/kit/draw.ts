@@ -126,7 +126,9 @@ function fieldOf(path: string) {
 
 // ---- shapes
 let ids = 0;
-/** An id for a clip or gradient. Each picture numbers its own anew, so a change to one drawing leaves the others alone. */
+/**
+ * An id for a clip or gradient. Each picture numbers its own anew, so a change to one drawing leaves the others alone.
+ */
 export const newId = () => `i${++ids}`;
 
 export interface Solid {

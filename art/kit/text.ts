@@ -53,7 +53,7 @@ function layout(text: string, size: number, track: number) {
   }
   return { path, width: Math.max(0, x - track) };
 }
-export const textWidth = (text: string, size: number, track = 0) => layout(text, size, track).width;
+export const textWidth = (text: string, size: number) => layout(text, size, 0).width;
 
 export interface Lettering {
   fill?: string;

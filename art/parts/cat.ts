@@ -122,7 +122,7 @@ export interface Piece {
   mood?: 'awake' | 'blink' | 'calm' | 'gape';
 }
 
-export const torso = (wide = 0) =>
+const torso = (wide = 0) =>
   `M${-28 - wide * 0.4},-92C${-44 - wide},-70 ${-50 - wide},-42 ${-46 - wide},-20C${-44 - wide},-10 ${44 + wide},-10 ${46 + wide},-20C${50 + wide},-42 ${44 + wide},-70 ${28 + wide * 0.4},-92Z`;
 /** The shadow under the chin. */
 export const chin = (headY = 0) => flat(oval(0, -96 + headY, 62, 26), '#5c1f3a', 0.22);

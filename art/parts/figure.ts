@@ -13,10 +13,10 @@ const PORTRAIT = { height: 220, feet: 0.95, usual: 253 };
  * A full figure that looks left, with a cream rim that lifts it off any ground. Fights draw all portraits equally high,
  * so the usual room above a cat belongs to every picture; only a taller hat makes its wearer smaller.
  */
-export function portrait(drawing: string, { mirrored = true, usual = PORTRAIT.usual } = {}): Picture {
+export function portrait(drawing: string, { mirrored = true } = {}): Picture {
   const rimmed = silhouette(drawing, 5, '#fffbe8') + drawing;
   const figure = extent(rimmed);
-  const { height, feet } = PORTRAIT;
+  const { height, feet, usual } = PORTRAIT;
   const scale = Math.min(
     (height * feet) / usual,
     (height * feet - MARGIN) / -figure.y,

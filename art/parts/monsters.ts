@@ -33,12 +33,12 @@ const foot = (x: number, color: string) =>
     shine: null,
   });
 /** An open mouth with a few teeth. */
-const maw = (x: number, y: number, width: number, height: number, color = '#7a1f2c') => {
+const maw = (x: number, y: number, width: number, height: number) => {
   const w = width / 2;
   return (
     solid(
       `M${x - w},${y}Q${x},${y - height * 0.5} ${x + w},${y}Q${x + w * 0.8},${y + height} ${x},${y + height}Q${x - w * 0.8},${y + height} ${x - w},${y}Z`,
-      color,
+      '#7a1f2c',
       { line: 3.8, shade: null, shine: null },
     ) +
     flat(

@@ -324,7 +324,8 @@ export const THEMES: readonly Theme[] = [
 ];
 
 /** The planet of a world: the landmark stands on top, and small things stand around it. */
-export function planet({ landmark, crowd, planet: color, hills }: Theme, radius = 100) {
+export function planet({ landmark, crowd, planet: color, hills }: Theme) {
+  const radius = 100;
   const around = each(
     [
       [-52, 0.8],

@@ -73,7 +73,8 @@ const scenes = (): Readonly<Record<string, Picture>> => ({
 /** The part of a small world picture that is shown in the row of its checkpoint. */
 const CHECKPOINT_STRIP = { x: 9, y: 304, width: 660, height: 190 };
 /** A world so small that the strip shows the whole landmark. */
-const smallWorld = (world: string, scale = 0.58): Picture => {
+const smallWorld = (world: string): Picture => {
+  const scale = 0.58;
   const { width, height, originX = 0, originY = 0 } = stagePicture(world);
   return {
     width: width * scale,

@@ -9,7 +9,7 @@ import { cloud, fence, flower, tuft } from '../parts/town.ts';
 const { left, right, bottom } = STAGE;
 
 /** A ball of wool: a disc and three families of strands. */
-function wool(x: number, y: number, radius: number, color: string, { tilt = 0, line = 0 } = {}) {
+function wool(x: number, y: number, radius: number, color: string, { tilt = 0 } = {}) {
   const strand = dark(color, 0.14);
   const arcs = (turn: number, count: number) => {
     const rows = Array.from({ length: count }, (_, i) => {
@@ -35,8 +35,7 @@ function wool(x: number, y: number, radius: number, color: string, { tilt = 0, l
       `M${round(x - radius)},${y}A${radius},${radius},0,0,0,${round(x + radius)},${y}A${radius * 1.04},${radius * 0.8},0,0,1,${round(x - radius)},${y}Z`,
       dark(color, 0.5),
       0.14,
-    ) +
-    (line ? stroke(oval(x, y, radius), line, dark(color, 0.35)) : '')
+    )
   );
 }
 /** A scratching post with platforms is the tree of this valley. */

@@ -1,4 +1,4 @@
-// A cat's voice: a throat that hums, shaped by a mouth that opens and closes.
+// The voice of cats. As in speech, the resonances of a mouth that opens and closes filter the harmonics of a pitch.
 import {
   type Curve,
   curve,
@@ -14,7 +14,7 @@ import {
   soften,
 } from './samples.ts';
 
-/** Where the mouth lets most through, in hertz. A cat's head is small, so all lies higher than in a person's. */
+/** The resonances of the mouth for each vowel, in hertz. A cat's are higher than a person's, because its head is small. */
 const VOWELS = {
   m: [460, 1350, 3300],
   i: [520, 2900, 4100],
@@ -107,7 +107,7 @@ export function meow(voice: Meow): Samples {
   );
 }
 
-/** How much of a tone leaves a mouth with these resonances. */
+/** The share of a tone that a mouth with these resonances lets through. */
 function through(hertz: number, formants: readonly number[]): number {
   let share = 1;
   for (const at of formants) {
@@ -117,7 +117,7 @@ function through(hertz: number, formants: readonly number[]): number {
   return share;
 }
 
-/** Twelve cats, or one in twelve moods. */
+/** The twelve meows of the game. */
 const moods = {
   plain: { seconds: 0.75, pitch: [520, 640, 690, 600, 470], mouth: 'miaaou' },
   kitten: { seconds: 0.42, pitch: [900, 1080, 1020, 820], mouth: 'mieeu' },

@@ -1,4 +1,4 @@
-// Every short sound of the game: what it is made of, and how loud it is.
+// Every short sound of the game, by file name: how loud it is, and how it is made. Music is in music.ts.
 import { cats, meow, say } from './cat.ts';
 import { hertz, type InstrumentName, instruments } from './instruments.ts';
 import {
@@ -25,7 +25,7 @@ export interface Effect {
   draw: () => Samples;
 }
 
-// ---- what the sounds are put together from
+// ---- the parts that sounds are made of
 
 /** Sounds over each other, each at its time and level. */
 function together(seconds: number, ...sounds: readonly (readonly [sound: Samples, at?: number, level?: number])[]) {
@@ -57,7 +57,7 @@ const drum = (name: InstrumentName) => Float32Array.from(instruments[name](0, 0)
 
 const air = (seconds: number, pitch: Curve, loud: Curve, q = 1.2, seed = 1) =>
   shape(filter(noise(seconds, seed), 'band', pitch, q), loud);
-/** Air that something cuts through. */
+/** The sound of something that moves fast through the air. */
 const whoosh = (seconds: number, from: number, to: number, q = 1.2) =>
   air(seconds, t => from * (to / from) ** (t / seconds), curve([0, 0], [seconds * 0.45, 1], [seconds, 0]), q);
 /** A tone that slides. */
@@ -110,7 +110,7 @@ const sparkle = (seconds: number, seed = 4) =>
     seed,
   );
 
-// ---- the countdown: a cat counts, higher each second
+// ---- the countdown: a meow for each second, each higher than the last
 
 const SCALE = ['c5', 'd5', 'e5', 'f5', 'g5', 'a5', 'b5', 'c6', 'd6', 'e6'];
 const countdown = SCALE.map((note, i): [string, Effect] => {
@@ -281,7 +281,7 @@ export const effects: Readonly<Record<string, Effect>> = {
       ),
   },
 
-  // ---- guns that shoot nothing bad
+  // ---- the cannons of the adventure and the world boss
   ship_fire: {
     loud: -16,
     draw: () =>
@@ -366,7 +366,7 @@ export const effects: Readonly<Record<string, Effect>> = {
     draw: () =>
       together(1, [slide(0.2, 700, 260, [1, 0.2]), 0, 0.5], [drum('tom'), 0.18, 0.7], [sparkle(0.5, 9), 0.2, 0.8]),
   },
-  // Those who wake their powers: a warrior, an archer, a mage, a talisman, a boss.
+  // The wind-ups of skills: of a warrior, an archer, a mage, a talisman and a boss.
   effect_24: {
     loud: -19,
     draw: () =>

@@ -1,7 +1,8 @@
-// The seven pieces of music. Each goes round and round, so none of them hurries, and the tune often leaves room.
+// The seven pieces of music, in the notation of score.ts. They loop for a long time, so they are calm and have many
+// rests.
 import type { Piece } from './score.ts';
 
-/** A warm afternoon: ukulele, marimba, and a flute that looks in. */
+/** The home town. */
 const home: Piece = {
   seconds: 72,
   swing: 0.1,
@@ -48,7 +49,7 @@ const home: Piece = {
   ],
 };
 
-/** Off with a bundle on a stick: whistling, and the feet keep time. */
+/** The adventure: a walking tune, whistled. */
 const adventure: Piece = {
   seconds: 64,
   swing: 0.14,
@@ -89,7 +90,7 @@ const adventure: Piece = {
   ],
 };
 
-/** A scuffle with wooden swords: it drives, but nobody gets hurt. */
+/** Fights: fast, but not grim. */
 const battle: Piece = {
   seconds: 56,
   chords: `
@@ -140,7 +141,7 @@ const battle: Piece = {
   ],
 };
 
-/** Something very large tries to tiptoe. */
+/** The world boss: something very large tries to tiptoe. */
 const worldBoss: Piece = {
   seconds: 52,
   chords: `
@@ -183,7 +184,7 @@ const worldBoss: Piece = {
   ],
 };
 
-/** Weightless among yarn-ball planets. */
+/** The planet adventure. */
 const stars: Piece = {
   seconds: 60,
   room: 2.4,
@@ -221,7 +222,7 @@ const stars: Piece = {
   ],
 };
 
-/** A music box under the pillow, in three-four time. */
+/** The dream land: a music box in three-four time. */
 const dream: Piece = {
   seconds: 64,
   beats: 3,
@@ -263,7 +264,7 @@ const dream: Piece = {
   ],
 };
 
-/** Once upon a time: harp, strings, and someone who tells it. */
+/** The opening film. */
 const story: Piece = {
   seconds: 60,
   room: 2,

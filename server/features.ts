@@ -53,12 +53,12 @@ import { treasure } from './features/treasure/index.ts';
 import { user } from './features/user/index.ts';
 import { newcomers } from './features/user/newcomers.ts';
 import { vitality } from './features/vitality/index.ts';
-import { attendance } from './features/welfare/attendance.ts';
 import { dailyTasks } from './features/welfare/daily-tasks.ts';
 import { fortune } from './features/welfare/fortune.ts';
 import { levelGifts } from './features/welfare/level-gifts.ts';
 import { mainQuests } from './features/welfare/main-quests.ts';
 import { sevenDays } from './features/welfare/seven-days.ts';
+import { signInCalendar } from './features/welfare/sign-in-calendar.ts';
 import { work } from './features/work/index.ts';
 import { worldBoss } from './features/world-boss/index.ts';
 import { worldBossShooters } from './features/world-boss/simulated.ts';
@@ -104,7 +104,7 @@ export const features: readonly Feature[] = [
   // Achievements follow all that they measure, and their bonuses count where the arena seats the simulated players.
   achievement,
   arena,
-  attendance,
+  signInCalendar,
   dailyTasks,
   mainQuests,
   sevenDays,

@@ -26,7 +26,7 @@ function calendarData(player: Player): Messages['s2c_daily_sign_data_notify'] {
 
 const sendCalendar = (player: Player) => player.send('s2c_daily_sign_data_notify', calendarData(player));
 
-export const attendance: Feature = {
+export const signInCalendar: Feature = {
   signIn: sendCalendar,
 
   jobs: { attendance: midnightJob(sendCalendar, 3 * SECOND) },

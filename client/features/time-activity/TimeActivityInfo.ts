@@ -64,6 +64,8 @@ export class TimeActivityInfo {
 
   /** How many tiers can be claimed. It needs no table, so red dots show before any page was opened. */
   get claimableCount(): number {
+    // On a device that has slept, the timer that clears an ended round's progress is late.
+    if (GameData.getNowTime() > this.roundEndTime) return 0;
     const { progress, got } = this.status;
     const reached = progress.flatMap(({ level, day }) =>
       Array.from({ length: day }, (_, i) => ({ level, day: i + 1 })),

@@ -3,6 +3,7 @@ import { TimeActivityID, TimeActivityType } from '../../../common/enums/time-act
 import { roundEnd } from '../../../common/rules/time-activity.ts';
 import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
+import type { Node } from '../../engine/display/node.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import type { Label } from '../../engine/text/label.ts';
@@ -48,8 +49,7 @@ const recordOf = (row: ActivityRow) => activityOf(row.id, row);
 const isRunning = (row: ActivityRow) => !!recordOf(row)?.baseData.isAvailable;
 
 const NO_ACTIVITY = '当前暂无活动开启';
-/** What the hub reads without any activity. */
-const EMPTY = { title: '充值返利', begin: '活动截止日期：12月12日0时', end: '领奖截止日期：12月12日0时' };
+const TITLE_WITHOUT_ACTIVITY = '充值返利';
 
 const TimeActivityUI = layout('ui.TimeActivity.TimeActivityUI', {
   ...HubUI.controls,
@@ -65,6 +65,7 @@ const TimeActivityUI = layout('ui.TimeActivity.TimeActivityUI', {
 });
 
 export class TimeActivityView extends HubScreen<ActivityRow> {
+  declare readonly img_dates: Node;
   declare readonly lab_beginTime: Label;
   declare readonly lab_endTime: Label;
   declare readonly lab_empty: Label;
@@ -118,7 +119,7 @@ export class TimeActivityView extends HubScreen<ActivityRow> {
   protected override refreshView(): void {
     super.refreshView();
     this.img_title.visible = true;
-    this.lab_title.text = this.selected?.title ?? EMPTY.title;
+    this.lab_title.text = this.selected?.title ?? TITLE_WITHOUT_ACTIVITY;
     this.lab_empty.visible = !this.selected;
     this.btn_help.visible = this.helpText !== '';
     this.refreshTime();
@@ -130,11 +131,8 @@ export class TimeActivityView extends HubScreen<ActivityRow> {
 
   private refreshTime(): void {
     const activity = this.selected && recordOf(this.selected);
-    if (!activity) {
-      this.lab_beginTime.text = EMPTY.begin;
-      this.lab_endTime.text = EMPTY.end;
-      return;
-    }
+    this.img_dates.visible = !!activity;
+    if (!activity) return;
     const { id, baseData } = activity;
     const showsWholeRun = id === TimeActivityID.ContinuityRecharge;
     const endTime = showsWholeRun ? roundEnd(baseData, baseData.roundCount) - 1 : baseData.endTime;

@@ -28,6 +28,13 @@ test('the red dot counts reached tiers without a table, and midnight resets only
   expect(ReminderProxy.getTimeActivity()).toBe(5);
 });
 
+test('tiers of an ended round light no red dot, even before its timer has run', () => {
+  const base = { begin_time: GameData.getNowTime() - DAY, round_duration: DAY, round_count: 1 };
+  const activity = GameData.TimeActivityProxy.setActivity(AddConsume, { activity_type: loop, base });
+  activity.status.progress = [{ level: 500, day: 1 }];
+  expect(activity.claimableCount).toBe(0);
+});
+
 test("a round's end empties its progress and asks for the next table, unless the record was replaced", async () => {
   const { TimeActivityProxy } = GameData;
   const base = { begin_time: GameData.getNowTime() - DAY + 1000, round_duration: DAY, round_count: 2 };
@@ -40,6 +47,6 @@ test("a round's end empties its progress and asks for the next table, unless the
   await expect.poll(() => current!.baseData.curRound, { timeout: 10_000 }).toBe(2);
   await pass(2000);
   await settled();
-  expect([replaced!.claimableCount, current!.claimableCount, current!.table?.length]).toEqual([1, 0, 5]);
+  expect([replaced!.status.consume, current!.status.consume, current!.table?.length]).toEqual([500, 0, 5]);
   expect(await server().traffic('c2s_leijixiaofei_get_conf_request')).toHaveLength(1);
 });

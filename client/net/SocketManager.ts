@@ -65,6 +65,7 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 /** Claims, purchases and decisions. A second tap, before the first reply, would be refused or would pay twice. */
 const ONE_TIME_REQUESTS = [
   /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/,
+  /_(gm_command|grow_fund_buy|fortune_draw)_request$/,
   /_(take_off|resolve|decompose|reset)_req(uest)?$/,
   /_family_(donate|apply_confirm|set_member_type|dungeon_buy)_req$/,
   /_(kick_from|exit|destroy)_family_req$/,

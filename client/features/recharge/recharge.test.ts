@@ -14,7 +14,8 @@ afterEach(() => {
 test('a pack shows doubled the first time, and an unknown one is only recorded', async () => {
   const { RechargeProxy } = GameData;
   for (const diamonds of [14_240, 7120]) {
-    RechargeProxy.requestRecharge(8);
+    // The second tap comes before the reply, and must not buy another pack.
+    for (let taps = 0; taps < 2; taps++) RechargeProxy.requestRecharge(8);
     await settled();
     expect(closeRewardPopup()).toEqual([undefined, [[SystemID.MONEY, diamonds]]]);
   }

@@ -115,7 +115,8 @@ export class FortuneViewMediator extends ScreenMediator<FortuneView> {
     on('s2c_fortune_draw_response', ({ result }) => {
       if (!result) this.view.showResult();
     }),
-    on(['NEW_DAY_COME', 's2c_fortune_data_notify'], () => this.view.refreshView()),
+    // A purchase may raise the VIP level, and with it the number of draws.
+    on(['NEW_DAY_COME', 's2c_fortune_data_notify', 's2c_recharge_success_notify'], () => this.view.refreshView()),
   ];
 }
 

@@ -1,18 +1,26 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
+import { SECOND, startOfDay } from '../../../common/time.ts';
+import { readModels } from '../../../tests/gallery/random-player/models.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
 const ACCOUNT = 'lucky111';
+const NOON = new Date(2040, 0, 10, 12).getTime();
 let server: TestServer;
-beforeAll(async () => {
-  server = await open(features);
-  await server.setTime(new Date(2040, 0, 10, 12).getTime());
-  await server.createPlayer(ACCOUNT, { lv: 20, heroes: 1, gear: false, riches: false });
+
+async function enter(): Promise<void> {
   await signIn(ACCOUNT, { password: ACCOUNT });
   await next('s2c_player_login_complete_notify');
+}
+
+beforeAll(async () => {
+  server = await open(features);
+  await server.setTime(NOON);
+  await server.createPlayer(ACCOUNT, { lv: 20, heroes: 1, gear: false, riches: false });
+  await enter();
 });
 afterAll(() => server.close());
 
@@ -36,7 +44,8 @@ test('the fortune cat pays the gold that it shows, charges rising prices, and st
   for (const [drawn, price] of [0, 0, 2, 2, 4].entries()) {
     const { gold, money } = userInfo;
     expect([FortuneProxy.drawCount, ReminderProxy.getFortune()]).toEqual([drawn, Number(price === 0)]);
-    FortuneProxy.requestMoney();
+    // The second tap comes before the reply, and must not pay for another draw.
+    for (let taps = 0; taps < 2; taps++) FortuneProxy.requestMoney();
     await next('s2c_fortune_data_notify');
     expect([userInfo.gold - gold, money - userInfo.money]).toEqual([1000 * FortuneProxy.critMul, price]);
   }
@@ -53,4 +62,28 @@ test('a seven-day claim is sent once, and not before its day', async () => {
   await expect.poll(() => ServerOpenTargetProxy.getTargetInfo(11002)?.status).toBe(1);
   expect([1, 2].map(day => ReminderProxy.getServerOpenTargetByDayAndType(day, 0))).toEqual([2, 0]);
   expect([11001, 11001, 11002].map(id => ServerOpenTargetProxy.requestReward(id))).toEqual([true, false, false]);
+});
+
+test('a midnight in the game leaves the daily counts, claims and dates that a new sign-in brings', async () => {
+  const { AppProxy, SignInProxy, MonthCardProxy } = GameData;
+  const readDaily = () =>
+    Object.entries(readModels()).filter(([path]) => /^(MonthCard|Recharge|SignIn|Task|TimeActivity)Proxy/.test(path));
+  await server.command(ACCOUNT, 'recharge 9');
+  await server.give(
+    ACCOUNT,
+    [SystemID.MONEY, SystemID.VITALITY].map(id => ({ id, amount: -100 })),
+  );
+  SignInProxy.requestSignIn();
+  MonthCardProxy.requestGift();
+  await settled();
+
+  // The server sends the sign-in calendar last, a few seconds after midnight.
+  const midnight = Promise.all([next('NEW_DAY_COME'), next('s2c_daily_sign_data_notify')]);
+  await server.setTime(startOfDay(NOON, 1) - SECOND);
+  await midnight;
+  await settled();
+  const online = readDaily();
+  AppProxy.back2Login();
+  await enter();
+  expect(online).toEqual(readDaily());
 });

@@ -90,7 +90,9 @@ async function run(name: StepName): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
   const inputs = fingerprint(STEPS[name]);
-  const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit' });
+  // A test that builds has NODE_ENV "test", which would give Vite's builds the debug settings.
+  const env = { ...process.env, NODE_ENV: 'production' };
+  const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit', env });
   // Hand the lock to the child, so that it stays valid if this process is killed.
   writeFileSync(lockOf(name), `${child.pid}`);
   const code = await new Promise(done => child.on('exit', done));

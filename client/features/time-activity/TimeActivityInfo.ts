@@ -6,7 +6,7 @@ import { spendingFamilies, TimeActivityID } from '../../../common/enums/time-act
 import type { RewardStatus } from '../../../common/enums/welfare.ts';
 import type { activity_base } from '../../../common/messages.ts';
 import { claimState } from '../../../common/rules/recharge.ts';
-import { type Goal, isSameGoal } from '../../../common/rules/time-activity.ts';
+import { type Goal, isSameGoal, roundEnd } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -59,7 +59,8 @@ export class TimeActivityInfo {
     this.id = id;
     this.type = activity_type;
     this.baseData = new TimeActivityBaseInfo(base);
-    this.roundEndTime = this.baseData.endTime;
+    // The server tells the round: its clock may have passed midnight a moment before this one.
+    this.roundEndTime = roundEnd(this.baseData, base?.cur_round || this.baseData.curRound) - 1;
   }
 
   /** How many tiers can be claimed. It needs no table, so red dots show before any page was opened. */

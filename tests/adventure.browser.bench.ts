@@ -6,7 +6,7 @@ import { UIManager } from '../client/ui/UIManager.ts';
 import { EVENT_ID } from '../common/enums/adventure.ts';
 import { HOUR } from '../common/time.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { memoryUse } from './bare.ts';
+import { memoryUse } from './browser-measurements.ts';
 import { sceneCost } from './scene-cost.ts';
 
 const { TREASURE_BOX, TREASURY, FORTUNE_CAT, DRUM_STICK, BEAUTY_SHOWER } = EVENT_ID;
@@ -17,7 +17,7 @@ const STEP_FRAME_MS = 100;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 export default async function measure(): Promise<Figure[]> {
-  await import('./pages/town.ts');
+  await import('./pages/home.ts');
   await wait(3000);
   UIManager.startup('AdventureView');
   const findScene = () => GameData.facade.retrieveMediator('AdventureViewMediator')?.viewComponent as AdventureView;

@@ -10,8 +10,8 @@ import { Label } from '../client/engine/text/label.ts';
 import { Button } from '../client/engine/widgets/button.ts';
 import { Image } from '../client/engine/widgets/image.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { compare, copySprites, memoryUse } from './bare.ts';
-import { FairView, prepareFair } from './pages/FairView.ts';
+import { compare, copySprites, memoryUse } from './browser-measurements.ts';
+import { ControlsView, prepareControls } from './pages/ControlsView.ts';
 
 const FRAME = 1000 / 60;
 const SPRITES = 200;
@@ -19,7 +19,7 @@ const SPRITES = 200;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 export default async function measure(): Promise<Figure[]> {
-  await prepareFair();
+  await prepareControls();
   // From here on the frames are ours.
   window.requestAnimationFrame = () => 0;
   await wait(100);
@@ -90,7 +90,7 @@ async function openings(): Promise<Figure[]> {
     stage.frame(now);
   };
   for (let i = 1; i <= 50; i++) {
-    const view = stage.addChild(new FairView());
+    const view = stage.addChild(new ControlsView());
     view.fill = true;
     // The first time its pictures are still on their way.
     await wait(i === 1 ? 3000 : 50);

@@ -9,7 +9,7 @@ let player: Player;
 
 beforeAll(async () => {
   pages = await servePages();
-  const address = `${pages.address}/pond.html`;
+  const address = `${pages.address}/driver.html`;
   player = await open({ address, size: SMALL, patience: 2000 });
   await player.waitFor('PondView');
 });

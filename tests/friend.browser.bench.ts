@@ -6,7 +6,7 @@ import { UIManager } from '../client/ui/UIManager.ts';
 import { FriendType } from '../common/enums/friend.ts';
 import { createPlayerId, type PlayerId } from '../common/player-id.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { compare } from './bare.ts';
+import { compare } from './browser-measurements.ts';
 import { startSimulatedGame } from './pages/simulated.ts';
 
 const FRAME_MS = 1000 / 60;

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DungeonType } from '../common/enums/battle.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
-import { register } from './join.ts';
+import { registerAndSkipStory } from './new-account.ts';
 import { Pupil } from './tutorial-pupil.ts';
 
 const ACCOUNT = 'newcat1';
@@ -25,7 +25,7 @@ afterAll(() => player?.close());
 test('the frame leads through fights, heroes and the first rescue to new friends', {
   timeout: TIMEOUT_MS,
 }, async () => {
-  await register(player, ACCOUNT);
+  await registerAndSkipStory(player, ACCOUNT);
   await player.tap('CreateRoleView', 'btn_create');
   await pupil.followUntil('115.1');
   expect(await player.page.evaluate(() => probe.locate('MainMenuView', 'btn_bag'))).toEqual({

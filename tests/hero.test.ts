@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
-import { join } from './join.ts';
+import { registerAndEnterHome } from './new-account.ts';
 
 const { LEVEL, GOLD, MONEY, FOOD } = SystemID;
 const ACCOUNT = 'raiser1';
@@ -23,7 +23,7 @@ const asked = async () => (await server.traffic('c2s_hero_level_up_request')).ma
 beforeAll(async () => {
   player = await open({ size: SMALL, patience: 30_000 });
   server = devClient(player.address);
-  await join(player, ACCOUNT);
+  await registerAndEnterHome(player, ACCOUNT);
 });
 afterAll(() => player?.close());
 

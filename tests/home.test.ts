@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
-import { join } from './join.ts';
+import { registerAndEnterHome } from './new-account.ts';
 
 const ACCOUNT = 'newcat1';
 
@@ -12,7 +12,7 @@ let server: DevClient;
 beforeAll(async () => {
   player = await open({ size: SMALL, patience: 30_000 });
   server = devClient(player.address);
-  await join(player, ACCOUNT);
+  await registerAndEnterHome(player, ACCOUNT);
 });
 afterAll(() => player?.close());
 
@@ -21,7 +21,7 @@ const houses = [
   ...['btn_bar', 'btn_arena', 'btn_unknown', 'btn_tree'],
 ];
 
-test('no cat and no balloon stands before a door', async () => {
+test('no cat and no balloon stands before the door of a house', async () => {
   await player.waitFor('MainMenuView');
   const locate = (house: string) => player.page.evaluate(name => probe.locate('HomeView', name), house);
   for (const house of houses) await expect.poll(() => locate(house), { timeout: 10_000 }).toHaveProperty('found');

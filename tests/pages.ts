@@ -1,5 +1,5 @@
 // Pages under tests/pages/ try the engine without the game. Here they are served, with the driver's probe in them:
-// `const pages = await servePages(); const player = await open({ address: `${pages.address}/pond.html` });`
+// `const pages = await servePages(); const player = await open({ address: `${pages.address}/driver.html` });`
 import { createServer } from 'vite';
 import { versionedFiles } from '../tools/versioned-files.ts';
 

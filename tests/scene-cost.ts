@@ -3,7 +3,7 @@ import { clock } from '../client/engine/core/clock.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 import { atMost, type Figure } from '../tools/figures.ts';
-import { compare, withoutDrawing } from './bare.ts';
+import { compare, withoutDrawing } from './browser-measurements.ts';
 import { filmSprites } from './sprite-film.ts';
 
 export const FRAME_MS = 1000 / 60;

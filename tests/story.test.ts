@@ -1,7 +1,7 @@
 // A newcomer meets the opening story.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { open, type Player, SMALL } from './driver.ts';
-import { signUp } from './join.ts';
+import { register } from './new-account.ts';
 
 const [ACCOUNT, PASSWORD] = ['viewer1', 'xiaoyugan'];
 const POLL = { timeout: 20_000 };
@@ -26,7 +26,7 @@ beforeAll(async () => {
 afterAll(() => player?.close());
 
 test('the story comes at every sign-in until it is skipped, and is not loaded again after that', async () => {
-  await signUp(player, ACCOUNT, PASSWORD);
+  await register(player, ACCOUNT, PASSWORD);
   await player.waitFor('BeginnerStoryView');
   await expect.poll(() => player.text('BeginnerStoryView', 'lab_content'), POLL).toMatch(/……$/);
   expect(await player.views()).toEqual(['BeginnerStoryView']);
@@ -45,7 +45,7 @@ test('the story comes at every sign-in until it is skipped, and is not loaded ag
 test('a film that does not load ends the story as a skip does', async () => {
   await player.page.route(/storyani.*\.swf/, route => route.fulfill({ status: 404 }));
   await player.reload();
-  await signUp(player, 'viewer2', PASSWORD);
+  await register(player, 'viewer2', PASSWORD);
   await player.waitFor('CreateRoleView');
   expect(await player.views()).not.toContain('BeginnerStoryView');
 });

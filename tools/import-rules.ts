@@ -3,12 +3,12 @@ import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { posix } from 'node:path';
 
-/** The client's ground, lowest layer first. A layer may import the layers before it, and a feature all of them. */
-const GROUND = ['engine', 'facade', 'app', 'net', 'platform', 'model', 'ui', 'startup'].map(name => `client/${name}`);
+/** The client's layers, the lowest first. A layer may import the layers before it, and a feature all of them. */
+const LAYERS = ['engine', 'facade', 'app', 'net', 'platform', 'model', 'ui', 'startup'].map(name => `client/${name}`);
 
 /** What each area may import besides itself. Areas that are not named here, tests, benchmarks and gallery files may import anything. */
 const ALLOWED: Record<string, string[]> = {
-  ...Object.fromEntries(GROUND.map((layer, index) => [layer, ['common', ...GROUND.slice(0, index)]])),
+  ...Object.fromEntries(LAYERS.map((layer, index) => [layer, ['common', ...LAYERS.slice(0, index)]])),
   'client/engine': [],
   'client/facade': ['client/engine'],
   common: [],
@@ -17,11 +17,11 @@ const ALLOWED: Record<string, string[]> = {
   // Art writes files in the engine's formats, and checks the screens' resource lists for missing pictures.
   art: ['common', 'content', 'client/engine', 'client/ui'],
 };
-const ALLOWED_TO_FEATURES = ['common', ...GROUND];
+const ALLOWED_TO_FEATURES = ['common', ...LAYERS];
 
 /** The layers below `ui` call the screens through their interface and look up resource paths, but know no view. */
 const UI_CONTRACT = /^client\/ui\/(UIManager\.ts|res\/)/;
-const BELOW_UI = GROUND.slice(GROUND.indexOf('client/app'), GROUND.indexOf('client/ui'));
+const BELOW_UI = LAYERS.slice(LAYERS.indexOf('client/app'), LAYERS.indexOf('client/ui'));
 
 const IMPORT = /\b(?:from|import)\s*\(?\s*(['"])(\.[^'"]+)\1/g;
 

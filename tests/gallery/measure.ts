@@ -4,7 +4,7 @@ import { clock } from '../../client/engine/core/clock.ts';
 import { tweens } from '../../client/engine/core/tween.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { type ScreenName, UIManager } from '../../client/ui/UIManager.ts';
-import { BYTES_PER_PIXEL, memoryUse } from '../bare.ts';
+import { BYTES_PER_PIXEL, memoryUse } from '../browser-measurements.ts';
 import { frameTimes, skipGraphicsCalls, timed, wait } from './frames.ts';
 import type { Session } from './types.ts';
 import { beginSession, goHome, openScreen } from './visits.ts';

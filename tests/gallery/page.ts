@@ -5,9 +5,9 @@ import { Tabs } from '../../client/engine/widgets/tabs.ts';
 import { find } from '../probe.ts';
 import { plan, type ScreenVisit } from './catalog.ts';
 import { findFaults, shownNodes } from './checks.ts';
-import { doors } from './doors.ts';
 import { takeOverFrames, wait } from './frames.ts';
 import { measure } from './measure.ts';
+import { navigation } from './navigation.ts';
 import { randomPlayer } from './random-player/player.ts';
 import type { Look, Session } from './types.ts';
 import { beginSession, goHome, isShown, openScreen, openScreens, SETTLE_MS } from './visits.ts';
@@ -78,7 +78,7 @@ const api = {
   plan,
   measure,
   lookAt,
-  doors,
+  navigation,
   randomPlayer,
   takeLogged: () => logged.splice(0),
 

@@ -26,7 +26,7 @@ const toasts: string[] = [];
 const view = <V>(name: string) => GameData.facade.retrieveMediator(`${name}Mediator`)!.viewComponent as V;
 const home = () => view<HomeView>('HomeView');
 const main = () => view<MainView>('MainView');
-function tell<N extends keyof Messages>(name: N, fields: Messages[N] & ReplyResult): void {
+function receive<N extends keyof Messages>(name: N, fields: Messages[N] & ReplyResult): void {
   GameData.facade.sendNotification(name, { result: 0, ...fields } as never);
 }
 
@@ -105,19 +105,19 @@ const balloons = () => home().box_balloon.children;
 test('a balloon is requested once, opens over a dimmed town, and vanishes if another player was faster', async () => {
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
   const welfare_item = [1, 2, 3].map(pos => ({ pos, type: pos }));
-  tell('s2c_welfare_item_data_notify', { welfare_item });
+  receive('s2c_welfare_item_data_notify', { welfare_item });
   expect(balloons().length).toBe(2);
   const first = balloons()[0] as BalloonItemView;
   for (let tap = 0; tap < 2; tap++) first.img_balloon.emit('click');
   expect(sent).toEqual([['c2s_get_welfare_item_request', { player_id: ME, item_pos: 1 }]]);
 
-  tell('s2c_get_welfare_item_response', { player_id: ME, item_pos: 1, reward: [gold(500)] });
+  receive('s2c_get_welfare_item_response', { player_id: ME, item_pos: 1, reward: [gold(500)] });
   await advanceTime(700);
   expect([balloons().length, home().img_mask.visible, push.mock.calls.length]).toEqual([1, true, 0]);
   await advanceTime(1500);
   expect([home().img_mask.visible, push.mock.calls]).toEqual([false, [[[gold(500)]]]]);
 
-  tell('s2c_get_welfare_item_response', { result: 2500, player_id: ME, item_pos: 2, reward: [] });
+  receive('s2c_get_welfare_item_response', { result: 2500, player_id: ME, item_pos: 2, reward: [] });
   expect(balloons().length).toBe(0);
 });
 
@@ -126,7 +126,7 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   FriendProxy.curVisitFriendID = FRIEND;
   FriendProxy.getOrCreatePlayer(FRIEND).heroInfoDic = new Map([[901005, new HeroInfo(901005)]]);
   SystemProxy.currPrimarySystemView = PrimarySystemView.VisitView;
-  tell('s2c_get_player_home_data_response', { player_id: FRIEND, welfare_item: [{ pos: 4, type: 2 }] });
+  receive('s2c_get_player_home_data_response', { player_id: FRIEND, welfare_item: [{ pos: 4, type: 2 }] });
   expect([home().heroViews.length, balloons().length, UIManager.has('MoreView')]).toEqual([1, 1, false]);
   home().btn_shop.click();
   expect(toasts).toEqual(['阁下留步，要家园主人才可进入哦']);
@@ -136,14 +136,14 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   const before = tapsSent();
   tapBalloon();
   // The request is lost with the line.
-  tell('s2c_player_login_complete_notify', {});
+  receive('s2c_player_login_complete_notify', {});
   tapBalloon();
   expect(tapsSent() - before).toBe(2);
 
   // A late answer about the player's own home shows its reward, and leaves the friend's balloon alone.
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);
   const reward = [{ id: 2, amount: 500 }];
-  tell('s2c_get_welfare_item_response', { result: 0, player_id: ME, item_pos: 4, reward });
+  receive('s2c_get_welfare_item_response', { result: 0, player_id: ME, item_pos: 4, reward });
   expect([balloons().length, push.mock.lastCall]).toEqual([1, [reward]]);
   push.mockRestore();
 
@@ -153,7 +153,7 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
 });
 
 const say = (player_id: number, text: string, name = '小鱼干') =>
-  tell('s2c_new_chat_notify', { channel: 0, record: { player_id, name, content: JSON.stringify(['0', text]) } });
+  receive('s2c_new_chat_notify', { channel: 0, record: { player_id, name, content: JSON.stringify(['0', text]) } });
 
 test('the chat line escapes markup and masks banned words', async () => {
   const { box_chat } = main();
@@ -175,7 +175,7 @@ test('the quest line shows the progress, or that a reward is waiting', () => {
   const quests = [...GameData.tables.main_quest.quests.values()];
   const line = (kind: number, main_quest_progress: number, main_quest_status = 0) => {
     const quest = quests.find(({ questType }) => questType === kind)!;
-    tell('s2c_main_quest_data_notify', { main_quest_id: quest.id, main_quest_progress, main_quest_status });
+    receive('s2c_main_quest_data_notify', { main_quest_id: quest.id, main_quest_progress, main_quest_status });
     return main().box_task.lab_task.text.replace(quest.name, 'X');
   };
   expect([line(2, 1), line(12, 3900), line(24, 7), line(24, 8, 1)]).toEqual([

@@ -44,7 +44,7 @@ const choice = (text: string, x: number) =>
   });
 
 const CatCellUI = layout(
-  'ui.Fair.CatCellUI',
+  'ui.Test.CatCellUI',
   {
     img_cat: image({ width: 84, height: 84, centerX: 0 }),
     btn_feed: button({ skin: 'res/common/btn/jiahao.png', right: 0, bottom: 0, width: 36, height: 36 }),
@@ -54,8 +54,8 @@ const CatCellUI = layout(
 );
 class CatCell extends viewOf(() => CatCellUI) {}
 
-const FairUI = layout(
-  'ui.Fair.FairUI',
+const ControlsUI = layout(
+  'ui.Test.ControlsUI',
   {
     img_sky: image({ skin: 'res/scenebg/neicheng.jpg', fill: true }),
     box_stage: box(
@@ -254,7 +254,7 @@ const FairUI = layout(
   },
 );
 
-export class FairView extends viewOf(() => FairUI) {
+export class ControlsView extends viewOf(() => ControlsUI) {
   protected override createChildren(): void {
     const { txt_rich, lab_link, list_cats } = this;
     txt_rich.text =
@@ -297,7 +297,7 @@ export class FairView extends viewOf(() => FairUI) {
 }
 
 /** What the view needs before it opens. */
-export async function prepareFair(): Promise<void> {
+export async function prepareControls(): Promise<void> {
   await stage.start({ width: 720, height: 1280 });
   manifest.basePath = '/';
   for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);

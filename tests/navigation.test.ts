@@ -1,5 +1,6 @@
-// A player of level 80 in a family goes through every door of the home and comes back, then takes all that is free.
-// It runs in the gallery's page, whose clock is much faster than real time; see gallery/doors.ts.
+// A player of level 80 in a family opens every screen that the home and its menus lead to, and comes back. Then he
+// takes all that is free.
+// It runs in the gallery's page, whose clock is much faster than real time; see gallery/navigation.ts.
 import { afterAll, expect, test } from 'vitest';
 import { DungeonType } from '../common/enums/battle.ts';
 import { SystemID } from '../common/ids.ts';
@@ -7,13 +8,15 @@ import { DAY, HOUR, MINUTE } from '../common/time.ts';
 import { checkedTables } from '../content/check.ts';
 import type { PlayerProfile } from '../server/core/player-profile.ts';
 import { SMALL } from './driver.ts';
-import type { doors } from './gallery/doors.ts';
+import type { navigation } from './gallery/navigation.ts';
 import { GalleryRunner } from './gallery/runner.ts';
 import { OPENING_TIME } from './gallery/types.ts';
 
-type Doors = typeof doors;
+type Navigation = typeof navigation;
 /** The page's functions, called from here. */
-type Walker = { [N in keyof Doors]: (...args: Parameters<Doors[N]>) => Promise<Awaited<ReturnType<Doors[N]>>> };
+type Walker = {
+  [N in keyof Navigation]: (...args: Parameters<Navigation[N]>) => Promise<Awaited<ReturnType<Navigation[N]>>>;
+};
 
 const NOON = OPENING_TIME + DAY;
 /** 18:01 of the server's second day, when the banquet is served and the world boss is awake. */
@@ -30,11 +33,11 @@ afterAll(() => runner.close());
 
 function play(player: Partial<PlayerProfile>, time: number, journey: (walker: Walker) => Promise<void>): Promise<void> {
   return runner.withPage(SMALL, async page => {
-    const call = (name: keyof Doors, args: unknown[]) =>
-      page.evaluate(([name, args]) => Reflect.apply(gallery.doors[name], undefined, args), [name, args] as const);
+    const call = (name: keyof Navigation, args: unknown[]) =>
+      page.evaluate(([name, args]) => Reflect.apply(gallery.navigation[name], undefined, args), [name, args] as const);
     const walker = new Proxy({} as Walker, {
       get:
-        (_, name: keyof Doors) =>
+        (_, name: keyof Navigation) =>
         (...args: unknown[]) =>
           call(name, args),
     });
@@ -178,7 +181,7 @@ const moreEntries = [
   ...['FamilyView', 'TalismanListView', 'PetListView', 'ServiceView', 'SettingView'],
 ];
 
-async function checkDoor(walker: Walker, taps: string[], place: string): Promise<void> {
+async function checkEntry(walker: Walker, taps: string[], place: string): Promise<void> {
   await walker.tap(...taps);
   expect.soft(await walker.whereAmI(), taps.at(-1)).toBe(place);
   await walker.goBack();
@@ -186,9 +189,9 @@ async function checkDoor(walker: Walker, taps: string[], place: string): Promise
 
 test('every house and every entry of the menus and rows opens its screen, and has a way home', () =>
   play(veteran, EVENING, async walker => {
-    for (const [door, place] of Object.entries(entries)) await checkDoor(walker, [door], place);
+    for (const [entry, place] of Object.entries(entries)) await checkEntry(walker, [entry], place);
     for (const [index, place] of moreEntries.entries()) {
-      await checkDoor(walker, ['MoreView.btn_more', `MoreView.list_functionBtn[${index}]`], place);
+      await checkEntry(walker, ['MoreView.btn_more', `MoreView.list_functionBtn[${index}]`], place);
     }
 
     expect(await walker.isThere(`${ROWS}.btn_service`)).toBe(false);
@@ -196,10 +199,10 @@ test('every house and every entry of the menus and rows opens its screen, and ha
     expect(await walker.whereAmI()).toContain('充值成功');
     await walker.goBack();
     expect(await walker.isThere(`${ROWS}.btn_vip`)).toBe(false);
-    await checkDoor(walker, [`${ROWS}.btn_limitBuy`], 'ActivityView DailyGiftView');
+    await checkEntry(walker, [`${ROWS}.btn_limitBuy`], 'ActivityView DailyGiftView');
   }));
 
-test('in the third week a player of level 25 without a family has other doors', () =>
+test('in the third week a player of level 25 without a family has other entries', () =>
   play({ lv: 25 }, NOON + 14 * DAY, async walker => {
     expect([await walker.followFunction(802), await walker.whereAmI()]).toEqual([false, '"尚未加入家族"']);
     expect([await walker.followFunction(645), await walker.whereAmI()]).toEqual([false, '"宠物33级开启"']);
@@ -208,19 +211,19 @@ test('in the third week a player of level 25 without a family has other doors', 
     await walker.goBack();
 
     expect(await walker.isThere(`${ROWS}.btn_limitShop`)).toBe(false);
-    await checkDoor(walker, [`${ROWS}.btn_limitShop1`], 'LimitShopView');
-    await checkDoor(walker, [`${ROWS}.btn_service`], 'ServiceView');
-    await checkDoor(walker, ['HomeView.btn_tree'], 'FamilyListView');
+    await checkEntry(walker, [`${ROWS}.btn_limitShop1`], 'LimitShopView');
+    await checkEntry(walker, [`${ROWS}.btn_service`], 'ServiceView');
+    await checkEntry(walker, ['HomeView.btn_tree'], 'FamilyListView');
   }));
 
-/** Taps that take something behind a door. One that ends in "*" is repeated for as long as its control is there. */
+/** Taps that take something free on the screen that an entry opens. One that ends in "*" is repeated for as long as its control is there. */
 type Round = readonly string[];
 const times = (count: number, round: Round): Round[] => Array(count).fill(round);
 const inDungeonHub = (index: number, ...taps: Round) => [`ActivityDungeonView.list_dungeon[${index}]`, ...taps];
 const nextPage = 'ActivityView.box_menu.btn_right';
 const nextActivity = 'TimeActivityView.box_menu.btn_right';
 
-/** What is free behind each door. Its dot or ring must stand before every round and be gone after the last. */
+/** What is free behind each entry. Its dot or ring must stand before every round and be gone after the last. */
 const freeThings: Record<string, readonly Round[]> = {
   [`${ROWS}.btn_getPower`]: [['GetPowerView.btn_get']],
   [`${ROWS}.btn_collect`]: [['CollectView.btn_send']],
@@ -270,14 +273,14 @@ test('dots and rings go as a player takes all that is free, and the daily ones a
     expect.soft(await walker.countIdleRefreshes()).toBeLessThan(5);
     // Vitality that is spent earns a rebate among the time-limited activities.
     await walker.give(SystemID.VITALITY, -100);
-    for (const [door, rounds] of Object.entries(freeThings)) {
+    for (const [entry, rounds] of Object.entries(freeThings)) {
       for (const round of rounds) {
-        expect.soft(await marked(), `before ${round}`).toContain(door);
-        await walker.tap(door);
+        expect.soft(await marked(), `before ${round}`).toContain(entry);
+        await walker.tap(entry);
         for (const tap of round) await (tap.endsWith('*') ? walker.tapWhileThere(tap.slice(0, -1)) : walker.tap(tap));
         await walker.goBack();
       }
-      expect.soft(await marked()).not.toContain(door);
+      expect.soft(await marked()).not.toContain(entry);
     }
 
     await walker.tap(`${ROWS}.btn_task`);

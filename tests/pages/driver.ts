@@ -1,4 +1,4 @@
-// What the driver is tried on: fish that can be reached, or not, each for another reason.
+// The page on which the test driver is tested: fish that it can reach, or cannot, each for another reason.
 import type { Node } from '../../client/engine/display/node.ts';
 import type { Pointer } from '../../client/engine/display/pointer.ts';
 import { stage } from '../../client/engine/display/stage.ts';

@@ -1,5 +1,4 @@
-// Compares the script time of scenes with that of their bare sprites.
-
+// What the browser benchmarks measure with: the script time of a frame, its draw calls, and the memory in use.
 import { type Container, Sprite, type Texture } from 'pixi.js';
 import { stage } from '../client/engine/display/stage.ts';
 import { median } from '../tools/figures.ts';

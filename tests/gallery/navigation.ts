@@ -1,5 +1,5 @@
-// The half of tests/doors.test.ts that runs inside the gallery's page: it goes through a door, tells where that led,
-// and taps its way back home. It also reads the red dots and glow rings.
+// The half of tests/navigation.test.ts that runs inside the gallery's page: it taps a button or follows a link, tells
+// which screen that opened, and taps its way back home. It also reads the red dots and glow rings.
 import { GameData } from '../../client/app/GameData.ts';
 import { clock } from '../../client/engine/core/clock.ts';
 import type { Node } from '../../client/engine/display/node.ts';
@@ -88,7 +88,7 @@ function whereAmI(): string {
   return [...screensAboveHome().flatMap(describeScreen), ...texts].join(' ');
 }
 
-export const doors = {
+export const navigation = {
   goBack,
   whereAmI,
   isThere: (path: string) => canTap(...splitPath(path)),
@@ -173,7 +173,7 @@ export const doors = {
   },
 
   async dropItems(ids: readonly number[]): Promise<void> {
-    for (const id of ids) await doors.give(id, -GameData.ItemProxy.getItemCount(id));
+    for (const id of ids) await navigation.give(id, -GameData.ItemProxy.getItemCount(id));
   },
 
   async followSource(itemID: number, index: number): Promise<void> {
@@ -181,7 +181,7 @@ export const doors = {
     await tools.until('GetItemTipView');
     await wait(MOTION_MS);
     hints.length = 0;
-    await doors.tap(`GetItemTipView.list_source[${index}]`);
+    await navigation.tap(`GetItemTipView.list_source[${index}]`);
   },
 
   async tap(...paths: string[]): Promise<void> {
@@ -198,7 +198,7 @@ export const doors = {
     const [view, control] = splitPath(path);
     for (let taps = 0; canTap(view, control) && !find(view, control).gray; taps++) {
       if (taps > MAX_TAPS) throw new Error(`${path} never goes away`);
-      await doors.tap(path);
+      await navigation.tap(path);
       const asksToPay = isShown('AlertView');
       await goBack(view);
       if (asksToPay) return;
@@ -218,10 +218,10 @@ export const doors = {
 
   /** The positions of the more menu's entries that have a red dot. It opens the panel to see them, and closes it. */
   async marksOfMoreMenu(): Promise<number[]> {
-    await doors.tap('MoreView.btn_more');
+    await navigation.tap('MoreView.btn_more');
     const { cells } = tools.find<List<Node>>('MoreView', 'list_functionBtn');
     const marked = cells.flatMap((cell, index) => (cell.getChildByName('box_reminder')?.visible ? [index] : []));
-    await doors.tap('MoreView.box_bg');
+    await navigation.tap('MoreView.box_bg');
     return marked;
   },
 

@@ -1,7 +1,7 @@
 import type { Player } from './driver.ts';
 
 /** Registers a new account, whose game then opens with the story. */
-export async function signUp(player: Player, account: string, password = 'xiaoyugan'): Promise<void> {
+export async function register(player: Player, account: string, password = 'xiaoyugan'): Promise<void> {
   await player.tap('LoginView', 'btn_register');
   await player.type('RegisterView', 'input_account', account);
   await player.type('RegisterView', 'input_pwd', password);
@@ -10,14 +10,14 @@ export async function signUp(player: Player, account: string, password = 'xiaoyu
 }
 
 /** Registers a new account, and skips the story. */
-export async function register(player: Player, account: string, password?: string): Promise<void> {
-  await signUp(player, account, password);
+export async function registerAndSkipStory(player: Player, account: string, password?: string): Promise<void> {
+  await register(player, account, password);
   await player.tap('BeginnerStoryView', 'lab_skip');
 }
 
 /** Registers somebody new, who skips the story, takes the name that is proposed, and stands at home. */
-export async function join(player: Player, account: string, password?: string): Promise<void> {
-  await register(player, account, password);
+export async function registerAndEnterHome(player: Player, account: string, password?: string): Promise<void> {
+  await registerAndSkipStory(player, account, password);
   await player.tap('CreateRoleView', 'btn_create');
   // The unread welcome message opens the inbox.
   await player.tap('MessageView', 'btn_close');

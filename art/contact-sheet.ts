@@ -1,5 +1,5 @@
 // Contact sheets, to look at what was built: `npx tsx art/contact-sheet.ts common/icon skeleton/901001 scenebg` writes
-// build/art/sheets/<name>.png: an atlas with its names, a figure's clips as strips of film, or a folder
+// build/art/sheets/<name>.png: an atlas with its names, a figure's clips frame by frame, or a folder
 // of single pictures.
 import { existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -19,21 +19,25 @@ const widthFor = (found: readonly Cell[]) => {
   const area = found.reduce((sum, { width, height }) => sum + (width + GAP) * (height + LABEL + GAP), 0);
   return Math.max(700, Math.ceil(Math.sqrt(area) * 1.2), ...found.map(({ width }) => width + 2 * GAP));
 };
-const GROUND = '#9fd0d6';
-/** In a strip of film. */
-const MOMENTS = 8;
+const BACKGROUND = '#9fd0d6';
+/** How many frames of a clip are shown in a row. */
+const CLIP_FRAMES = 8;
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const label = (x: number, y: number, words: string) =>
   text(x, y, words, 14, { anchor: 'start', outline: 0, fill: '#24404a' });
 
 for (const name of process.argv.slice(2)) {
   const file = `${OUT}/${name.replaceAll('/', '-')}.png`;
-  if (existsSync(`res/${name}.sk`)) await film(read(`res/${name}.sk`), read(`res/${name}.atlas`), file);
+  if (existsSync(`res/${name}.sk`)) await drawClips(read(`res/${name}.sk`), read(`res/${name}.atlas`), file);
   else if (existsSync(`res/${name}.swf`)) {
     const { parts, tracks, frameCount }: MovieFile = read(`res/${name}.swf`);
     const clips = [{ name: 'frames', duration: frameCount, tracks }];
-    await film({ parts, clips }, read(`res/atlas/res/${dirname(name)}.atlas`), file, 40);
-  } else await cells(existsSync(`res/atlas/res/${name}.atlas`) ? await pieces(name) : await singles(name), file);
+    await drawClips({ parts, clips }, read(`res/atlas/res/${dirname(name)}.atlas`), file, 40);
+  } else
+    await drawGrid(
+      existsSync(`res/atlas/res/${name}.atlas`) ? await atlasPictures(name) : await folderPictures(name),
+      file,
+    );
   console.log(file);
 }
 
@@ -44,7 +48,7 @@ interface Cell {
   height: number;
 }
 
-async function pieces(folder: string) {
+async function atlasPictures(folder: string) {
   const atlas: AtlasFile = read(`res/atlas/res/${folder}.atlas`);
   const found: Cell[] = [];
   for (const { image, frames } of atlas.pages) {
@@ -56,7 +60,7 @@ async function pieces(folder: string) {
   return found;
 }
 
-async function singles(folder: string) {
+async function folderPictures(folder: string) {
   const found: Cell[] = [];
   for (const name of readdirSync(`res/${folder}`)) {
     const { data, info } = await sharp(`res/${folder}/${name}`)
@@ -68,8 +72,8 @@ async function singles(folder: string) {
   return found;
 }
 
-/** Row by row, with their names. */
-async function cells(found: readonly Cell[], file: string) {
+/** Draws pictures in rows, with their names. */
+async function drawGrid(found: readonly Cell[], file: string) {
   const sheet = widthFor(found);
   const layers: OverlayOptions[] = [];
   let labels = '';
@@ -83,12 +87,12 @@ async function cells(found: readonly Cell[], file: string) {
     row = Math.max(row, height);
   }
   const height = y + row + LABEL + GAP;
-  const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${sheet}" height="${height}"><rect width="100%" height="100%" fill="${GROUND}"/>${labels}</svg>`;
-  await sharp(Buffer.from(ground)).composite(layers).png().toFile(file);
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${sheet}" height="${height}"><rect width="100%" height="100%" fill="${BACKGROUND}"/>${labels}</svg>`;
+  await sharp(Buffer.from(svg)).composite(layers).png().toFile(file);
 }
 
-/** Eight moments of each clip, or more. */
-async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: string, moments = MOMENTS) {
+/** Draws a row of frames for each clip. */
+async function drawClips({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: string, frames = CLIP_FRAMES) {
   const images = new Map<string, string>();
   for (const [picture, [left, top, width, height, x = 0, y = 0]] of Object.entries(atlas.pages[0]!.frames)) {
     const piece = await sharp(atlas.pages[0]!.image).extract({ left, top, width, height }).png().toBuffer();
@@ -102,31 +106,31 @@ async function film({ parts, clips }: SkeletonFile, atlas: AtlasFile, file: stri
   let drawn = '';
   for (const [line, { duration, tracks, name: clip }] of clips.entries()) {
     drawn += label(6, line * row + 16, `${clip} ${duration}`);
-    for (let i = 0; i < moments; i++) {
-      const at = (duration * i) / moments;
-      const moved = (part: number, property: Property, rest: number) => {
+    for (let i = 0; i < frames; i++) {
+      const at = (duration * i) / frames;
+      const animated = (part: number, property: Property, rest: number) => {
         const track = tracks.find(each => each.part === part && each.property === property);
         return track ? valueAt(track.keys, at) : rest;
       };
-      const [x, y] = [(i % MOMENTS) * step + step / 2, (line + Math.floor(i / MOMENTS)) * row + 250];
-      drawn += `<g transform="translate(${x},${y}) scale(.6)">${pose(parts, images, moved)}</g>`;
+      const [x, y] = [(i % CLIP_FRAMES) * step + step / 2, (line + Math.floor(i / CLIP_FRAMES)) * row + 250];
+      drawn += `<g transform="translate(${x},${y}) scale(.6)">${pose(parts, images, animated)}</g>`;
     }
   }
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * MOMENTS}" height="${(row * clips.length * moments) / MOMENTS}"><rect width="100%" height="100%" fill="${GROUND}"/>${drawn}</svg>`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${step * CLIP_FRAMES}" height="${(row * clips.length * frames) / CLIP_FRAMES}"><rect width="100%" height="100%" fill="${BACKGROUND}"/>${drawn}</svg>`;
   await sharp(Buffer.from(svg), { unlimited: true }).png().toFile(file);
 }
 
-type Moved = (part: number, property: Property, rest: number) => number;
+type Animated = (part: number, property: Property, rest: number) => number;
 
-function pose(parts: readonly Part[], images: ReadonlyMap<string, string>, moved: Moved) {
+function pose(parts: readonly Part[], images: ReadonlyMap<string, string>, animated: Animated) {
   const matrices: string[] = [];
   const alphas: number[] = [];
   let drawn = '';
   for (const [i, part] of parts.entries()) {
     const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1, alpha = 1, pivotX = 0, pivotY = 0 } = part;
-    const own = `translate(${moved(i, 'x', x)},${moved(i, 'y', y)}) rotate(${moved(i, 'rotation', rotation)}) scale(${moved(i, 'scaleX', scaleX)},${moved(i, 'scaleY', scaleY)})`;
+    const own = `translate(${animated(i, 'x', x)},${animated(i, 'y', y)}) rotate(${animated(i, 'rotation', rotation)}) scale(${animated(i, 'scaleX', scaleX)},${animated(i, 'scaleY', scaleY)})`;
     matrices[i] = part.parent === undefined ? own : `${matrices[part.parent]} ${own}`;
-    alphas[i] = moved(i, 'alpha', alpha) * (part.parent === undefined ? 1 : alphas[part.parent]!);
+    alphas[i] = animated(i, 'alpha', alpha) * (part.parent === undefined ? 1 : alphas[part.parent]!);
     if (!part.picture || !alphas[i]) continue;
     drawn += `<g transform="${matrices[i]} translate(${-pivotX},${-pivotY})" opacity="${alphas[i]}">${images.get(part.picture) ?? ''}</g>`;
   }

@@ -4,7 +4,7 @@ import type { BitmapFont } from './bitmap.ts';
 import { itemNameCharacters } from './characters.ts';
 
 const FIGURES = ' 0123456789+-%,./:xX×KMW万亿()';
-/** All that is said about the boss of an adventure, and places in rankings. */
+/** The characters of the sentences about an adventure's boss, and of places in rankings. */
 const SENTENCES = '第名关级阶步数／主人,，！!可以解救喵了哦快点击这里当前必出自己未上榜LVlv';
 
 const white = { size: 40, characters: FIGURES, fill: '#ffecc9', top: '#ffffff', outline: 8 } satisfies BitmapFont;

@@ -338,7 +338,7 @@ export const dumpling = (): Cat => ({
     solid('M-104,-166Q0,-194 104,-166L102,-154Q0,-180 -102,-154Z', '#4f86d8', { line: 3.8, shade: null, shine: null }) +
     solid('M-26,-218L-20,-232H20L26,-218Q0,-224 -26,-218Z', '#e3ecfb', { line: 4, shine: null }) +
     place(0, -34, earPair('#fffdf6', { turn: 14, x: 10 })),
-  // What leaks out is sesame.
+  // Sesame filling that leaks out.
   mask: flat('M46,-44Q56,-56 68,-48Q70,-38 62,-36Q64,-22 57,-18Q51,-22 54,-34Q46,-34 46,-44Z', '#3c2c34'),
   armL: [-104, -66, -70, -70],
   armR: [108, -72, 76, -72],

@@ -86,7 +86,7 @@ export const assistantAtlases: Atlases = {
   },
   resonate: {
     wutai: choirStage(),
-    // The conductor has nobody to conduct.
+    // A conductor without a choir: no assistants have joined yet.
     kongchang: picture(360, 360, castMember(conductor, 180, 290, 1) + sign(180, 328, '招募小伙伴', { size: 28 })),
     shuijiao: picture(220, 170, castMember(fisher, 104, 158, 0.56) + caption(186, 30, 'Zz', 28)),
     jindu: picture(300, 34, groove(300, 34)),

@@ -338,7 +338,7 @@ const capsule = () =>
   stroke('M-22,-116Q-4,-124 12,-116', 5) +
   tube('M44,-76Q72,-64 70,-40', 20, '#e4f1fb') +
   tube('M-46,-76Q-78,-74 -84,-96', 20, '#e4f1fb') +
-  // Who takes medicine that comes in ham?
+  // The slice of ham that is meant to hide the medicine.
   place(
     -92,
     -112,

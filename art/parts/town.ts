@@ -440,7 +440,7 @@ export const houses = {
       ],
       (x, y) =>
         stroke(`M${x},${y - 12}V${y}`, 3) +
-        // A red lantern would pass for a red dot.
+        // The lanterns are not red, because players would take them for the red dots of news.
         solid(oval(x, y + 9, 9, 10), '#fff0b3', { line: 3.2, shine: [2, 2], shade: null }),
     ) +
     each(

@@ -88,7 +88,7 @@ const POND = { x: 390, y: 850 };
 const LANDMARKS: readonly (readonly [spot: Spot, draw: (x: number, y: number) => string])[] = [
   [
     POND,
-    // The moat was too expensive. The crocodile is a rubber duck.
+    // A small pond for a moat, with a rubber duck for a crocodile.
     (x, y) =>
       solid(puff(x, y, 130, 66, 7, 0.12), '#6fd6d0', { ink: SAND_EDGE, shade: [0, 9], shine: null }) +
       stroke(`M${x - 60},${y + 22}q20,10 40,0M${x + 30},${y + 26}q20,10 40,0`, 4, '#ffffff', 0.7) +

@@ -16,7 +16,7 @@ import {
 } from './cast.ts';
 import * as props from './props.ts';
 import { drift, during, glide, group, hops, pop, show, snap, swing } from './reel.ts';
-import * as set from './scenery.ts';
+import * as scenery from './scenery.ts';
 
 const FRIENDS = [umbrella, fisher, boxer] as const;
 
@@ -24,19 +24,19 @@ const FRIENDS = [umbrella, fisher, boxer] as const;
 export const sleepingPlanet = (seconds: number) =>
   group(
     {},
-    set.nightSky(),
-    set.stars(seconds, 760, 48),
-    show(set.moon, { x: -240, y: -520 }),
+    scenery.nightSky(),
+    scenery.stars(seconds, 760, 48),
+    show(scenery.moon, { x: -240, y: -520 }),
     group(
       { y: -40, scale: glide([0, 0.82], [seconds, 1.06]), rotation: drift(0, seconds, -7, 3) },
-      set.halo({ scale: 5, alpha: 0.5 }),
+      scenery.halo({ scale: 5, alpha: 0.5 }),
       show(props.planet, { scaleY: swing(0, seconds, 1.6, 1, 1.03) }),
       show(props.smallBubble, { x: 44, y: 50, scale: swing(0, seconds, 1.6, 0.5, 1.5) }),
       group(
         { rotation: drift(0, seconds, 50, -40) },
         show(props.fish, { y: 350, scale: 1.7, rotation: swing(0, seconds, 0.6, -8, 8) }),
       ),
-      set.snores(200, -310, 0.4, 1.3),
+      scenery.snores(200, -310, 0.4, 1.3),
     ),
   );
 
@@ -65,7 +65,7 @@ function sunbather(who: Role, x: number, y: number, side: number, warmed: number
         rotation: glide([warmed, -30], [warmed + 0.5, -18], [warmed + 1.4, -30], [woken, -30], [woken + 0.2, -4]),
       }),
     ),
-    set.halo({
+    scenery.halo({
       x: side * 56,
       y: -90,
       scale: 1.3,
@@ -76,7 +76,7 @@ function sunbather(who: Role, x: number, y: number, side: number, warmed: number
       y: drift(warmed, warmed + 1.4, -170, -240),
       scale: pop(warmed + 0.1, 1, warmed + 1.2),
     }),
-    set.snores(side * -70, -190, warmed > 2 ? 0.2 : warmed + 1.6, 0.8),
+    scenery.snores(side * -70, -190, warmed > 2 ? 0.2 : warmed + 1.6, 0.8),
     show(props.exclamation, { x: side * 30, y: -200, scale: pop(woken, 0.8) }),
   );
 }
@@ -89,21 +89,21 @@ export function sunnyMeadow(seconds: number, omen: number) {
   const woken = omen + 0.5;
   return group(
     { scale: glide([0, 1.05], [omen, 1.02]), x: swing(omen + 0.1, omen + 0.7, 0.1, 0, 10) },
-    set.daySky(),
-    set.clouds(seconds),
-    during(omen, seconds, set.stormSky({ alpha: glide([omen, 0], [omen + 0.8, 0.92]) })),
-    set.land(-150),
-    set.village(-150),
-    set.flowers(110),
-    during(omen, seconds, set.dusk({ alpha: glide([omen, 0], [omen + 0.8, 0.3]) })),
+    scenery.daySky(),
+    scenery.clouds(seconds),
+    during(omen, seconds, scenery.stormSky({ alpha: glide([omen, 0], [omen + 0.8, 0.92]) })),
+    scenery.land(-150),
+    scenery.village(-150),
+    scenery.flowers(110),
+    during(omen, seconds, scenery.dusk({ alpha: glide([omen, 0], [omen + 0.8, 0.3]) })),
     group(
       { x: sunX, y: -450 },
-      show(set.sunbeam, {
+      show(scenery.sunbeam, {
         rotation: aim(-9, -8, 14),
         scaleY: aim(0.75, 0.92, 1.14),
         alpha: glide([0.2, 0], [0.6, 1], [omen - 0.3, 1], [omen, 0]),
       }),
-      show(set.sun, { scale: 0.72, rotation: swing(0, seconds, 2, -6, 6) }),
+      show(scenery.sun, { scale: 0.72, rotation: swing(0, seconds, 2, -6, 6) }),
     ),
     sunbather(umbrella, -150, 120, 1, 0.6, woken),
     sunbather(boxer, 150, 255, -1, 2.1, woken + 0.12),
@@ -134,9 +134,9 @@ export function decree(seconds: number) {
   const blows = [1.3, 1.9, 2.5];
   return group(
     { scale: glide([0, 1], [seconds, 1.05]) },
-    set.stormSky(),
-    set.rays(seconds, { y: -250, scale: 1.7, alpha: 0.1 }),
-    set.fizz(seconds),
+    scenery.stormSky(),
+    scenery.rays(seconds, { y: -250, scale: 1.7, alpha: 0.1 }),
+    scenery.fizz(seconds),
     group(
       {
         y: swing(0, seconds, 2, -270, -250),
@@ -207,12 +207,12 @@ function fugitive(who: Role, x: number, y: number, caught: number, seconds: numb
 export const flight = (seconds: number) =>
   group(
     {},
-    set.nightSky(),
-    set.land(-190),
-    set.passing(seconds, -190, 330),
-    set.dusk({ alpha: 0.55 }),
-    set.stars(seconds, -340),
-    show(set.moon, { x: 240, y: -550, scale: 0.8 }),
+    scenery.nightSky(),
+    scenery.land(-190),
+    scenery.passing(seconds, -190, 330),
+    scenery.dusk({ alpha: 0.55 }),
+    scenery.stars(seconds, -340),
+    show(scenery.moon, { x: 240, y: -550, scale: 0.8 }),
     show(cucumber, { x: drift(0.8, seconds, -720, 90), y: swing(0, seconds, 0.3, 170, 145), scaleX: -1, rotation: 6 }),
     fugitive(umbrella, 0, 170, 1.8, seconds),
     fugitive(fisher, -190, 380, 1, seconds),
@@ -252,7 +252,7 @@ function prisoner(who: Role, i: number, { served, lifted, wail, seconds }: Priso
     });
   return group(
     { x: (i - 1) * 216, y: 100 },
-    show(set.shower, { y: -530 }),
+    show(scenery.shower, { y: -530 }),
     show(props.tear, {
       y: [0, 1, 2, 3, 4].flatMap(n => [
         [n * 1.5 + i * 0.4, -515, 'sineIn'] as const,
@@ -294,7 +294,7 @@ const dinner = ({ served, lifted, wail, seconds }: PrisonMoments) =>
       y: 385,
     },
     show(shadow, { scale: 2 }),
-    set.halo({ y: -100, scale: pop(lifted, 2.2) }),
+    scenery.halo({ y: -100, scale: pop(lifted, 2.2) }),
     show(props.dish),
     show(props.shampoo, {
       y: -18,
@@ -329,10 +329,10 @@ export function prison(seconds: number) {
   const { served, lifted } = moments;
   return group(
     { scale: glide([0, 1], [lifted, 1.04], [lifted + 0.3, 1.1], [seconds, 1.04]) },
-    set.cell(),
-    set.halo({ y: -120, scale: 5, alpha: 0.4 }),
+    scenery.cell(),
+    scenery.halo({ y: -120, scale: 5, alpha: 0.4 }),
     FRIENDS.map((who, i) => prisoner(who, i, moments)),
-    set.bars(-125),
+    scenery.bars(-125),
     group(
       { x: 20, y: -370, scale: pop(served, 1.1, lifted + 0.5) },
       show(props.dream),
@@ -345,8 +345,8 @@ export function prison(seconds: number) {
         }),
       ),
     ),
-    set.burst(20, -370, lifted + 0.55, 170),
+    scenery.burst(20, -370, lifted + 0.55, 170),
     dinner(moments),
-    set.fizz(seconds, 10),
+    scenery.fizz(seconds, 10),
   );
 }

@@ -2,7 +2,7 @@
 import { type Faces, figure, kitten, knight, shadow, striding } from './cast.ts';
 import * as props from './props.ts';
 import { type Cutout, drift, during, glide, group, hops, pop, show, swing } from './reel.ts';
-import * as set from './scenery.ts';
+import * as scenery from './scenery.ts';
 
 /** Gusts and leaves that cross the screen until `calm`. */
 const wind = (calm: number) =>
@@ -92,18 +92,18 @@ export function lastBox(seconds: number, brave: number) {
     {},
     group(
       { scale: glide([0, 1], [brave, 1.2]) },
-      set.nightSky(),
-      set.land(-100),
-      set.village(-100),
-      set.flowers(60),
-      set.dusk({ alpha: 0.58 }),
-      set.stars(seconds, -260),
-      show(set.moon, { x: 190, y: -430 }),
+      scenery.nightSky(),
+      scenery.land(-100),
+      scenery.village(-100),
+      scenery.flowers(60),
+      scenery.dusk({ alpha: 0.58 }),
+      scenery.stars(seconds, -260),
+      show(scenery.moon, { x: 190, y: -430 }),
     ),
-    during(dressed, seconds, set.rays(seconds, { y: 40, scale: pop(dressed, 1.5), alpha: 0.13 })),
+    during(dressed, seconds, scenery.rays(seconds, { y: 40, scale: pop(dressed, 1.5), alpha: 0.13 })),
     group(
       { y: glide([0, 250], [brave, 320]), scale: glide([0, 0.9], [brave, 1.5], [dressed, 1.55], [salute, 1.8]) },
-      set.halo({ y: -110, scale: 2.6, alpha: glide([brave, 0.2], [dressed, 0.35], [salute, 0.8]) }),
+      scenery.halo({ y: -110, scale: 2.6, alpha: glide([brave, 0.2], [dressed, 0.35], [salute, 0.8]) }),
       show(shadow, { scale: glide([dressed - 0.2, 1.9], [dressed, 1.1]) }),
       during(0, dressed, kittenInBox(brave, polish, gleam, dressed)),
       during(
@@ -144,7 +144,7 @@ export function lastBox(seconds: number, brave: number) {
           scale: glide([from, 0], [dressed, 1.9], [to, 0]),
         });
       }),
-      set.burst(0, -140, salute, 190),
+      scenery.burst(0, -140, salute, 190),
     ),
     wind(brave),
   );
@@ -166,14 +166,14 @@ export function sevenLamps(seconds: number) {
   const litAt = (i: number) => 0.45 + i * 0.38;
   return group(
     { scale: glide([0, 1.04], [seconds, 1]) },
-    set.nightSky(),
-    set.land(0),
-    set.flowers(200),
-    set.dusk({ alpha: 0.58 }),
-    set.stars(seconds, -160),
+    scenery.nightSky(),
+    scenery.land(0),
+    scenery.flowers(200),
+    scenery.dusk({ alpha: 0.58 }),
+    scenery.stars(seconds, -160),
     group(
       { y: 140, scale: 0.94 },
-      show(set.fortress),
+      show(scenery.fortress),
       DIPPER.map((_, i) => {
         const at = litAt(i);
         return group(
@@ -184,14 +184,14 @@ export function sevenLamps(seconds: number) {
             rotation: swing(at, at + 0.4, 0.13, 0, -6),
             scaleX: glide([at + 0.2, 1], [at + 0.6, 0.42]),
           }),
-          set.halo({ y: -46, alpha: glide([at, 0], [at + 0.2, 0.8], [at + 0.8, 0.15]) }),
+          scenery.halo({ y: -46, alpha: glide([at, 0], [at + 0.2, 0.8], [at + 0.8, 0.15]) }),
         );
       }),
     ),
     DIPPER.map(([x, y], i) =>
       group(
         { x, y, rotation: swing(-i / 4, seconds, 1.6, -5, 5) },
-        set.halo({ scale: pop(litAt(i), 1.25) }),
+        scenery.halo({ scale: pop(litAt(i), 1.25) }),
         show(props.unlitLantern, { scale: 1.6 }),
         show(props.lantern, { scale: pop(litAt(i), 1.75) }),
       ),
@@ -324,12 +324,12 @@ export function captainWanted(seconds: number, found: number) {
     {},
     group(
       { scale: glide([found + 0.9, 1], [near, 1.25]) },
-      set.dawnSky(),
-      show(set.sun, { x: -130, y: glide([0, -60], [found, -220]), scale: 0.8 }),
-      set.clouds(seconds, 4),
-      set.land(-60),
-      set.village(-60),
-      set.flowers(110),
+      scenery.dawnSky(),
+      show(scenery.sun, { x: -130, y: glide([0, -60], [found, -220]), scale: 0.8 }),
+      scenery.clouds(seconds, 4),
+      scenery.land(-60),
+      scenery.village(-60),
+      scenery.flowers(110),
       show(props.chick, { x: 236, y: hops(294, 36, peep + 0.5, peep + 0.9), scale: pop(peep + 0.1, 1.4, sigh - 0.6) }),
       show(props.rock, {
         x: 310,
@@ -343,7 +343,7 @@ export function captainWanted(seconds: number, found: number) {
         rotation: glide([peep, 0], [peep + 0.3, 20], [sigh - 0.6, 20], [sigh - 0.3, 0]),
       }),
     ),
-    during(near, seconds, set.rays(seconds, { y: -60, scale: 1.5, alpha: glide([near, 0], [offer, 0.24]) })),
+    during(near, seconds, scenery.rays(seconds, { y: -60, scale: 1.5, alpha: glide([near, 0], [offer, 0.24]) })),
     packingList(moments),
     group(
       {
@@ -383,7 +383,7 @@ export function captainWanted(seconds: number, found: number) {
       },
       show(props.captainsHat, { scale: glide([offer + 0.3, 1.2], [offer + 1.2, 1.9]) }),
     ),
-    set.burst(0, 250, offer + 1, 280),
+    scenery.burst(0, 250, offer + 1, 280),
   );
 }
 
@@ -391,16 +391,16 @@ export function captainWanted(seconds: number, found: number) {
 export const march = (seconds: number) =>
   group(
     {},
-    set.daySky(),
-    set.rays(seconds, { x: -200, y: -420, scale: 1.6, alpha: 0.14 }),
-    show(set.sun, { x: -200, y: -420, scale: 0.7, rotation: swing(0, seconds, 1, -5, 5) }),
-    set.clouds(seconds, -30),
-    set.land(-60),
-    show(set.fortress, { x: drift(0, seconds, 240, 190), y: -10, scale: 0.42 }),
-    set.passing(seconds, -30, 300),
-    show(set.road, { y: 310 }),
+    scenery.daySky(),
+    scenery.rays(seconds, { x: -200, y: -420, scale: 1.6, alpha: 0.14 }),
+    show(scenery.sun, { x: -200, y: -420, scale: 0.7, rotation: swing(0, seconds, 1, -5, 5) }),
+    scenery.clouds(seconds, -30),
+    scenery.land(-60),
+    show(scenery.fortress, { x: drift(0, seconds, 240, 190), y: -10, scale: 0.42 }),
+    scenery.passing(seconds, -30, 300),
+    show(scenery.road, { y: 310 }),
     Array.from({ length: 14 }, (_, i) =>
-      show(set.pebble, {
+      show(scenery.pebble, {
         x: drift(0, seconds, i * 160 - 600, i * 160 - 600 - seconds * 300),
         y: 280 + ((i * 37) % 64),
       }),

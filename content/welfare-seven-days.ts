@@ -18,10 +18,11 @@ interface Series {
   reward(index: number): Amount[];
 }
 
+const DAYS = 7;
 const single = (...goals: number[]) => goals.map(goal => [goal]);
 const COLOURS = ['绿', '蓝', '紫', '橙', '红'];
 const loginGifts = [700004, 710004, 700001, 710001, 500004, 701001, 711001];
-const gearSouls = [8, 12, 10, 16, 16, 24, 20, 32, 32, 40, 40, 50];
+const gearPieces = [8, 12, 10, 16, 16, 24, 20, 32, 32, 40, 40, 50];
 const arenaSouls = [8, 10, 10, 10, 10, 12, 12, 12, 12, 14, 14, 18, 18];
 const rescueCards = [5, 5, 8, 8, 8, 10, 10, 12, 12];
 
@@ -124,7 +125,7 @@ const week: Series[] = [
       [2, 4],
     ],
     name: (count, quality) => `拥有${count}件${COLOURS[quality! - 1]}色品阶装备`,
-    reward: index => [[EQUIP_PIECE, gearSouls[index]!]],
+    reward: index => [[EQUIP_PIECE, gearPieces[index]!]],
   },
   {
     first: 20001,
@@ -173,7 +174,7 @@ const week: Series[] = [
 ];
 
 /** How many targets of a series belong to each of the seven days. */
-const evenly = (perDay: number) => Array.from({ length: 7 }, () => perDay);
+const evenly = (perDay: number) => Array.from({ length: DAYS }, () => perDay);
 const TABS: [title: string, parts: [first: number, perDay: number[]][]][] = [
   ['今日福利', [10001, 26001, 23001, 11001].map(first => [first, evenly(1)])],
   [
@@ -217,7 +218,7 @@ export const openService: DraftOf<typeof openServiceTable> = {
       rewards: list(...reward(index)),
     })),
   ),
-  days: evenly(0).map((_, day) => [
+  days: Array.from({ length: DAYS }, (_, day) => [
     day + 1,
     TABS.map(([title, parts]) => ({ title, ids: parts.flatMap(part => idsOfDay(part, day)) })),
   ]),

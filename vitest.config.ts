@@ -8,7 +8,7 @@ export default defineConfig({
   publicDir: false,
   optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs', 'wasm-media-encoders'] },
   test: {
-    // For what hangs. A busy machine is no fault.
+    // Long enough for a busy machine: only a test that hangs reaches these limits.
     testTimeout: 180_000,
     hookTimeout: 180_000,
     expect: { poll: { timeout: 30_000 } },

@@ -55,7 +55,7 @@ test('ten quick taps spend one card, and wild monsters fight in the scene', asyn
 test('a won raid on the master, chosen in the picker, sets the player free', async () => {
   for (const line of ['serve 3', 'next_event 11', 'next_outcome 1']) await command(line);
   await step();
-  // A choice counts once the cannon is ready.
+  // The screen ignores a choice of target until the cannon is ready.
   const isReady = () => player.page.evaluate(() => 'found' in probe.locate('AttackFriendView', 'btn_attack'));
   await expect.poll(isReady, POLL).toBe(true);
   await player.tap('AttackFriendView', 'box_picker.item0');

@@ -10,7 +10,7 @@ const WARM_UP_ROUNDS = 15;
 export const BYTES_PER_PIXEL = 4;
 
 type Scene = (frame: number) => void;
-/** Of one frame. */
+/** What one frame of a scene costs. */
 interface Cost {
   ms: number;
   calls: number;
@@ -18,7 +18,7 @@ interface Cost {
   ratio: number;
 }
 
-/** The same pictures at the same places, without anything else. */
+/** Copies what is shown as bare sprites: the same pictures at the same places. */
 export function copySprites(from: readonly Container[], into: Container): Sprite[] {
   const found: Sprite[] = [];
   const visit = (each: Container) => {

@@ -20,7 +20,7 @@ const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 export default async function measure(): Promise<Figure[]> {
   await prepareControls();
-  // From here on the frames are ours.
+  // From here on only the benchmark draws frames.
   window.requestAnimationFrame = () => 0;
   await wait(100);
   return [...(await crowd()), ...(await openings())];
@@ -92,7 +92,7 @@ async function openings(): Promise<Figure[]> {
   for (let i = 1; i <= 50; i++) {
     const view = stage.addChild(new ControlsView());
     view.fill = true;
-    // The first time its pictures are still on their way.
+    // On the first opening its pictures are still loading.
     await wait(i === 1 ? 3000 : 50);
     for (let frame = 0; frame < 3; frame++) draw();
     view.destroy();

@@ -21,7 +21,7 @@ let shownView: FriendView | undefined;
 export default async function measure(): Promise<Figure[]> {
   await startSimulatedGame();
   await new Promise(loaded => UIManager.checkResNoLoading(UIManager.getViewData('FriendView')!.dependentRes, loaded));
-  // From here on the frames are ours.
+  // From here on only the benchmark draws frames.
   window.requestAnimationFrame = () => 0;
   now = performance.now();
   const [many, few] = await compare(scrollingScene(200), scrollingScene(20));

@@ -7,7 +7,7 @@ import { registerAndSkipStory } from './new-account.ts';
 import { Pupil } from './tutorial-pupil.ts';
 
 const ACCOUNT = 'newcat1';
-/** The fights play at their own pace. */
+/** Long, because the tutorial's fights play at their normal speed. */
 const TIMEOUT_MS = 400_000;
 
 let player: Player;

@@ -1,4 +1,4 @@
-// From the first byte to the game, as players go it.
+// From loading the page to entering the game: registration, sign-in, and a line that is cut on the way.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
 import { devClient } from '../server/dev-client.ts';
@@ -42,7 +42,7 @@ test('a new player registers, chooses a name and is at home', async () => {
     await register(account, PASSWORD, again);
     await expect.poll(() => player.text('ToastView', 'lab_content')).toBe(toast);
   }
-  // With a keyboard nobody needs to tap.
+  // The form can be filled in and sent with the keyboard alone.
   await player.type('RegisterView', 'input_account', ACCOUNT);
   const { keyboard } = player.page;
   await keyboard.press('Tab');
@@ -79,8 +79,8 @@ test('the next time one tap is enough, though nothing tells the password', async
   for (const secret of secrets) expect(told.join()).not.toContain(secret);
 });
 
-/** The player reads it and confirms. */
-async function whatIsSaid(): Promise<string> {
+/** Returns the text of the alert, and confirms it. */
+async function readAlert(): Promise<string> {
   const text = await player.text('AlertView', 'lab_content');
   await player.tap('AlertView', 'btn_confirm');
   await expect.poll(() => player.views()).not.toContain('AlertView');
@@ -93,7 +93,7 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   await page.route('**/res/data/data-*', route => (cut === 'table' ? route.abort() : route.continue()));
   await page.routeWebSocket(/.*/, socket => {
     if (cut === 'nothing') socket.connectToServer();
-    // A socket opens when this is over.
+    // The page's socket opens only when this handler ends, so a promise without an end keeps it closed.
     else return new Promise(() => {});
   });
   await player.reload();
@@ -101,14 +101,14 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   await player.tap('LoginView', 'btn_login');
   await player.waitFor('AlertView');
   cut = 'socket';
-  expect(await whatIsSaid()).toContain('data.zip');
-  // What was missing is loaded by that.
-  expect(await whatIsSaid()).toContain('您前往喵星球的途中迷路了');
+  expect(await readAlert()).toContain('data.zip');
+  // Confirming the first alert has loaded the missing table, so now only the socket fails.
+  expect(await readAlert()).toContain('您前往喵星球的途中迷路了');
 
   cut = 'nothing';
   await player.tap('LoginView', 'btn_register');
   await register(ACCOUNT, PASSWORD);
-  expect(await whatIsSaid()).toBe('该帐号已存在');
+  expect(await readAlert()).toBe('该帐号已存在');
   await player.type('RegisterView', 'input_account', 'abc124');
   await player.tap('RegisterView', 'btn_register');
   await player.tap('BeginnerStoryView', 'lab_skip');

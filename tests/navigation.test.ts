@@ -216,7 +216,7 @@ test('in the third week a player of level 25 without a family has other entries'
     await checkEntry(walker, ['HomeView.btn_tree'], 'FamilyListView');
   }));
 
-/** Taps that take something free on the screen that an entry opens. One that ends in "*" is repeated for as long as its control is there. */
+/** Taps that take what is free behind an entry. One that ends in "*" is repeated for as long as its control is there. */
 type Round = readonly string[];
 const times = (count: number, round: Round): Round[] => Array(count).fill(round);
 const inDungeonHub = (index: number, ...taps: Round) => [`ActivityDungeonView.list_dungeon[${index}]`, ...taps];

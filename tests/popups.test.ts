@@ -4,7 +4,7 @@ import type { ScreenManager } from '../client/ui/UIManager.ts';
 import { open, type Player, SMALL } from './driver.ts';
 import { servePages } from './pages.ts';
 
-/** What the page lends to its visitors. */
+/** The globals that pages/popups.ts exposes. */
 declare global {
   var UIManager: ScreenManager;
   var popups: Record<string, () => void>;

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { devClient } from '../server/dev-client.ts';
 import { host, openAtHome, type Player } from './driver.ts';
 
-/** Contains what a field's stand-in for a remembered password might be. */
+/** Also the password. It contains a likely dummy text for a remembered password, which must not be cut out of it. */
 const ACCOUNT = 'a12345678';
 
 let server: Awaited<ReturnType<typeof host>>;
@@ -62,7 +62,7 @@ test('a dead server gives an alert that fetches nothing, and the town takes taps
   server = await host({ port: Number(new URL(server.address).port) });
   await devClient(server.address).createPlayer(ACCOUNT, {});
   await player.tap('AlertView', 'btn_confirm');
-  // A paste over the remembered password arrives whole.
+  // A password that is pasted over the remembered one is sent whole.
   await expect.poll(() => player.text('LoginView', 'input_pwd')).not.toBe('');
   await player.tap('LoginView', 'input_pwd');
   await page.keyboard.press('ControlOrMeta+A');

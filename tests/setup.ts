@@ -1,4 +1,4 @@
 import { build } from '../tools/build.ts';
 
-/** Before the first journey, so that none of them waits for it. */
+/** Builds the game once before all browser journeys, so that none of them has to wait for the build. */
 export const setup = () => build('content', 'art', 'driver');

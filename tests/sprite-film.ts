@@ -40,7 +40,7 @@ export async function filmSprites(drawFrame: () => void, length: number): Promis
   };
 }
 
-/** What stands for the letters of a text in the shots. */
+/** Letters have no container of their own, so each gets an object as its key in the shots. */
 const letterKeys = new WeakMap<Glyphs, object[]>();
 
 function keysOfLetters(text: Glyphs): readonly object[] {

@@ -26,7 +26,7 @@ export interface Tools {
 
 export type Step = (tools: Tools) => unknown;
 
-/** Who looks, and when. */
+/** The player and the time with which screens are opened. */
 export interface Situation {
   /** What differs from level 60 with heroes, gear and riches. `null`: nobody signs in. */
   player?: Partial<PlayerProfile> | null;

@@ -8,7 +8,7 @@ import { TextInput } from '../../client/engine/text/text-input.ts';
 import { Button } from '../../client/engine/widgets/button.ts';
 import { List } from '../../client/engine/widgets/list.ts';
 
-/** Its label tells how it was touched. */
+/** A button whose label tells how it was last touched. */
 class Fish extends Button {
   private since = 0;
 

@@ -27,7 +27,7 @@ const SITTINGS = [
   { timeOfDayMs: 18 * HOUR - 5 * MINUTE, isEvening: true },
 ];
 
-/** What is noted of him after each sitting. */
+/** The player's progress, recorded after each sitting. */
 function takeNote(player: ScriptedPlayer) {
   return {
     time: player.now,

@@ -41,7 +41,7 @@ export const family: DraftOf<typeof familyTable> = {
   familyLvConfig: levels.map(([memberLimit, exp], index) => ({ lv: index + 1, memberLimit, exp })),
 };
 
-const fixed: [shopId: number, id: number, amount: number, lv: number, buyTime: number, costNumber: number][] = [
+const fixedGoods: [shopId: number, id: number, amount: number, lv: number, buyTime: number, costNumber: number][] = [
   [2010, GOLD, 100000, 1, 3, 750],
   [2020, FOOD, 20000, 1, 3, 600],
   [2030, TALISMAN_PILL, 500, 2, 2, 600],
@@ -53,36 +53,38 @@ const fixed: [shopId: number, id: number, amount: number, lv: number, buyTime: n
   [2090, MONEY, 30, 5, 1, 800],
 ];
 
-const treasures = [1, 2, 3, 4, 5].map(n => 622000 + n).concat([1, 2, 3, 4, 5].map(n => 632000 + n));
-const random = [
-  ...treasures.map(id => ({ item: { id, amount: 5 }, costNumber: 3000, quality: 1 })),
+/** The pieces of the first five talismans and of the first five pets. */
+const treasurePieces = [622001, 632001].flatMap(first => [0, 1, 2, 3, 4].map(n => first + n));
+const timeLimitedGoods = [
+  ...treasurePieces.map(id => ({ item: { id, amount: 5 }, costNumber: 3000, quality: 1 })),
   ...cast.map((_, n) => ({ item: { id: soulID(903001 + n), amount: 2 }, costNumber: 4000, quality: 2 })),
 ];
 
 export const familyShop: DraftOf<typeof familyShopTable> = {
   refreshTime: 24 * HOUR,
-  fixed: fixed.map(([shopId, id, amount, lv, buyTime, costNumber]) => ({
+  fixed: fixedGoods.map(([shopId, id, amount, lv, buyTime, costNumber]) => ({
     shopId,
     item: { id, amount },
     lv,
     buyTime,
     costNumber,
   })),
-  random: random.map((goods, index) => ({ shopId: 20001 + index, buyTime: 1, weight: 100, ...goods })),
+  random: timeLimitedGoods.map((goods, index) => ({ shopId: 20001 + index, buyTime: 1, weight: 100, ...goods })),
   show: [
     [1, 1],
     [2, 3],
   ],
 };
 
-const gifts: [type: number, id: number, amount: number, progress: number, family: number, own: number][] = [
+const donations: [type: number, id: number, amount: number, progress: number, family: number, own: number][] = [
   [1, GOLD, 20000, 1, 200, 200],
   [2, MONEY, 20, 3, 600, 600],
   [3, MONEY, 200, 5, 1500, 3000],
 ];
 
-type Growing = [id: number, first: number, perLevel: number];
-const boxes: [point: number, ...rewards: Growing[]][] = [
+/** An item of a progress box: its amount in a family of level 1, and what each further level adds. */
+type BoxItem = [id: number, first: number, perLevel: number];
+const progressBoxes: [point: number, ...rewards: BoxItem[]][] = [
   [30, [GOLD, 35000, 5000], [FOOD, 8000, 2000]],
   [60, [VITALITY, 20, 3], [ADVENTURE_CARD, 5, 1]],
   [80, [EQUIP_PIECE, 20, 2], [SOUL, 5, 1]],
@@ -97,7 +99,7 @@ export const donate: DraftOf<typeof donateTable> = {
 4.家族等级越高，宝箱里的奖励越丰厚；
 5.捐献进度和宝箱在每天24点清空，猫的记性也是。`,
   showtime: 1000,
-  donate: gifts.map(([type, id, amount, progressValue, contribution, personalContribution]) => ({
+  donate: donations.map(([type, id, amount, progressValue, contribution, personalContribution]) => ({
     type,
     cost: [{ id, amount }],
     probability: 3000,
@@ -106,7 +108,7 @@ export const donate: DraftOf<typeof donateTable> = {
     contribution,
     personalContribution,
   })),
-  progress: boxes.map(([point, ...rewards]) => [
+  progress: progressBoxes.map(([point, ...rewards]) => [
     point,
     levels.map((_, index) => [
       index + 1,

@@ -14,8 +14,8 @@ import {
   APPLICATION_DUE,
   addApplication,
   admit,
+  createFamily,
   dropApplication,
-  found,
   isFull,
   isSimulatedFamily,
 } from './membership.ts';
@@ -70,7 +70,7 @@ export const familyApplications: Feature = {
       refuseBadName(player, name);
       if (vipOf(player) < needVip) refuse(MSG_ERROR_CODE.eEC_LessVipLev);
       player.take([costItem]);
-      return { family_id: found(player, name).id };
+      return { family_id: createFamily(player, name).id };
     },
 
     c2s_apply_for_join_family_req(player, { family_id = 0 }) {

@@ -35,7 +35,7 @@ export const isSimulatedFamily = (family: ReadonlyFamily): boolean => simulatedP
 export const isFull = (transaction: Transaction, family: ReadonlyFamily): boolean =>
   family.members.size >= memberLimit(transaction.game.tables, levelOf(transaction, family));
 
-export function found(chief: Player, name: string): Family {
+export function createFamily(chief: Player, name: string): Family {
   const { transaction } = chief;
   const family = createFamilyRecord(transaction, name);
   admit(chief, family, FamilyMemberType.Chief);

@@ -12,7 +12,7 @@ import { simulatedPlayers } from '../simulated/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { addActivity } from './activity.ts';
 import { drawCrit, listDonation } from './donations.ts';
-import { APPLICANT_DUE, addApplication, admit, found, isFull, isSimulatedFamily } from './membership.ts';
+import { APPLICANT_DUE, addApplication, admit, createFamily, isFull, isSimulatedFamily } from './membership.ts';
 import { sendFamilyInfo } from './notices.ts';
 import { type Family, findFamily, membership, ownFamily, rankedFamilies } from './records.ts';
 
@@ -60,7 +60,7 @@ function freePlayers(transaction: Transaction) {
   return profiles.filter(({ lv }) => lv >= transaction.game.tables.family.openLv).sort((a, b) => b.lv - a.lv);
 }
 
-function foundFamilies(transaction: Transaction): void {
+function createFamilies(transaction: Transaction): void {
   const dice = new Dice(1);
   const free = freePlayers(transaction).map(({ id }) => id);
   const shuffled = dice.several(free, free.length);
@@ -69,7 +69,7 @@ function foundFamilies(transaction: Transaction): void {
     const byLevel = shuffled.splice(0, size).sort((a, b) => free.indexOf(a) - free.indexOf(b));
     const [chief, ...others] = byLevel.map(id => transaction.player(id)!);
     if (!chief) return;
-    const family = Object.assign(found(chief, name), { activity, notice });
+    const family = Object.assign(createFamily(chief, name), { activity, notice });
     for (const [index, player] of others.entries()) {
       const isAssistant = size >= LARGE_FAMILY_SIZE && index < assistants;
       admit(player, family, isAssistant ? FamilyMemberType.Assistant : FamilyMemberType.Normal);
@@ -116,7 +116,7 @@ export const simulatedFamilies: Feature = {
   upgrades: {
     'simulated families': {
       world(transaction) {
-        foundFamilies(transaction);
+        createFamilies(transaction);
         donateSince(transaction, 0);
       },
     },
@@ -136,7 +136,7 @@ export const simulatedFamilies: Feature = {
 
   prepare(player, { family }) {
     const { transaction, record } = player;
-    if (family === 'chief') found(player, record.user.name.replace('队长', '家族'));
+    if (family === 'chief') createFamily(player, record.user.name.replace('队长', '家族'));
     if (family !== 'member') return;
     const largest = rankedFamilies(transaction).find(each => isSimulatedFamily(each) && !isFull(transaction, each));
     admit(player, findFamily(transaction, largest?.id ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_Family_MaxMemberCount));

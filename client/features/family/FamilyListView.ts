@@ -9,6 +9,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { closeButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -59,8 +60,8 @@ class FamilyListItemView extends viewOf(() => FamilyListItemUI) {
     this.lab_activeDegree.text = `${activeDegree}`;
     this.btn_apply.visible = !FamilyProxy.myFamilyID && !hasApplied;
     this.btn_cancel.visible = !FamilyProxy.myFamilyID && hasApplied;
-    this.btn_apply.clickHandler = () => apply(id);
-    this.btn_cancel.clickHandler = () => FamilyProxy.cancelApply(id);
+    onSingleTap(this.btn_apply, () => apply(id));
+    onSingleTap(this.btn_cancel, () => FamilyProxy.cancelApply(id));
   }
 }
 

@@ -9,6 +9,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { isSelf } from '../../model/player.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { nameColor, PlayerHeadView, vipOf } from '../../ui/common/player-head.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { onColor, onPaper, TEXT_GOOD, TEXT_PLAIN, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -72,8 +73,8 @@ export class FamilyMemberItemView extends viewOf(() => FamilyMemberItemUI) {
     onTap(this.box_detail, () => this.openCard());
     this.btn_detail.clickHandler = () => this.openCard();
     this.btn_leave.clickHandler = confirmLeaving;
-    this.btn_confirm.clickHandler = () => answerApplicant(this.playerId, FamilyApplyAnswer.Accept);
-    this.btn_cancel.clickHandler = () => answerApplicant(this.playerId, FamilyApplyAnswer.Reject);
+    onSingleTap(this.btn_confirm, () => answerApplicant(this.playerId, FamilyApplyAnswer.Accept));
+    onSingleTap(this.btn_cancel, () => answerApplicant(this.playerId, FamilyApplyAnswer.Reject));
   }
 
   showApplicant(id: PlayerId): void {

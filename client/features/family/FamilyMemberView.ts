@@ -10,6 +10,7 @@ import { box, image, label, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { mark } from '../../ui/badges.ts';
 import { closeButton, currencyBar, listField } from '../../ui/common/frames.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { board, onColor, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -167,7 +168,7 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
     list_menu.height = commands.length * COMMAND_HEIGHT_PX;
     list_menu.show(commands, (entry, command) => {
       entry.label = command.label;
-      entry.clickHandler = () => runCommand(command, id);
+      onSingleTap(entry, () => runCommand(command, id));
     });
     img_menu.height = list_menu.height + 2 * MENU_PADDING_PX;
     const { x, y } = box_manager.fromStage(button.toStage(new Point(0, button.height / 2)));

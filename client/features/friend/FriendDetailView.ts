@@ -5,6 +5,7 @@ import { GameData } from '../../app/GameData.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import type { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { isSelf } from '../../model/player.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
 import { lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -28,7 +29,7 @@ export class FriendDetailView extends screen(() => FriendDetailUI)<Params> {
   private hasDetails = false;
 
   protected override createChildren(): void {
-    this.btn_add.clickHandler = () => this.unlessRobot('竞技场守卫喵不可添加', this.addFriend);
+    onSingleTap(this.btn_add, () => this.unlessRobot('竞技场守卫喵不可添加', this.addFriend));
     this.btn_visit.clickHandler = () => this.unlessRobot('竞技场守卫喵不可拜访', this.visit);
     this.btn_PK.clickHandler = () => this.unlessRobot('竞技场守卫喵不可比武', this.offerDuel);
     this.btn_del.clickHandler = () => this.deleteFriend();

@@ -7,6 +7,7 @@ import { box, button } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
 import { tap } from '../engine/widgets/testing.ts';
 import { type HubPage, HubScreen } from './common/HubScreen.ts';
+import { onSingleTap } from './common/single-tap.ts';
 import { inWelfareHub } from './hubs.ts';
 import { type Screen, screen } from './Screen.ts';
 import { on, ScreenMediator } from './ScreenMediator.ts';
@@ -339,4 +340,20 @@ test('a lock for a given time outlasts the screens that open meanwhile', async (
   expect(UIManager.baseLayer.mouseEnabled).toBe(false);
   await advanceTime(200);
   expect(UIManager.baseLayer.mouseEnabled).toBe(true);
+});
+
+test('the second tap of a double tap does not hit the button that has taken the place of the first', async () => {
+  const view = new PondTestView();
+  view.open();
+  await advanceTime(500);
+  take();
+  onSingleTap(view.btn_fish, () => {
+    hear('cast')();
+    view.btn_fish.clickHandler = hear('reel in');
+  });
+  for (const pauseMs of [150, 500, 0]) {
+    tap(50, 50);
+    await advanceTime(pauseMs);
+  }
+  expect(take()).toEqual(['cast', 'reel in']);
 });

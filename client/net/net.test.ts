@@ -85,6 +85,7 @@ test('a dropped connection reconnects silently and does not resend its requests'
   SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id: 1 }, () => {
     answered = true;
   });
+  await expect.poll(() => server.traffic('c2s_shop_buy_goods_request')).toHaveLength(1);
   await server.forgetTraffic();
   const back = next('s2c_player_login_complete_notify');
   await server.drop('first1');

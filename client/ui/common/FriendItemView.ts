@@ -12,6 +12,7 @@ import { scaleButton } from '../widgets/controls.ts';
 import { onTap } from '../widgets/press.ts';
 import { rowBackground } from './bag-rows.ts';
 import { PlayerHeadView, PlayerNameView } from './player-head.ts';
+import { onSingleTap } from './single-tap.ts';
 import { onColor, onPaper, TEXT_GOOD, TEXT_POWER, textButton } from './styles.ts';
 
 const SIZE = { width: 620, height: 152 };
@@ -89,11 +90,11 @@ export class FriendItemView extends viewOf(() => FriendItemUI) {
     this.box_nomal.on('click', this, () => FriendProxy.openCard(this.playerId));
     this.btn_gift.clickHandler = () => FriendProxy.requestSendGift(this.playerId);
     this.btn_visit.clickHandler = () => VisitProxy.startVisit(this.playerId, 'FriendView');
-    this.btn_addfriend.clickHandler = () => FriendProxy.requestAddFriend(this.playerId);
+    onSingleTap(this.btn_addfriend, () => FriendProxy.requestAddFriend(this.playerId));
     this.btn_getreward.clickHandler = () => FriendProxy.requestTakeGift(this.playerId);
     this.btn_resend.clickHandler = () => FriendProxy.takeAndReturnGift(this.playerId);
-    this.btn_agreeadd.clickHandler = () => FriendProxy.requestAddFriend(this.playerId);
-    this.btn_ignore.clickHandler = () => FriendProxy.requestIgnoreFriend(this.playerId);
+    onSingleTap(this.btn_agreeadd, () => FriendProxy.requestAddFriend(this.playerId));
+    onSingleTap(this.btn_ignore, () => FriendProxy.requestIgnoreFriend(this.playerId));
     this.btn_invite.clickHandler = () => UIManager.startup('FriendView', { friendListType: FriendListType.Recommend });
     onTap(this.img_toggleselect, () => this.toggleSelection?.());
   }

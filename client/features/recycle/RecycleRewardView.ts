@@ -12,9 +12,11 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { GetItemRenderView } from '../../ui/common/GetItemRenderView.ts';
 import { board, onPaper, shade, TEXT_BAD, TEXT_PLAIN, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { KINDS } from './kinds.ts';
+import { REPLIES } from './RecycleScreen.ts';
 
 const ReturnUI = layout(
   'ui.Recycle.RecycleRewardItemUI',
@@ -58,8 +60,16 @@ export class RecycleRewardView extends screen(() => RecycleRewardUI)<Params> {
   }
 
   protected override onOpen(): void {
+    this.refreshView();
+  }
+
+  refreshView(): void {
     const { type } = this.params;
     const things = this.chosenThings();
+    if (things.length === 0) {
+      UIManager.shutdown(this);
+      return;
+    }
     const action = isReborn(type) ? '重生' : '分解';
     const warning = things.map(thing => KINDS[type].warning?.(thing)).find(Boolean);
     this.lab_title.text = `${action}返还`;
@@ -81,6 +91,16 @@ export class RecycleRewardView extends screen(() => RecycleRewardUI)<Params> {
     if (things.length > 0) GameData.RecycleProxy.requestRecycle(this.params.type, things);
     UIManager.shutdown(this);
   }
+}
+
+export class RecycleRewardViewMediator extends ScreenMediator<RecycleRewardView> {
+  /** On a slow line the player may have opened the popup again, for things that the first recycle then uses up. */
+  override interests = [
+    on(
+      REPLIES.map(([, reply]) => reply),
+      () => this.view.refreshView(),
+    ),
+  ];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -118,8 +118,6 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
 
   /** Plays the burst wherever the shown tab holds something. The reward popup waits for its end. */
   showGetAni(): void {
-    // On a slow line the player may have opened the confirmation again, for what is now gone.
-    UIManager.shutdown('RecycleRewardView');
     const bursts = isReborn(this.type)
       ? [this.box_showcase.ani_reborn]
       : this.slots.filter((_, index) => this.choice.idAt(index) !== undefined).map(slot => slot.ani_equip);
@@ -201,7 +199,8 @@ export class RecyclePetView extends RecycleScreen {
   readonly types = [RecycleType.PetResolve, RecycleType.PetReborn] as const;
 }
 
-const REPLIES = [
+/** The reply to each kind of recycle. */
+export const REPLIES = [
   [RecycleType.EquipResolve, 's2c_equip_resolve_ret'],
   [RecycleType.HeroReborn, 's2c_hero_reset_response'],
   [RecycleType.HeroPieceResolve, 's2c_hero_soul_resolve_ret'],

@@ -7,7 +7,7 @@ import { itemOf } from '../../model/rewards.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { RecycleEntranceView } from './RecycleEntranceView.ts';
 import { RecycleProxy } from './RecycleProxy.ts';
-import { RecycleRewardView } from './RecycleRewardView.ts';
+import { RecycleRewardView, RecycleRewardViewMediator } from './RecycleRewardView.ts';
 import {
   RecycleEquipView,
   RecycleEquipViewMediator,
@@ -35,7 +35,7 @@ export const recycle: Feature = {
   proxies: [RecycleProxy],
   screens: [
     { view: RecycleEntranceView, sound: true },
-    { view: RecycleRewardView, effect: 'static', sound: true },
+    { view: RecycleRewardView, mediator: RecycleRewardViewMediator, effect: 'static', sound: true },
     { view: RecycleHeroView, mediator: RecycleHeroViewMediator, ...withScenes() },
     { view: RecycleEquipView, mediator: RecycleEquipViewMediator, ...withScenes() },
     { view: RecycleMagicEquipView, mediator: RecycleMagicEquipViewMediator, ...withScenes(ResManifest.talismanAtlas) },

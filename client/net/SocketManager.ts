@@ -27,6 +27,7 @@ import { Socket } from '../engine/platform/socket.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { rememberCredential } from './credential.ts';
 import { md5 } from './md5.ts';
+import { ONE_TIME_REQUESTS } from './one-time-requests.ts';
 
 /** The states of the connection. `Open` is connected but not yet signed in. */
 const ConnectionState = { Idle: 0, Connecting: 1, Open: 2, Playing: 3 } as const;
@@ -61,18 +62,6 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
   'c2s_heartbeat_req',
   'c2s_draw_req',
 ]);
-
-/** Claims, purchases and decisions. A second tap, before the first reply, would be refused or would pay twice. */
-const ONE_TIME_REQUESTS = [
-  /_(reward|gift|attachment|delete_mail|welfare_item|daily_sign|vitality_get|shop_buy|shop_buy_goods)_req(uest)?$/,
-  /_(gm_command|grow_fund_buy|fortune_draw)_request$/,
-  /_(take_off|resolve|decompose|reset)_req(uest)?$/,
-  /_family_(donate|apply_confirm|set_member_type|dungeon_buy)_req$/,
-  /_(kick_from|exit|destroy)_family_req$/,
-  /_dungeon_buy_refresh_time_req$/,
-  /_mine_(buy_extend|give_up|upgrade_science)_request$/,
-  /_world_boss_(join|inspire|reset_cooldown|open_treasure)_request$/,
-];
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
@@ -299,7 +288,7 @@ class Manager {
   // Sending
 
   /**
-   * Sends a message and returns whether it was sent. A claim or purchase that already awaits its reply is not repeated.
+   * Sends a message and returns whether it was sent. One of `ONE_TIME_REQUESTS` that awaits its reply is not repeated.
    * `okHandler` runs when a request's reply reports success.
    * `responseParams` is passed to the reply's handlers as the notification's `type`.
    * `failHandler` runs when the request is refused, times out or loses its line; after a time-out it may run again.
@@ -326,7 +315,7 @@ class Manager {
   private isRepeated(name: MessageName, fields?: object): boolean {
     const isSame = (entry: Pending) =>
       entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
-    return ONE_TIME_REQUESTS.some(pattern => pattern.test(name)) && this.pending.some(isSame);
+    return ONE_TIME_REQUESTS.has(name) && this.pending.some(isSame);
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

@@ -3,7 +3,6 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
-import { SystemID } from '../../common/ids.ts';
 import { createWire } from '../../common/wire.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
@@ -125,17 +124,12 @@ test('a reply settles the oldest request of its kind and passes on its parameter
   expect(seen.toasts).toEqual(['名字错误', '执行成功']);
 });
 
-test('a claim that is tapped twice is sent once', async () => {
-  await server.give('first1', [{ id: SystemID.EXP, amount: 100_000 }]);
-  await settled();
-  seen.toasts.length = 0;
+test('a purchase that is tapped twice is sent once', async () => {
   await server.forgetTraffic();
-  const [first, second] = GameData.LevelGiftProxy.levelGiftInfos;
-  for (const { level } of [first!, first!, second!]) GameData.LevelGiftProxy.requestLevelGiftReward(level);
+  for (const goods_id of [1, 1, 2]) SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id, goods_num: 1 });
   await settled();
-  const claims = (await server.traffic('c2s_get_level_gift_request')).map(({ fields }) => fields);
-  expect(claims).toEqual([{ level: first!.level }, { level: second!.level }]);
-  expect(seen.toasts).toEqual([]);
+  const purchases = await server.traffic('c2s_shop_buy_goods_request');
+  expect(purchases.map(({ fields }) => fields)).toMatchObject([{ goods_id: 1 }, { goods_id: 2 }]);
 });
 
 test("a reply's callback runs after all earlier messages, even when frames are busy", async () => {

@@ -13,8 +13,10 @@ const payThroughQuick: Payment = ({ payID, name, price }) => {
 };
 
 const payments: Readonly<Record<SDKType, Payment | null>> = {
-  [SDKType.None]: ({ payID }, count) =>
-    SocketManager.sendMsg('c2s_gm_command_request', { name: 'recharge', arg: `${payID} ${count}` }),
+  [SDKType.None]: ({ payID }, count) => {
+    if (SocketManager.isAwaited('c2s_gm_command_request')) return;
+    SocketManager.sendMsg('c2s_gm_command_request', { name: 'recharge', arg: `${payID} ${count}` });
+  },
   [SDKType.Wanyiwan]: ({ payID }, count) => GameData.QQWanProxy?.payPurchage(payID, count),
   [SDKType.Wanba]: ({ payID }) => GameData.SDKProxy.pay(payID, GameData.UserProxy.userInfo.id, SocketManager.serviceID),
   [SDKType.QVNE_IOS_PLTX]: ({ appleID }) => GameData.NativeProxy?.requestIAP(appleID),

@@ -55,8 +55,7 @@ test('waiting levels are sent before a change of wearer and before a step, which
     await settled();
   }
   seen.gains.length = 0;
-  // The second tap comes before the reply to the first.
-  expect([PetProxy.requestStepUp(BEAR), PetProxy.requestStepUp(BEAR)]).toEqual([true, false]);
+  PetProxy.requestStepUp(BEAR);
   await settled();
   expect(bear()).toMatchObject({ lv: 5, step: 2, hero: HERO });
   expect([...player.pets.keys()]).toEqual([BEAR, BEAR + 2]);

@@ -29,9 +29,7 @@ test('a level gift that is asked for twice is given once', async () => {
   const { money } = UserProxy.userInfo;
   expect(ReminderProxy.getLevelGift()).toBe(2);
   seen.toasts.length = 0;
-  LevelGiftProxy.requestLevelGiftReward(20);
-  await settled();
-  for (const level of [20, 30]) LevelGiftProxy.requestLevelGiftReward(level);
+  for (const level of [20, 20, 30]) LevelGiftProxy.requestLevelGiftReward(level);
   await expect.poll(() => seen.toasts).toEqual(['已经领取过奖励了', '等级不足']);
   expect([UserProxy.userInfo.money - money, ReminderProxy.getLevelGift()]).toEqual([10, 1]);
 });

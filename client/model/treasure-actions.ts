@@ -23,7 +23,6 @@ export function openTreasureTip(tplId: number, itemID: number): void {
 export function composeTreasure(tplId: number): void {
   const { tables, UserProxy, ItemProxy } = GameData;
   const { recycle, compose } = kindOf(tplId);
-  if (SocketManager.isAwaited(compose)) return;
   if (!UserProxy.hasLv(treasureTable(tables, tplId).openLv)) UIManager.showToast('等级不足');
   else if (!ItemProxy.checkBagFull(tplId, true)) UIManager.startup(recycle);
   else SocketManager.sendMsg(compose, { config_id: tplId });

@@ -9,7 +9,7 @@ const [GREEN_GEAR_BOX, SUN_BOW, SUN_BOW_PIECE] = [601041, 700001, 620001];
 
 const server = useSignedInGame('packrat1');
 
-test('a double tap uses the last box once, and composes a talisman once', async () => {
+test('a double tap on the last box or the last pieces is paid once, and the second tap is refused', async () => {
   await server().give('packrat1', [
     { id: 1, amount: 25 },
     { id: GREEN_GEAR_BOX, amount: 1 },
@@ -23,5 +23,5 @@ test('a double tap uses the last box once, and composes a talisman once', async 
     await settled();
     expect(seen.open.has('GetItemView')).toBe(true);
   }
-  expect(seen.toasts).toEqual([]);
+  expect(seen.toasts).toEqual(['物品不足', '物品不足']);
 });

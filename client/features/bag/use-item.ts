@@ -15,8 +15,6 @@ export function requestUse(item_id: number, use_num: number): void {
 
 /** Opens the player's only pack or box of a kind, or asks how many when there are several. */
 export function useItem(id: number): void {
-  // Ignore a double tap, which would ask for an item that has just been used up.
-  if (SocketManager.isAwaited('c2s_use_item_request')) return;
   const { tables, ItemProxy } = GameData;
   const kind = getSystemType(tables.items.items.get(id)?.reward[0]?.id ?? 0);
   const fullToast = kind && ItemProxy.isBagFull(kind) && FULL_BAG_TOASTS[kind];

@@ -103,7 +103,7 @@ async function play(page: Page, seed: number, profile?: Partial<PlayerProfile>):
 
   return [
     `${profile ? 'At level 80' : 'As a newcomer'}, seed ${seed}: ${ACTIONS} actions on ${usedControls} controls, ${cuts} cuts, level ${lv} at the end`,
-    atLeast(`  screens seen, of ${screens}`, screens - unseenScreens.length, profile ? 115 : 70),
+    atLeast(`  screens seen, of ${screens}`, screens - unseenScreens.length, profile ? 130 : 70),
     ...(profile ? [`  not seen: ${unseenScreens.join(' ')}`] : []),
     ...findings.figures(),
   ];

@@ -18,8 +18,10 @@ import { UIManager } from '../../../client/ui/UIManager.ts';
 import { HOUR } from '../../../common/time.ts';
 import { Dice } from '../../../server/core/dice.ts';
 import { describe } from '../../probe.ts';
+import { galleries, visitsOf } from '../catalog.ts';
 import { shownNodes } from '../checks.ts';
 import { catchUp, skipGraphicsCalls, step, untilInRealTime, wait } from '../frames.ts';
+import type { Visit } from '../types.ts';
 import { isShown, SETTLE_MS, tools } from '../visits.ts';
 import { type Control, reachableControls } from './controls.ts';
 import { Explorer } from './explorer.ts';
@@ -37,7 +39,8 @@ const LOCKED_LIMIT_MS = 180_000;
 /** Enough for the longest run of tutorial steps, and for a fight that cannot be skipped. */
 const MAX_TAPS_HOME = 400;
 const TRAIL_LENGTH = 6;
-const EXIT = /\.btn_(close|colse2?|exit|back|cancel|leave|skip)$|^GuideView\.box_blend$|^CreateRoleView.*btn_create$/;
+const EXIT =
+  /\.btn_(close|colse2?|exit|back|cancel|leave|skip)$|^GuideView\.box_blend$|^(CreateRole|ShowHero)View.*btn_(create|confirm)$/;
 /** What the client logs when its line is cut. */
 const LINE_WARNING = /^console warn: (onSocket(Close|Error):|第\d+次重连)/;
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object /;
@@ -54,7 +57,8 @@ let explorer: Explorer;
 const faults: Fault[] = [];
 const trail: string[] = [];
 const seenScreens = new Set<string>();
-let unfollowedLinks: number[] = [];
+/** The screens at which he may begin an outing. A newcomer has to find all by himself. */
+let openableScreens: readonly string[] = [];
 let cuts = 0;
 /** Whether he has gone on without waiting for answers and files, as on a slow line. */
 let isHasty = false;
@@ -72,6 +76,14 @@ function note(action: string): void {
 }
 
 const report = (check: Fault['check'], text: string) => faults.push({ check, text, trail: [...trail] });
+
+/** Screens that need no more than their name to open. Those of the sign-in and of `ui` come by themselves. */
+function findOpenableScreens(): string[] {
+  const needs: (keyof Visit)[] = ['player', 'time', 'setUp', 'before', 'params', 'open'];
+  const folders = [...galleries.keys()].filter(folder => folder !== 'login' && folder !== 'common');
+  const visits = folders.flatMap(visitsOf).filter(visit => !needs.some(need => need in visit));
+  return [...new Set(visits.map(({ screen }) => screen))];
+}
 
 function takeOverDate(): void {
   let lastFrame = clock.now;
@@ -209,16 +221,13 @@ async function walkHome(): Promise<void> {
   throw new Error(`no way home from ${probe.views().join(', ')}`);
 }
 
-/** Follows function ids, as the "go" buttons of quests do, until one leads to a screen that he has not seen yet. */
-async function followLink(): Promise<void> {
-  const seenBefore = seenScreens.size;
-  while (unfollowedLinks.length > 0 && seenScreens.size === seenBefore && !UIManager.has('GuideView')) {
-    await walkHome();
-    const id = unfollowedLinks.pop()!;
-    note(`follow function ${id}`);
-    guard(() => GameData.SystemProxy.gotoSystem(id));
-    await pass(SETTLE_MS);
-  }
+/** Opens a screen that he has not found by himself yet, or once all are known, any of them. */
+async function openAnyScreen(): Promise<void> {
+  const unseen = openableScreens.filter(name => !seenScreens.has(name));
+  const name = dice.pick(unseen.length > 0 ? unseen : openableScreens);
+  note(`open ${name}`);
+  guard(() => UIManager.startup(name as 'HomeView'));
+  await pass(SETTLE_MS);
   explorer.forgetLastChoice();
 }
 
@@ -242,8 +251,7 @@ export const randomPlayer = {
     document.getElementById('preload-box')?.remove();
     skipGraphicsCalls();
     await signIn(isNew);
-    const links = isNew ? [] : [...GameData.tables.function_module.functions.keys()];
-    unfollowedLinks = dice.several(links, links.length);
+    openableScreens = isNew ? [] : findOpenableScreens();
   },
 
   /** Acts so many times, and then goes home. */
@@ -253,7 +261,7 @@ export const randomPlayer = {
       for (let done = 1; done <= actions; done++) {
         await act();
         if (done % ACTIONS_PER_OUTING === 0 || done === actions) await walkHome();
-        if (done % ACTIONS_PER_OUTING === 0 && done < actions) await followLink();
+        if (done % ACTIONS_PER_OUTING === 0 && done < actions && openableScreens.length > 0) await openAnyScreen();
       }
     } catch (error) {
       report('way home', `${error}`);

@@ -21,6 +21,7 @@ const NOT_COMPARED = [
   'FamilyProxy.(queue|familyInfoDic)',
   'FriendProxy.playerInfoDic',
   'VisitProxy.rewardRecord',
+  'VillainProxy.needUpdata',
   'FriendProxy.receiveReward',
   'WorkProxy.(stock|stockTime)',
   'PieceShopProxy.status.\\d+.(list|last\\w+Time)',

@@ -27,6 +27,7 @@ const NOT_COMPARED = [
   'PieceShopProxy.status.\\d+.(list|last\\w+Time)',
   // What other players change; a screen asks for it when it opens.
   'GrabbingMineProxy.history',
+  'WorkProxy.master',
   'FamilyProxy.familyInfo.(activeDegree|members)',
   'FamilyDungeonProxy.(curMonsterHp|passLvs|chapterCompleteTime)',
   'WorldBossProxy.(curBossHPRemain|currBossLevel)',
@@ -36,8 +37,8 @@ const NOT_COMPARED = [
   'VisitProxy.balloonCoor',
 ];
 
-/** Lists that the client fills in the order of the claims, and the server in its own. */
-const UNORDERED = /^TimeActivityProxy\..*\.(got|progress)$/;
+/** Lists that the client fills in the order of events, and the server in its own. */
+const UNORDERED = /^(FriendProxy\.enemys|TimeActivityProxy\..*\.(got|progress))$/;
 
 /** Whether a value is a time in ms since the epoch. */
 const isTime = (value: unknown): value is number => typeof value === 'number' && value > 1e12 && value < 1e13;

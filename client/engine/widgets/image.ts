@@ -49,7 +49,7 @@ export class Image extends Node {
   set sizeGrid(grid: string) {
     if (grid === this.grid) return;
     this.grid = grid;
-    this.redraw();
+    this.resetShape();
   }
 
   /** Shows only the circle inside the picture. */
@@ -58,7 +58,7 @@ export class Image extends Node {
   }
   set isRound(isRound: boolean) {
     this.isCutRound = isRound;
-    this.redraw();
+    this.resetShape();
   }
 
   /** Whether the picture in `skin` has loaded and is shown. */
@@ -93,22 +93,33 @@ export class Image extends Node {
     return picture;
   }
 
-  protected redraw(): void {
+  private resetShape(): void {
     this.shaped?.destroy();
     this.shaped = null;
+    this.redraw();
+  }
+
+  protected redraw(): void {
     const texture = this.picture && this.part(this.picture);
-    if (texture && this.isCutRound) this.shaped = new Disc(texture);
-    else if (texture && this.grid) {
-      const [topHeight, rightWidth, bottomHeight, leftWidth, tiled] = this.grid.split(',').map(Number);
-      this.shaped = tiled
-        ? new TilingSprite({ texture })
-        : new NineSliceSprite({ texture, topHeight, rightWidth, bottomHeight, leftWidth });
+    // A sliced sprite is costly to create, and the health bars of a fight change their pictures all the time.
+    if (texture && this.shaped instanceof NineSliceSprite) this.shaped.texture = texture;
+    else {
+      this.shaped?.destroy();
+      this.shaped = texture && this.shapeOf(texture);
     }
     this.draw(this.shaped ?? this.sprite);
     if (texture && !this.shaped) this.sprite.texture = texture;
     this.sprite.visible = !!texture;
     if (this.picture) this.onResized(this.width, this.height);
     this.sizeChanged();
+  }
+
+  private shapeOf(texture: Texture): NineSliceSprite | TilingSprite | Disc | null {
+    if (this.isCutRound) return new Disc(texture);
+    if (!this.grid) return null;
+    const [topHeight, rightWidth, bottomHeight, leftWidth, isTiled] = this.grid.split(',').map(Number);
+    if (isTiled) return new TilingSprite({ texture });
+    return new NineSliceSprite({ texture, topHeight, rightWidth, bottomHeight, leftWidth });
   }
 
   protected override onResized(width: number, height: number): void {

@@ -15,7 +15,7 @@ import { FRAME_MS, frameCost } from './scene-cost.ts';
 
 const FIGHTS = 50;
 /** Enough casts to outlast the frames that `compare` runs. */
-const BUSY_CASTS = 600;
+const BUSY_CASTS = 1200;
 const CASTS_A_ROUND = 10;
 const BUFF_CASTS = 2 * CASTS_A_ROUND;
 

@@ -4,9 +4,9 @@ import { stage } from '../client/engine/display/stage.ts';
 import { median } from '../tools/figures.ts';
 
 const FRAMES = 200;
-const ROUNDS = 75;
+const ROUNDS = 150;
 /** The first rounds run before the browser has optimised the code, and are not counted. */
-const WARM_UP_ROUNDS = 15;
+const WARM_UP_ROUNDS = 90;
 export const BYTES_PER_PIXEL = 4;
 
 type Scene = (frame: number) => void;

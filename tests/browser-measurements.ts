@@ -3,10 +3,9 @@ import { type Container, Sprite, type Texture } from 'pixi.js';
 import { stage } from '../client/engine/display/stage.ts';
 import { median } from '../tools/figures.ts';
 
-const FRAMES = 200;
-const ROUNDS = 150;
-/** The first rounds run before the browser has optimised the code, and are not counted. */
-const WARM_UP_ROUNDS = 90;
+const FRAMES = 30_000;
+/** The first frames run before the browser has optimised the code, and are not counted. */
+const WARM_UP_FRAMES = 18_000;
 export const BYTES_PER_PIXEL = 4;
 
 type Scene = (frame: number) => void;
@@ -37,30 +36,32 @@ export function copySprites(from: readonly Container[], into: Container): Sprite
 
 /**
  * Script time only: the graphics card gets nothing to do. The clock is too coarse for single frames, and the
- * machine's load varies: rounds alternate, and the median of each is taken. Promises settle between the frames, because
- * a scene waits on one even for a file that is loaded.
+ * machine's load varies: rounds alternate, and the median of each is taken. A round must be long enough to hold all that
+ * happens in the scenes. Promises settle between the frames, because a scene waits on one even for a file that is loaded.
  */
-export async function compare(...scenes: [Scene, Scene]): Promise<[Cost, Cost]> {
+export async function compare(scenes: [Scene, Scene], roundFrames = 200): Promise<[Cost, Cost]> {
   const costs = scenes.map(draw => {
     // Once for real, so that all textures and programs are there.
     draw(0);
     return { times: [] as number[], calls: 0 };
   });
   await withoutDrawing(async drawCalls => {
-    for (let round = 0; round < ROUNDS; round++) {
+    (window as unknown as { gc(): void }).gc();
+    for (let round = 0; round < FRAMES / roundFrames; round++) {
       for (const [i, draw] of scenes.entries()) {
         drawCalls.count = 0;
         const start = performance.now();
-        for (let frame = 0; frame < FRAMES; frame++) await draw(round * FRAMES + frame);
-        costs[i]!.times.push((performance.now() - start) / FRAMES);
-        costs[i]!.calls = Math.round(drawCalls.count / FRAMES);
+        for (let frame = 0; frame < roundFrames; frame++) await draw(round * roundFrames + frame);
+        costs[i]!.times.push((performance.now() - start) / roundFrames);
+        costs[i]!.calls = Math.round(drawCalls.count / roundFrames);
       }
     }
   });
+  const warmUpRounds = WARM_UP_FRAMES / roundFrames;
   return costs.map(({ times, calls }) => ({
-    ms: median(times.slice(WARM_UP_ROUNDS)),
+    ms: median(times.slice(warmUpRounds)),
     calls,
-    ratio: median(times.map((ms, round) => ms / costs[1]!.times[round]!).slice(WARM_UP_ROUNDS)),
+    ratio: median(times.map((ms, round) => ms / costs[1]!.times[round]!).slice(warmUpRounds)),
   })) as [Cost, Cost];
 }
 

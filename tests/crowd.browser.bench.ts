@@ -73,7 +73,7 @@ async function crowd(): Promise<Figure[]> {
     for (const part of parts) part.rotation = Math.sin(frame / 30) * 0.1;
     stage.renderer.render(bare);
   };
-  const [ours, theirs] = await compare(own, plain);
+  const [ours, theirs] = await compare([own, plain]);
   scene.destroy();
   bare.destroy({ children: true });
   return [

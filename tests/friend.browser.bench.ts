@@ -24,7 +24,7 @@ export default async function measure(): Promise<Figure[]> {
   // From here on only the benchmark draws frames.
   window.requestAnimationFrame = () => 0;
   now = performance.now();
-  const [many, few] = await compare(scrollingScene(200), scrollingScene(20));
+  const [many, few] = await compare([scrollingScene(200), scrollingScene(20)]);
   if (!many.calls || !few.calls) throw new Error('A friend screen was not drawn.');
   return [
     `a frame of scrolling takes ${few.ms.toFixed(2)} ms with 20 friends, ${many.ms.toFixed(2)} ms with 200`,

@@ -10,11 +10,11 @@ export const FRAME_MS = 1000 / 60;
 /** Long enough to hold all that a scene does, such as several casts of a fight. */
 const FILM_FRAMES = 1200;
 
-export async function frameCost(name: string, drawFrame: () => void): Promise<Figure[]> {
+export async function frameCost(name: string, drawFrame: () => void, keepSkeletons = false): Promise<Figure[]> {
   drawFrame();
   muteSounds();
-  const film = await withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES));
-  const [ours] = await compare(drawFrame, film.play);
+  const film = await withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES, keepSkeletons));
+  const [ours] = await compare([drawFrame, film.play], FILM_FRAMES);
   return [
     `${name}: ${film.sprites} sprites`,
     atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),

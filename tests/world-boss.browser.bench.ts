@@ -40,5 +40,5 @@ export default async function measure(): Promise<Figure[]> {
   // The countdowns follow the frames, which run faster than real time.
   const openedAt = clock.now;
   GameData.getNowTime = () => EVENING + clock.now - openedAt;
-  return frameCost('world boss', () => drawFrame(clock.now + FRAME_MS));
+  return frameCost('world boss', () => drawFrame(clock.now + FRAME_MS), true);
 }

@@ -21,17 +21,23 @@ export const on = <const N extends NotificationName>(
 
 export class ScreenMediator<V = Screen> extends Mediator<V> {
   readonly interests: readonly Interest[] = [];
+  /** By notification, because many screens hear each frame. */
+  private readonly handlers = new Map<NotificationName, readonly Interest['act'][]>();
 
   get view(): V {
     return this.viewComponent;
   }
 
   override listNotificationInterests(): readonly NotificationName[] {
-    return this.interests.flatMap(({ names }) => names);
+    for (const { names, act } of this.interests) {
+      for (const name of names) this.handlers.set(name, [...(this.handlers.get(name) ?? []), act]);
+    }
+    return [...this.handlers.keys()];
   }
 
   override handleNotification({ name, body, type }: Notification): void {
-    for (const { names, act } of this.interests) if (names.includes(name)) act(body as never, type);
+    const handlers = this.handlers.get(name);
+    if (handlers) for (const act of handlers) act(body as never, type);
   }
 
   /** Opens the view. The manager registers a mediator only after the screen's resources have loaded. */

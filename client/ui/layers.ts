@@ -24,8 +24,6 @@ const layers = Object.fromEntries(
     baseLayer.addChild(Object.assign(new Node(), { name, zOrder, fill: true })),
   ]),
 ) as Record<LayerName, Node>;
-// In a fight, effects and numbers come and go many times a second.
-for (const layer of [layers.battleSkillEffectLayer, layers.battleTextLayer]) layer.separateDrawList();
 const hosts: Record<HostName, Node | null> = {
   activityLayer: null,
   timeactivityLayer: null,

@@ -64,7 +64,7 @@ export class FrameAnimation extends Node {
   load(source: string | readonly string[], done?: Callback<[FrameAnimation]>): void {
     this.from = source;
     this.hasLoaded = false;
-    const here = findAll(source);
+    const here = findPictures(source);
     if (here) this.onLoaded(here, done);
     else {
       void loadAll(source).then(pictures => {
@@ -181,7 +181,8 @@ function picturesOf(atlas: Atlas): readonly Texture[] {
   return atlasPictures.get(atlas)!;
 }
 
-function findAll(source: string | readonly string[]): readonly Texture[] | undefined {
+/** The pictures of an animation in playing order, if all are loaded. */
+export function findPictures(source: string | readonly string[]): readonly Texture[] | undefined {
   if (typeof source === 'string') {
     const atlas = loader.get<Atlas>(source);
     return atlas ? picturesOf(atlas) : source ? undefined : [];

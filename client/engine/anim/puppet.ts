@@ -28,7 +28,7 @@ interface Joint {
 const DEGREE = Math.PI / 180;
 
 export class Puppet extends Container {
-  private readonly joints: Joint[] = [];
+  readonly joints: Joint[] = [];
   /** The tracks of the last pose, whose properties are reset before the next one. */
   private lastTracks: readonly Track[] = [];
 

@@ -476,11 +476,14 @@ export class Node extends Emitter {
   }
 
   /**
-   * Gives this subtree a draw list of its own, at the price of a draw call. PixiJS rebuilds a whole list whenever a node in
-   * it comes or goes, so a layer of short-lived effects should not share one with the scene beneath.
+   * Whether this subtree has a draw list of its own. PixiJS rebuilds a whole list whenever a node in it comes or goes, so
+   * many short-lived effects should not share one with the scene beneath. Each list costs a little in every frame.
    */
-  separateDrawList(): void {
-    this.pixi.enableRenderGroup();
+  get hasOwnDrawList(): boolean {
+    return this.pixi.isRenderGroup;
+  }
+  set hasOwnDrawList(value: boolean) {
+    this.pixi.isRenderGroup = value;
   }
 
   /** A surface for drawing shapes beneath the node's children. */

@@ -6,7 +6,7 @@ interface Placed {
   place(): void;
 }
 
-const waiting: Placed[] = [];
+let waiting: Placed[] = [];
 
 export function awaitPlacement(node: Placed): void {
   waiting.push(node);
@@ -21,5 +21,6 @@ export function placeAll(): void {
       log.error(error);
     }
   }
-  waiting.length = 0;
+  // A new array, because the browser is slow to shorten one.
+  if (waiting.length) waiting = [];
 }

@@ -195,7 +195,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   passSecond(): void {
     // A write to the device's storage blocks for up to a millisecond, so it is done between two frames.
-    if (++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0) setTimeout(() => this.destroyed || this.rememberCoor());
+    if (this.isVisibleOnStage && ++this.secondsShown % BALLOON_SAVE_INTERVAL_S === 0)
+      setTimeout(() => this.destroyed || this.rememberCoor());
     this.speakCnt = (this.speakCnt + 1000) % GameData.tables.signature.homeRefreshTime;
     if (this.speakCnt === 0 && this.isVisibleOnStage) this.heroSpeak();
   }

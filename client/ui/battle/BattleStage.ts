@@ -20,6 +20,11 @@ const VANISH_MS = 1000;
 /** The heal after a dream-land fight plays this long before the winners cheer. */
 const CURE_MS = 500;
 
+/** In a fight, effects and numbers come and go many times a second. */
+function separateEffects(isFighting: boolean): void {
+  for (const layer of [UIManager.battleSkillEffectLayer, UIManager.battleTextLayer]) layer.hasOwnDrawList = isFighting;
+}
+
 export class BattleStage {
   /** The fighters by position. The player's heroes stay between fights; enemies last for one. */
   readonly heroViewDic = new Map<number, BattleHeroView>();
@@ -94,6 +99,7 @@ export class BattleStage {
     const { battleInfo } = GameData.BattleFieldProxy;
     this.endStaging();
     this.manager = new BattleManager(this.heroViewDic, this.area, this.controls, this.places);
+    separateEffects(true);
     this.controls.reset();
     this.setHeroes(battleInfo.heroInfos.map(({ pos, id }) => [pos, id]));
     for (const [pos, actor] of this.heroViewDic) actor.battleHeroInfo = battleInfo.getHeroByPos(pos);
@@ -139,6 +145,7 @@ export class BattleStage {
     if (!this.manager) return;
     this.manager.clearBattleEffects();
     this.manager = null;
+    separateEffects(false);
   }
 
   private update(ms: number): void {

@@ -12,7 +12,7 @@ import { HeroInfo } from '../../model/HeroInfo.ts';
 import { screen } from '../Screen.ts';
 import { advanceTime, startTestScreens } from '../testing.ts';
 import { UIManager } from '../UIManager.ts';
-import { CollectGoldView, type SplashItemView, SplashView } from './coins.ts';
+import { CollectGoldView, SplashView } from './coins.ts';
 import { GetItemRenderView } from './GetItemRenderView.ts';
 import { common } from './index.ts';
 import type { LoadingMiniView } from './LoadingOverlays.ts';
@@ -118,7 +118,7 @@ test('fountain coins disappear after two seconds and are reused', async () => {
     make(SplashView).showGold(9.5, 360, 640);
     return UIManager.toastLayer.children.at(-1) as SplashView;
   };
-  const coins = (view: SplashView) => [...view.box_view.children] as SplashItemView[];
+  const coins = (view: SplashView) => [...view.items];
   const first = burst();
   await advanceTime(200);
   const thrown = coins(first);

@@ -46,7 +46,8 @@ export async function compare(scenes: [Scene, Scene], roundFrames = 200): Promis
     return { times: [] as number[], calls: 0 };
   });
   await withoutDrawing(async drawCalls => {
-    (window as unknown as { gc(): void }).gc();
+    // What the preparations have left behind, such as a long film, is not the scenes' garbage.
+    collectGarbage();
     for (let round = 0; round < FRAMES / roundFrames; round++) {
       for (const [i, draw] of scenes.entries()) {
         drawCalls.count = 0;
@@ -84,13 +85,15 @@ export async function withoutDrawing<T>(work: (drawCalls: { count: number }) => 
   return result;
 }
 
+const collectGarbage = () => (window as unknown as { gc(): void }).gc();
+
 /**
  * The bytes of the heap without any garbage. A forced collection may only finish one that the browser has already begun,
  * which keeps whatever was allocated since then, so collections are repeated until one frees nothing.
  */
 function liveHeapBytes(): number {
   const collect = () => {
-    (window as unknown as { gc(): void }).gc();
+    collectGarbage();
     return (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize;
   };
   let least = collect();

@@ -10,6 +10,7 @@ export const FRAME_MS = 1000 / 60;
 /** Long enough to hold all that a scene does, such as several casts of a fight. */
 const FILM_FRAMES = 1200;
 
+/** With `keepSkeletons`, the skeletons move as such in the baseline too, and not as filmed pictures. */
 export async function frameCost(name: string, drawFrame: () => void, keepSkeletons = false): Promise<Figure[]> {
   drawFrame();
   muteSounds();

@@ -69,7 +69,7 @@ function keysOfLetters(text: Glyphs): readonly object[] {
 
 /** A skeleton of the same parts, at rest. */
 function copyOf(puppet: Puppet): Puppet {
-  const joints = puppet['joints'];
+  const joints = puppet.joints;
   const atlas = new Map(joints.flatMap(({ part, piece }) => (piece ? [[part.picture!, piece.texture]] : [])));
   return new Puppet(
     joints.map(({ part }) => part),

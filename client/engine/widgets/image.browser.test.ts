@@ -1,10 +1,12 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { log } from '../core/log.ts';
 import { Node } from '../display/node.ts';
+import { Particles } from '../display/quads.ts';
 import { stage } from '../display/stage.ts';
 import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
 import { manifest } from '../load/manifest.ts';
+import { findPicture } from '../load/pictures.ts';
 import { Button } from './button.ts';
 import { Image } from './image.ts';
 
@@ -158,4 +160,31 @@ test('a grey node is as sharp as a coloured one on a dense display', () => {
   ]);
   vi.stubGlobal('devicePixelRatio', 1);
   stage.fit();
+});
+
+test('a layer keeps its picture when it gets and loses a draw list of its own', async () => {
+  const layer = stage.addChild(Object.assign(new Node(), { x: 100, y: 50, scaleX: 2 }));
+  await loader.file('x/red.png');
+  const add = (y: number) => layer.addChild(Object.assign(new Image(), { skin: 'x/red.png', y }));
+  const images = [add(0)];
+  for (const [i, isOwn] of [true, false, true, false].entries()) {
+    layer.hasOwnDrawList = isOwn;
+    images.push(add(20 * (i + 1)));
+    expect(images.map(seen)).toEqual(images.map(() => 'red'));
+    expect(names[colorAt(10, 5).join()]).toBe('nothing');
+  }
+});
+
+test('particles turn and grow around their positions, and vanish when they are shown no more', async () => {
+  await loader.file('res/atlas/y.atlas');
+  const particles = stage.addChild(Object.assign(new Particles(), { x: 100 }));
+  const picture = findPicture('y/blue.png')!;
+  // The picture is 20 by 10 px: one lies as it is, the other stands upright at twice its size.
+  const lying = { picture, x: 0, y: 100, scale: 1, cos: 1, sin: 0 };
+  const upright = { picture, x: 100, y: 100, scale: 2, cos: 0, sin: 1 };
+  const at = (...points: [number, number][]) => points.map(([x, y]) => names[colorAt(x, y).join()]);
+  particles.show([lying, upright]);
+  expect(at([108, 100], [100, 108], [200, 118], [218, 100])).toEqual(['blue', 'nothing', 'blue', 'nothing']);
+  particles.show([lying]);
+  expect(at([108, 100], [200, 118])).toEqual(['blue', 'nothing']);
 });

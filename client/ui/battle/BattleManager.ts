@@ -38,14 +38,14 @@ import { CURE_EFFECT } from './resources.ts';
 import type { Place, StagePlaces } from './StagePlaces.ts';
 import { Shouts } from './shouts.ts';
 
-// These three are battle ms.
+// The next three are in ms of battle time, which runs twice as fast as real time at double speed.
 const WIND_UP_MS = 250;
 const JUMP_BACK_MS = 500;
 /** A missile lands this much before the effect's delay is over. */
 const MISSILE_LEAD_MS = 80;
 /** How far in front of its target a fighter stops. */
 const STRIKE_DISTANCE_PX = 100;
-/** How large the animations are drawn, so that the greater deed looks greater. */
+/** How large the animations are drawn: the stronger the attack, the larger. */
 const SCALE = { normalAttack: 0.8, skill: 1.15, area: 1.6, hit: 0.75, criticalHit: 1.25 };
 
 const EXTRA_WORDS: Readonly<Record<number, string>> = {

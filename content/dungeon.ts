@@ -10,7 +10,7 @@ import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './e
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
-import { VIP_LEVELS } from './prices.ts';
+import { VIP_LEVELS } from './vip-levels.ts';
 
 type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
 type Checkpoint = NonNullable<Dungeon['checkPoint']>[number];

@@ -5,7 +5,7 @@ import type { DraftOf } from '../common/tables/form.ts';
 import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
 import { rising } from './curve.ts';
 import { BREAK_PILL, PET_PILL, TALISMAN_PILL } from './item-ids.ts';
-import { VIP_LEVELS } from './prices.ts';
+import { VIP_LEVELS } from './vip-levels.ts';
 
 const { GOLD, MONEY, FOOD, HERO_SOUL, SOUL } = SystemID;
 

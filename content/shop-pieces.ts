@@ -7,8 +7,8 @@ import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { BREAK_PILL, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { items, SCROLL_ORDER } from './items.ts';
-import { VIP_LEVELS } from './prices.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
+import { VIP_LEVELS } from './vip-levels.ts';
 
 const { MONEY, SOUL, EQUIP_PIECE, HERO_SOUL, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
@@ -47,8 +47,7 @@ const shop = (
   playerRefreshCost: { id: MONEY, amount: refreshPrice },
 });
 
-/** How many SSR heroes are on sale. The last three of the cast are VIP gifts. */
-const HEROES_FOR_SALE = cast.length - VIP_GIFT_HEROES.size;
+const ssrHeroes = cast.map((_, n) => heroID(2, n)).filter(id => !VIP_GIFT_HEROES.has(id));
 const pills = [50, 200, 500];
 const souls = [5, 20, 50];
 const heroGoods = [
@@ -62,7 +61,7 @@ const heroGoods = [
     [2, 40, [soulID(heroID(2, n)), 5], [HERO_SOUL, 250]] as const,
     [2, 20, [soulID(heroID(2, n)), 5], [MONEY, 250]] as const,
   ]),
-  ...cast.slice(0, HEROES_FOR_SALE).map((_, n) => [2, 2, [heroID(2, n), 1], [MONEY, 2000]] as const),
+  ...ssrHeroes.map(id => [2, 2, [id, 1], [MONEY, 2000]] as const),
 ];
 
 export const heroShop = shop(

@@ -2,7 +2,7 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { buyPowerTable, everydayGetPowerTable, powerTable } from '../common/tables/vitality.ts';
-import { pricesBy } from './prices.ts';
+import { pricesByVip } from './vip-levels.ts';
 
 const { VITALITY } = SystemID;
 
@@ -19,7 +19,7 @@ export const power: DraftOf<typeof powerTable> = {
 
 export const buyPower: DraftOf<typeof buyPowerTable> = {
   prowerNumber: 50,
-  numbers: pricesBy([[15], [30], [], [30], [30], [45], [45], [45], [60, 60], [60, 80], [80, 80]]),
+  numbers: pricesByVip([[15], [30], [], [30], [30], [45], [45], [45], [60, 60], [60, 80], [80, 80]]),
 };
 
 export const everydayGetPower: DraftOf<typeof everydayGetPowerTable> = {

@@ -2,7 +2,7 @@
 import type { DraftOf } from '../common/tables/form.ts';
 import type { fortuneTable } from '../common/tables/welfare.ts';
 import { rising } from './curve.ts';
-import { pricesBy } from './prices.ts';
+import { pricesByVip } from './vip-levels.ts';
 
 export const fortune: DraftOf<typeof fortuneTable> = {
   openLv: 12,
@@ -20,7 +20,7 @@ export const fortune: DraftOf<typeof fortuneTable> = {
     [50, 2970],
     [100, 7610],
   ]).map((gold, index) => [index + 1, gold]),
-  numbers: pricesBy([
+  numbers: pricesByVip([
     [0, 0, 2, 2, 4],
     [4, 6, 6, 8, 8],
     [10, 10, 10, 12, 12],

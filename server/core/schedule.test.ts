@@ -46,6 +46,16 @@ test('after downtime, due jobs and deadlines run once, in the order of their tim
   expect(log).toEqual(['first 2', 'echo 3', 'moved 5', 'daily 24', 'late 30']);
 });
 
+test('a clock that goes back an hour repeats no job, and one that goes back for days stops none', async () => {
+  const log: string[] = [];
+  await withGame(tempFolder(), [bells(log)], game => {
+    for (const hour of [24, 23, 24.5]) game.setTime(START + hour * HOUR);
+    expect(log).toEqual(['daily 24']);
+    for (const day of [100, 2, 3, 4]) game.setTime(START + day * DAY);
+  });
+  expect(log.slice(-2)).toEqual(['daily 72', 'daily 96']);
+});
+
 test('a deadline that fails holds up no other, and is tried again a minute later', async () => {
   const log: string[] = [];
   const errors = vi.spyOn(console, 'error').mockReturnValue();

@@ -2,14 +2,14 @@
 // Deadlines and the last run of each job are stored, so whatever fell due while the server was off runs at the next
 // start. The schedule looks once a second, and works in short slices so that requests are answered in between.
 // A job's visits to the online players may take several slices; nothing that is due later begins before they are done.
-import { MINUTE, SECOND } from '../../common/time.ts';
+import { DAY, MINUTE, SECOND } from '../../common/time.ts';
 import { DEADLINE_PREFIX, type Deadline } from './deadlines.ts';
 import type { DeadlineHandler, Job } from './feature.ts';
 import type { Game } from './game.ts';
 import { unpack } from './records.ts';
 import { SortedIndex } from './sorted-index.ts';
 import type { Changes } from './store.ts';
-import { sharedRecord, type Transaction } from './transaction.ts';
+import { sharedRecord } from './transaction.ts';
 
 const SLICE_MS = 10;
 const RETRY_MS = MINUTE;
@@ -103,7 +103,9 @@ export class Schedule {
       for (const [name, job] of Object.entries(this.#jobs)) {
         if ((this.#retries.get(name) ?? 0) > performance.now()) continue;
         this.#attempt(name, () => {
-          const time = job.next(lastRun(transaction, name), transaction);
+          const last = lastRuns.read(transaction)[name] ?? now;
+          // A clock that was set back by hours repeats no run. One that was set back by days must not stop the job.
+          const time = last > now + DAY ? now : job.next(last, transaction);
           if (time <= now) due.push({ name, time });
         });
       }
@@ -115,7 +117,7 @@ export class Schedule {
     const job = this.#jobs[name]!;
     this.#attempt(name, () => {
       const last = this.#game.run(transaction => {
-        const last = lastRun(transaction, name);
+        const last = Math.min(lastRuns.read(transaction)[name] ?? transaction.now, transaction.now);
         job.run?.(transaction, last);
         lastRuns(transaction)[name] = transaction.now;
         return last;
@@ -155,9 +157,4 @@ export class Schedule {
       this.#deadlines.set(key, this.#game.now() + RETRY_MS);
     }
   }
-}
-
-/** After the clock was set back, a last run in the future counts as now. */
-function lastRun(transaction: Transaction, job: string): number {
-  return Math.min(lastRuns.read(transaction)[job] ?? transaction.now, transaction.now);
 }

@@ -8,9 +8,10 @@ import { OwnedRecords } from '../app/OwnedRecords.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { showGain } from './gains.ts';
 import { HeroInfo } from './HeroInfo.ts';
+import type { SendSteps } from './StepProxy.ts';
 
-const sendLevelUps = (id: number, lev_up_count: number) =>
-  SocketManager.sendMsg('c2s_hero_level_up_request', { id, lev_up_count });
+const sendLevelUps: SendSteps = (id, lev_up_count, okHandler) =>
+  SocketManager.sendMsg('c2s_hero_level_up_request', { id, lev_up_count }, okHandler);
 
 /** The player's heroes. */
 export class RoleProxy extends FeatureProxy {
@@ -53,10 +54,11 @@ export class RoleProxy extends FeatureProxy {
     }
   }
 
-  /** Applies a hero's data from the server, adding the level-ups that have not been sent yet. */
+  /** Applies a hero's data from the server, and keeps the level-ups that it may not know of yet. */
   updateHero(data: hero_data): void {
-    const hero = this.getHero(data.id ?? 0)?.update(data);
-    if (hero && data.lev) hero.lv += GameData.StepProxy.count(sendLevelUps, hero.id);
+    const hero = this.getHero(data.id ?? 0);
+    const lev = hero && data.lev && GameData.StepProxy.levelOf(sendLevelUps, hero.id, hero.lv, data.lev);
+    hero?.update({ ...data, lev });
   }
 
   /**

@@ -13,10 +13,8 @@ import { HeroInfo } from './HeroInfo.ts';
 
 const OK = MSG_ERROR_CODE.eEC_Sucess;
 
-/** Sets an item's total from the server, less the cost of level-ups that have not been sent yet. */
-function setTotal(id = 0, total = 0): void {
-  GameData.ItemProxy.setItem(id, total - GameData.StepProxy.spentOn(id));
-}
+/** Sets an item's total from the server, which may not know of the latest level-ups yet. */
+const setTotal = (id = 0, total = 0) => GameData.StepProxy.setTotal(id, total);
 
 export const commands: Commands = {
   s2c_player_attribute_notify({ name, figure_url, rename_count = 0, vitality_buy_time = 0, ...attributes }) {

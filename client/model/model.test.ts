@@ -201,6 +201,23 @@ test('server updates do not undo level-ups that are still unsent', async () => {
   expect([hero(FIRST).lv, count(FOOD), count(GOLD)]).toEqual([3, food - 530, gold - 240 + 500]);
 });
 
+test('level and materials stay as shown while two batches of level-ups await their answers', async () => {
+  await enter('delayed1', true);
+  const shown: number[][] = [];
+  const look = () => shown.push([hero(FIRST).lv, count(FOOD)]);
+  for (let batches = 0; batches < 2; batches++) {
+    GameData.RoleProxy.requestHeroLvUp(FIRST);
+    GameData.StepProxy.send();
+  }
+  look();
+  GameData.facade.registerCommand('s2c_hero_data_modified', look);
+  await give('delayed1', [GOLD, -100]);
+  expect(shown).toEqual(Array(3).fill(shown[0]));
+  const before = state();
+  await enter('delayed1');
+  expect(state()).toEqual(before);
+});
+
 test("a reconnect restores the server's state into the same objects that screens hold", async () => {
   await enter('return1', true);
   const knight = hero(FIRST);

@@ -17,12 +17,14 @@ import { OwnedRecords } from '../../app/OwnedRecords.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { isAllowed } from '../../model/isAllowed.ts';
 import { player } from '../../model/player.ts';
+import type { SendSteps } from '../../model/StepProxy.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { STATISTIC_LOOKS, UPGRADE_SHOW_TIME_MS } from './presentation.ts';
 
-const sendLevels = (equip_id: number, lv: number) => SocketManager.sendMsg('c2s_equip_lv_up_req', { equip_id, lv });
+const sendLevels: SendSteps = (equip_id, lv, okHandler) =>
+  SocketManager.sendMsg('c2s_equip_lv_up_req', { equip_id, lv }, okHandler);
 
 /**
  * The player's equipment, worn or not, and what the player does to it. Levels show at once and reach the server in
@@ -44,10 +46,11 @@ export class EquipProxy extends FeatureProxy {
     return this.equipInfoDic.get(id);
   }
 
-  /** Takes over the server's record, plus the levels that have not been sent yet. */
-  updateEquip({ equip_id: id = 0, item_id: tplId = 0, lv = 0, hero_id: hero = 0 }: player_equip_data): void {
-    const unsent = GameData.StepProxy.count(sendLevels, id);
-    this.equipInfoDic.set(id, Object.assign(this.getEquip(id) ?? {}, { id, tplId, lv: lv + unsent, hero }));
+  /** Takes over the server's record, and keeps the levels that it may not know of yet. */
+  updateEquip({ equip_id: id = 0, item_id: tplId = 0, lv: level = 0, hero_id: hero = 0 }: player_equip_data): void {
+    const equip = this.getEquip(id);
+    const lv = GameData.StepProxy.levelOf(sendLevels, id, equip?.lv, level);
+    this.equipInfoDic.set(id, Object.assign(equip ?? {}, { id, tplId, lv, hero }));
   }
 
   /** Raises a piece by as many of `addLv` levels as the gold covers. False when by none: the player is told why. */

@@ -40,8 +40,8 @@ export abstract class TreasureProxy extends FeatureProxy {
   readonly owned = new OwnedRecords<TreasureState>();
   protected override readonly ownedRecords = [this.owned];
 
-  private readonly sendLevels: SendSteps = (serial_id, add_lev) =>
-    SocketManager.sendMsg(`c2s_${this.kind.family}_advance_lev_request`, { serial_id, add_lev });
+  private readonly sendLevels: SendSteps = (serial_id, add_lev, okHandler) =>
+    SocketManager.sendMsg(`c2s_${this.kind.family}_advance_lev_request`, { serial_id, add_lev }, okHandler);
 
   get table(): TreasureTable {
     return GameData.tables[this.kind.table];
@@ -51,11 +51,12 @@ export abstract class TreasureProxy extends FeatureProxy {
     addFakeTreasures(this.owned, this.table);
   }
 
-  /** Takes over the server's records, plus the levels that have not been sent yet. */
+  /** Takes over the server's records, and keeps the levels that it may not know of yet. */
   update(data: readonly (magic_equip_data | pet_data)[]): void {
     for (const { serial_id: id = 0, config_id: tplId = 0, lev = 0, star: step = 0, hero_id: hero = 0 } of data) {
-      const lv = lev + GameData.StepProxy.count(this.sendLevels, id);
-      this.owned.set(id, Object.assign(this.owned.get(id) ?? {}, { id, tplId, lv, step, hero }));
+      const treasure = this.owned.get(id);
+      const lv = GameData.StepProxy.levelOf(this.sendLevels, id, treasure?.lv, lev);
+      this.owned.set(id, Object.assign(treasure ?? {}, { id, tplId, lv, step, hero }));
     }
     GameData.ReminderProxy.changeValue(this.kind.reminder);
   }

@@ -22,6 +22,18 @@ const HIDDEN_STEP_MS = 1000;
 /** The device pixel ratio, capped at 3. It changes with the browser's zoom. */
 const pixelRatio = () => Math.min(devicePixelRatio, 3);
 
+/**
+ * PixiJS snaps texts to the pixels of the whole texture it draws to. A filter uses only a part of its texture, so grey
+ * texts would fall between the pixels and be blurred. This gives the size of the part in use.
+ */
+function snapWithinFilters({ globalUniforms, renderTarget }: Renderer): void {
+  const push = globalUniforms.push.bind(globalUniforms);
+  globalUniforms.push = options => {
+    const { width, height } = renderTarget.viewport;
+    push({ size: [width, height], ...options });
+  };
+}
+
 export class Stage extends Node {
   readonly input = new Input(this);
   renderer!: Renderer;
@@ -50,6 +62,7 @@ export class Stage extends Node {
       // Hit testing is done on our own node tree, not by PixiJS.
       eventMode: 'none',
     });
+    snapWithinFilters(this.renderer);
     host.append(this.renderer.canvas);
     this.root.addChild(this.pixi);
     this.root.interactiveChildren = false;

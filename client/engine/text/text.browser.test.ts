@@ -1,4 +1,4 @@
-import type { GlTextureSystem } from 'pixi.js';
+import { type GlTextureSystem, Rectangle as PixiRectangle } from 'pixi.js';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { cdp, userEvent } from 'vitest/browser';
 import { log } from '../core/log.ts';
@@ -122,6 +122,21 @@ test('outlines and overhanging glyphs are not cut off', () => {
     expect([pixels.some(Boolean), rim.includes(true)]).toEqual([true, false]);
     label.destroy();
   }
+});
+
+test('a grey text is as sharp as any other', () => {
+  const box = show(new Box());
+  const label = show(new Label(), { fontSize: 20, text: '未穿戴', x: 10.4, y: 20.3 }, box);
+  const pixels = () => {
+    frame();
+    const area = new PixiRectangle(0, 0, 150, 60);
+    return [...stage.renderer.extract.pixels({ target: box.pixi, frame: area, resolution: 1 }).pixels];
+  };
+  const plain = pixels();
+  label.gray = true;
+  const grey = pixels();
+  expect(Math.max(...plain)).toBe(255);
+  expect(Math.max(...plain.map((value, i) => Math.abs(value - grey[i]!)))).toBeLessThan(4);
 });
 
 test("a bitmap font falls back to the default for missing characters, and survives its file's release", async () => {

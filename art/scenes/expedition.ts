@@ -175,7 +175,7 @@ export function planetSky() {
     solid(oval(chestX, chestY, 88, 20), '#d5e0ec') +
     each([[-56], [0], [56]], x => flat(oval(chestX + x, chestY + (x ? 7 : 11), 6, 4), '#ffc928')) +
     place(626, 580, astronaut, { scale: 0.66, turn: -22 }) +
-    place(-90, 330, icons.planet(), { scale: 1.6 }) +
+    place(-64, 600, icons.planet(), { scale: 1.6 }) +
     place(830, 900, icons.planet(), { scale: 1.2, turn: 20 }) +
     place(130, 940, fish('#9bd8ff'), { scale: 0.8, turn: -24 }) +
     stroke(oval(130, 940, 36), 3, '#e6f8ff', 0.8)

@@ -8,11 +8,10 @@ import type {
 import type { DraftOf } from '../common/tables/form.ts';
 import { sources } from './functions.ts';
 import { BASE, levelGold } from './hero.ts';
-import { Career } from './hero-cast.ts';
+import { CAREER_NAMES, Career } from './hero-cast.ts';
 import { SCROLL_ORDER } from './items.ts';
 
 const SLOTS = ['武器', '衣服', '头盔', '戒指'];
-const CAREERS = ['战士', '射手', '法师'];
 
 /** By slot, career and quality. */
 const PIECES: readonly (readonly (readonly [name: string, joke: string])[])[][] = [
@@ -125,7 +124,7 @@ const GROWTH = [
   { atk: 8, hp: 28, def: 1 },
 ];
 
-const chains = SLOTS.flatMap((_, slot) => CAREERS.map((career, index) => ({ slot, career, index })));
+const chains = SLOTS.flatMap((_, slot) => CAREER_NAMES.map((career, index) => ({ slot, career, index })));
 export const equipID = (slot: number, career: number, place: number) => 500001 + slot * 10000 + career * 1000 + place;
 
 export const equipmentBasics: DraftOf<typeof equipmentBasicsTable> = {

@@ -4,6 +4,10 @@
 export const Career = { Warrior: 1, Archer: 2, Mage: 3 } as const;
 export type Career = (typeof Career)[keyof typeof Career];
 
+/** In the order of `Career`, but counted from 0. */
+export const CAREER_NAMES = ['战士', '射手', '法师'];
+export const RANK_NAMES = ['R', 'SR', 'SSR'];
+
 export interface CastMember {
   /** The names of its R, SR and SSR rank. */
   names: readonly [r: string, sr: string, ssr: string];

@@ -3,7 +3,7 @@ import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
 import { sources } from './functions.ts';
 import { heroID, soulID } from './hero.ts';
-import { cast } from './hero-cast.ts';
+import { CAREER_NAMES, cast, RANK_NAMES } from './hero-cast.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
 type Item = NonNullable<DraftOf<typeof itemsTable>['items']>[number];
@@ -115,7 +115,6 @@ const packs: Item[] = [
   pack(601075, '乐园家庭票', 5, '5张小丑卡和2张乐园卡，猫算一家人。', [601002, 5], [601004, 2]),
 ];
 
-const CAREERS = ['战士', '射手', '法师'];
 const SLOTS = [0, 1, 2, 3];
 /** The first piece of each quality in a chain of fifteen. */
 const FIRST_OF_QUALITY = [1, 2, 4, 7, 11];
@@ -129,7 +128,13 @@ const gearBoxes: Item[] = [
   ['橙皮装备箱', '开出一件橙色装备，闻着很提神。'],
   ['红龙装备箱', '开出一件红色装备，龙纹其实是虎斑。'],
 ].map(([name, description], index) =>
-  box(601041 + index, name!, index + 1, description!, any(CAREERS.flatMap((_, career) => gear(career, index + 1)))),
+  box(
+    601041 + index,
+    name!,
+    index + 1,
+    description!,
+    any(CAREER_NAMES.flatMap((_, career) => gear(career, index + 1))),
+  ),
 );
 
 const careerBoxes: Item[] = [
@@ -137,13 +142,12 @@ const careerBoxes: Item[] = [
   '给射手的，里面有一件装备，射歪了不退。',
   '给法师的，里面有一件装备，念咒不会更好。',
 ].map((description, career) =>
-  box(601076 + career, `${CAREERS[career]}装备箱`, 4, description, [
+  box(601076 + career, `${CAREER_NAMES[career]}装备箱`, 4, description, [
     ...any(gear(career, 3), 1, 300),
     ...any(gear(career, 4), 1, 100),
   ]),
 );
 
-const RANKS = ['R', 'SR', 'SSR'];
 const PIECES = 5;
 
 /** A box for each rank. The rank's name replaces the asterisk in `gives`, and `jokes` are for R, SR and SSR. */
@@ -155,7 +159,7 @@ const ranked = (
   idsOf: (quality: number) => readonly number[],
   amount = 1,
 ): Item[] =>
-  RANKS.map((rank, index) => {
+  RANK_NAMES.map((rank, index) => {
     const description = `${gives.replace('*', rank)}，${jokes[index]}`;
     return box(firstID + index, `${rank}${name}`, index + 2, description, any(idsOf(index + 1), amount));
   });
@@ -328,7 +332,7 @@ const treasurePieces: Item[] = [
   ),
 ];
 
-const souls: Item[] = RANKS.flatMap((_, rank) =>
+const souls: Item[] = RANK_NAMES.flatMap((_, rank) =>
   cast.map((cat, n) =>
     item(
       640001 + rank * 1000 + n,

@@ -4,13 +4,12 @@ import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
 import { MINUTE } from '../common/time.ts';
 import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
-import { cast } from './hero-cast.ts';
+import { cast, RANK_NAMES } from './hero-cast.ts';
 import { BREAK_PILL, CLOWN_CARD, PARK_CARD, RUSTY_NAIL } from './item-ids.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
 type Chance = NonNullable<Pool['chances']>[number];
 
-const RANKS = ['R', 'SR', 'SSR'];
 /** Weights are hundredths of a percent, so that the help can tell them. */
 const hero = (quality: number, weight: number): Chance => ({ quality, weight });
 const item = (id: number, amount: number, weight: number): Chance => ({ id, amount, weight });
@@ -45,7 +44,7 @@ const NAMES: Readonly<Record<number, string>> = {
 const odds = (park: string, chances: readonly Chance[]) => [
   `${park}：`,
   ...chances.map(({ quality, id, amount, weight }, index) => {
-    const what = quality ? `${RANKS[quality - 1]}英雄` : `${NAMES[id!]}x${amount}`;
+    const what = quality ? `${RANK_NAMES[quality - 1]}英雄` : `${NAMES[id!]}x${amount}`;
     return `${index + 1}.${what} ${weight / 100}%`;
   }),
 ];

@@ -1,8 +1,6 @@
 // The dungeons: chapters and their checkpoints.
 import { keyed, map, number, type RowOf, ref, row, rows, text, values, within } from './form.ts';
-import { items, monsterForm, price } from './shared.ts';
-
-const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('def', 0) };
+import { items, monsterForm, price, statistics } from './shared.ts';
 
 const chapterForm = {
   id: number('id'),

@@ -1,8 +1,6 @@
 // The tables of heroes and monsters: templates, levels, stars, breakthroughs, bonds and formation positions.
 import { keyed, map, number, type RowOf, ref, rows, text, values, within } from './form.ts';
-import { items, sources } from './shared.ts';
-
-const statistics = { hp: number('hp', 0), atk: number('atk', 0), def: number('def', 0) };
+import { items, sources, statistics } from './shared.ts';
 
 const roleForm = {
   name: text('name'),

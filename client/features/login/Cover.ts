@@ -6,7 +6,7 @@ import type { Node } from '../../engine/display/node.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { make, viewOf } from '../../engine/layout/view.ts';
-import { HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
+import { FEET, HeroAniItemView } from '../../ui/common/HeroAniItemView.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 
 /** The cats on the meadow from back to front, with the positions of their feet. */
@@ -19,8 +19,6 @@ const catPlaces: readonly (readonly [hero: number, x: number, y: number, scale: 
   [901007, 634, 822, 0.29],
   [901001, 360, 830, 0.38],
 ];
-/** The position of the feet within a `HeroAniItemView`. */
-const FEET = { x: 200, y: 580 };
 /** The delay between two cats jumping in. After that, one of them plays an idle clip every `ACT_EVERY_MS`. */
 const ARRIVAL_INTERVAL_MS = 140;
 const ACT_EVERY_MS = 2600;

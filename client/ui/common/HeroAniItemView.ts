@@ -10,8 +10,8 @@ import { HeroAnimation } from '../widgets/HeroAnimation.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { type Animation, PoolManager } from '../widgets/PoolManager.ts';
 
-/** Where the hero's feet stand. */
-const FEET = { x: 200, y: 580 };
+/** Where the hero's feet stand within the view. */
+export const FEET = { x: 200, y: 580 };
 
 const HeroAniItemUI = layout('ui.Common.HeroAniItemUI', { img_hero: image() }, { width: 400, height: 600 });
 

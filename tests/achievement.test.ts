@@ -4,10 +4,9 @@ import { DungeonType } from '../common/enums/battle.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const VIEW = 'AchievementView';
-const POLL = { timeout: 20_000 };
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
-const closed = (view: string) => expect.poll(() => player.views(), POLL).not.toContain(view);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
+const closed = (view: string) => expect.poll(() => player.views()).not.toContain(view);
 
 beforeAll(async () => {
   player = await openAtHome({ heroes: 40, gear: false, checkpointsWon: { [DungeonType.DRAEM]: 5 } });

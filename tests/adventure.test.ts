@@ -3,11 +3,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player, SMALL } from './driver.ts';
 
-const POLL = { timeout: 30_000 };
-
 let player: Player;
 const command = (line: string) => devClient(player.address).command('player1', line);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 /** The signpost shows only while the scene takes a tap. */
 const step = () => player.tap('AdventureView', 'box_forward');
 
@@ -57,7 +55,7 @@ test('a won raid on the master, chosen in the picker, sets the player free', asy
   await step();
   // The screen ignores a choice of target until the cannon is ready.
   const isReady = () => player.page.evaluate(() => 'found' in probe.locate('AttackFriendView', 'btn_attack'));
-  await expect.poll(isReady, POLL).toBe(true);
+  await expect.poll(isReady).toBe(true);
   await player.tap('AttackFriendView', 'box_picker.item0');
   await reads('AttackFriendView', 'box_picker.list_friend[0].lab_sign').toBe('（我的掌柜）');
   const master = await player.text('AttackFriendView', 'box_picker.list_friend[0].lab_name');
@@ -87,7 +85,7 @@ test('a pick that loses the line ends the guess without an outcome', async () =>
   await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
   await interceptRequest('lose line');
   await player.tap('GuessRichView', 'box_red.btn_chest');
-  await expect.poll(() => player.views(), POLL).not.toContain('GuessRichView');
+  await expect.poll(() => player.views()).not.toContain('GuessRichView');
   expect(await player.views()).not.toContain('PushView');
   await command('next_event 51');
   await step();
@@ -96,11 +94,11 @@ test('a pick that loses the line ends the guess without an outcome', async () =>
 
 test('a step frees the scene after the time-out, and its late answer still plays', async () => {
   await command('next_event 51');
-  await expect.poll(isIdle, POLL).toBe(true);
+  await expect.poll(isIdle).toBe(true);
   await interceptRequest('hold');
   await step();
-  await expect.poll(isIdle, POLL).toBe(false);
-  await expect.poll(isIdle, POLL).toBe(true);
+  await expect.poll(isIdle).toBe(false);
+  await expect.poll(isIdle).toBe(true);
   await player.page.evaluate('sendHeld()');
   await player.waitFor('GetItemView');
   expect(await isIdle()).toBe(false);
@@ -111,6 +109,6 @@ test('an animation that never loads is given up', async () => {
   await player.page.route(/skeleton\/1032/, () => {});
   await command('next_event 32');
   await step();
-  await expect.poll(isIdle, POLL).toBe(false);
-  await expect.poll(isIdle, POLL).toBe(true);
+  await expect.poll(isIdle).toBe(false);
+  await expect.poll(isIdle).toBe(true);
 });

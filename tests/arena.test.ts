@@ -8,7 +8,7 @@ const NOON = new Date(2040, 0, 10, 12).getTime();
 const JUST_ABOVE = 'list_ranking[7].box_figure.img_hero';
 let player: Player;
 let rival: TestPlayer;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
   player = await open({ size: SMALL, patience: 30_000 });
@@ -49,7 +49,7 @@ test('a win moves the player up, and a new best place is rewarded', async () => 
 test("a guard's card opens from its magnifier", async () => {
   await player.tap('RaceView', 'list_ranking[7].img_detail');
   await player.tap('FriendDetailView', 'btn_close');
-  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('FriendDetailView');
+  await expect.poll(() => player.views()).not.toContain('FriendDetailView');
 });
 
 test('the plus buys a challenge without a fight, and the reward list drops', async () => {

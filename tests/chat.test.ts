@@ -7,7 +7,7 @@ import { openAtHome, type Player } from './driver.ts';
 const OPENED = new Date(2027, 2, 10, 12).getTime();
 
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 15, heroes: 1, gear: false, server: { openingTime: OPENED } });
@@ -35,7 +35,7 @@ test("after a speaker's card and a visit, the chat is back with the card above i
   await player.tap('ChatView', 'panel_chat[1].box_avatar');
   await player.tap('FriendDetailView', 'btn_visit');
   await player.tap('VisitView', 'btn_close');
-  await expect.poll(shown, { timeout: 20_000 }).toEqual(['ChatView', 'FriendDetailView']);
+  await expect.poll(shown).toEqual(['ChatView', 'FriendDetailView']);
   await player.tap('FriendDetailView', 'btn_close');
-  await expect.poll(shown, { timeout: 20_000 }).toEqual(['ChatView']);
+  await expect.poll(shown).toEqual(['ChatView']);
 });

@@ -11,7 +11,7 @@ const FIRST_CHAPTER = 'list_bg[7].box_chapter4';
 
 let player: Player;
 const command = (line: string) => devClient(player.address).command('player1', line);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 100, family: 'chief', server: { openingTime: new Date(2026, 5, 1, 9).getTime() } });

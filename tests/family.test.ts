@@ -9,8 +9,8 @@ const MORNING = startOfDay(Date.now(), 2) + 9 * HOUR;
 
 let player: Player;
 const server = () => devClient(player.address);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
-const views = () => expect.poll(() => player.views(), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
+const views = () => expect.poll(() => player.views());
 
 async function chooseFromMenu(index: number): Promise<void> {
   await player.tap('FamilyView', 'btn_manage');
@@ -35,7 +35,7 @@ test('a player is accepted by a family found by name, donates, shops and leaves'
   await player.tap('MainView', 'box_chat.img_chat');
   await player.waitFor('ChatView');
   await server().setTime(MORNING + 2 * MINUTE);
-  await expect.poll(() => server().traffic('c2s_chat_history_family_req'), { timeout: 30_000 }).not.toEqual([]);
+  await expect.poll(() => server().traffic('c2s_chat_history_family_req')).not.toEqual([]);
   await player.tap('ChatView', 'tab_type.item1');
   await reads('ChatView', 'panel_chat').toMatch(/加入了家族.*橘猫队长1.*加入了家族/);
   await player.tap('ChatView', 'btn_close');
@@ -97,7 +97,7 @@ test('a chief founds a family, admits an applicant, writes the notice and dissol
   await server().forgetTraffic();
   await player.tap('AlertView', 'btn_confirm');
   // The family's new record would close the menu that is opened next. A chief's client follows it with this request.
-  await expect.poll(() => server().traffic('c2s_family_apply_info_req'), { timeout: 30_000 }).not.toEqual([]);
+  await expect.poll(() => server().traffic('c2s_family_apply_info_req')).not.toEqual([]);
   await reads('FamilyMemberView', 'lab_onLine').toBe('当前在线：1/1');
   await player.tap('FamilyMemberView', 'btn_close');
 

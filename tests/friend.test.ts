@@ -4,8 +4,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openAtHome, type Player } from './driver.ts';
 
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
-const views = () => expect.poll(() => player.views(), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
+const views = () => expect.poll(() => player.views());
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 20, heroes: 2, gear: false });

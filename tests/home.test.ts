@@ -24,7 +24,7 @@ const houses = [
 test('no cat and no balloon stands before the door of a house', async () => {
   await player.waitFor('MainMenuView');
   const locate = (house: string) => player.page.evaluate(name => probe.locate('HomeView', name), house);
-  for (const house of houses) await expect.poll(() => locate(house), { timeout: 10_000 }).toHaveProperty('found');
+  for (const house of houses) await expect.poll(() => locate(house)).toHaveProperty('found');
 });
 
 test('the home button makes a cat speak, and a tapped balloon gives its reward', async () => {

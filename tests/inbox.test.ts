@@ -19,10 +19,10 @@ test('an open dialog keeps its push, and those that pile up come newest first', 
   await send('C');
   for (const name of ['&lt;b&gt;A', 'C', 'B']) {
     const text = () => player.text('PushView', 'lab_hint');
-    await expect.poll(text, { timeout: 20_000 }).toContain(`>${name}</font>上门挑战，被您请了出去。`);
+    await expect.poll(text).toContain(`>${name}</font>上门挑战，被您请了出去。`);
     await player.tap('PushView', 'btn_check');
   }
-  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('PushView');
+  await expect.poll(() => player.views()).not.toContain('PushView');
 });
 
 test("a visit that began at a requester's card ends in the inbox", async () => {
@@ -35,7 +35,7 @@ test("a visit that began at a requester's card ends in the inbox", async () => {
 });
 
 test('requests are answered, and a parcel is opened, claimed and deleted', async () => {
-  const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 20_000 });
+  const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
   await devClient(player.address).command('player1', `send_mail ${SystemID.HORN} 1500`);
   await player.tap('MoreView', 'btn_more');
   await player.tap('MoreView', 'list_functionBtn[1]');
@@ -57,10 +57,10 @@ test('requests are answered, and a parcel is opened, claimed and deleted', async
 
 test('an announcement cuts off the notice in the marquee', async () => {
   const server = devClient(player.address);
-  const marquee = () => expect.poll(() => player.text('NotifyView', 'lab_message'), { timeout: 20_000 });
+  const marquee = () => expect.poll(() => player.text('NotifyView', 'lab_message'));
   await server.command('player1', `send_notify 4001 ${'长'.repeat(200)} 20`);
   await marquee().toContain('倍暴击');
   await server.command('player1', 'send_notify 6001 开饭了');
   await marquee().toBe('开饭了');
-  await expect.poll(() => player.views(), { timeout: 20_000 }).not.toContain('NotifyView');
+  await expect.poll(() => player.views()).not.toContain('NotifyView');
 });

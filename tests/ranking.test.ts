@@ -4,7 +4,7 @@ import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 let player: Player;
-const reads = (control: string) => expect.poll(() => player.text('RankingView', control), { timeout: 30_000 });
+const reads = (control: string) => expect.poll(() => player.text('RankingView', control));
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 5, heroes: 1, gear: false, riches: false });
@@ -19,7 +19,7 @@ test('scrolling loads the next page, and each group shows its own boards', async
     await player.drag('RankingView', 'list_ranking', { x: 0, y: -550 });
     return (await devClient(player.address).traffic('c2s_get_rank_list_request')).map(({ fields }) => fields);
   };
-  await expect.poll(pagesAfterScroll, { timeout: 30_000 }).toMatchObject([{ end_idx: 11 }, { end_idx: 23 }]);
+  await expect.poll(pagesAfterScroll).toMatchObject([{ end_idx: 11 }, { end_idx: 23 }]);
 
   await player.tap('RankingView', 'tab_change.item1');
   await player.tap('RankingView', 'tab_type.item2');

@@ -3,10 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
-const POLL = { timeout: 30_000 };
-
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const nextPage = () => player.tap('ActivityView', 'box_menu.btn_right');
 
 const closeRewards = () => player.dismiss('GetItemView');
@@ -41,7 +39,7 @@ test("a large pack opens the growth fund and VIP 6's gift, and the first-recharg
   await server.delay('c2s_get_vip_lev_gift_request', null);
   await player.tap('VipView', 'btn_left');
   await player.tap('VipView', 'btn_get');
-  await expect.poll(() => server.traffic('c2s_get_vip_lev_gift_request'), POLL).toHaveLength(2);
+  await expect.poll(() => server.traffic('c2s_get_vip_lev_gift_request')).toHaveLength(2);
   await server.drop('player1');
   await reads('VipView', 'btn_get').toBe('已领取');
 
@@ -54,5 +52,5 @@ test("a large pack opens the growth fund and VIP 6's gift, and the first-recharg
   await nextPage();
   await player.tap('FirstRechargeView', 'btn_getreward');
   await player.waitFor('ShowHeroView');
-  await expect.poll(() => player.views(), POLL).not.toContain('ActivityView');
+  await expect.poll(() => player.views()).not.toContain('ActivityView');
 });

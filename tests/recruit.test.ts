@@ -4,12 +4,11 @@ import { SystemID } from '../common/ids.ts';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
-const POLL = { timeout: 30_000 };
 const [FOREST_VOUCHER, PARK_CARD] = [601003, 601004];
 
 let player: Player;
 const give = (id: number, amount: number) => devClient(player.address).give('player1', [{ id, amount }]);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 /** Confirms every hero's entrance and closes every reward popup, until the condition holds. */
 async function confirmUntil(isDone: (views: string[]) => boolean | Promise<boolean>): Promise<void> {

@@ -11,7 +11,7 @@ const RESTOCK_MS = 12 * HOUR;
 
 let player: Player;
 const give = (id: number, amount: number) => devClient(player.address).give('player1', [{ id, amount }]);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 async function closeRewardPopup(): Promise<void> {
   await player.waitFor('GetItemView');

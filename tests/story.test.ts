@@ -4,7 +4,6 @@ import { open, type Player, SMALL } from './driver.ts';
 import { register } from './new-account.ts';
 
 const [ACCOUNT, PASSWORD] = ['viewer1', 'xiaoyugan'];
-const POLL = { timeout: 20_000 };
 
 let player: Player;
 let filmRequests = 0;
@@ -28,7 +27,7 @@ afterAll(() => player?.close());
 test('the story comes at every sign-in until it is skipped, and is not loaded again after that', async () => {
   await register(player, ACCOUNT, PASSWORD);
   await player.waitFor('BeginnerStoryView');
-  await expect.poll(() => player.text('BeginnerStoryView', 'lab_content'), POLL).toMatch(/……$/);
+  await expect.poll(() => player.text('BeginnerStoryView', 'lab_content')).toMatch(/……$/);
   expect(await player.views()).toEqual(['BeginnerStoryView']);
 
   await signInAgain();

@@ -6,11 +6,10 @@ import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const OPENED = new Date(2027, 2, 10, 12).getTime();
-const POLL = { timeout: 30_000 };
 
 let player: Player;
 const server = () => devClient(player.address);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const row = (view: string, index: number) => reads(view, `list_reward[${index}].lab_desc`);
 
 /** Turns the hub's pages with one of its arrows, and waits for each. */

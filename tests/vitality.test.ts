@@ -5,18 +5,16 @@ import { type DevClient, devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const ACCOUNT = 'player1';
-const POLL = { timeout: 20_000 };
 
 let player: Player;
 let server: DevClient;
 const today = Date.now();
 const setClock = (daysLater: number, hour: number) =>
   server.setTime(new Date(startOfDay(today, daysLater)).setHours(hour));
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const canTap = (view: string, control: string) =>
   expect.poll(
     async () => 'found' in (await player.page.evaluate(names => probe.locate(...names), [view, control] as const)),
-    POLL,
   );
 
 const closeReward = () => player.dismiss('GetItemView');
@@ -45,7 +43,7 @@ test('the popup sells vitality, and follows the day change', async () => {
   const texts = () => Promise.all(['lab_tip', 'lab_content'].map(name => player.text('VitalityLessView', name)));
   expect(await texts()).toEqual(['今日还可购买5次，VIP8可提升2次。', '是否花费30钻石购买50体力']);
   await server.setTime(startOfDay(today, 2) - SECOND);
-  await expect.poll(texts, POLL).toEqual(['今日还可购买7次，VIP8可提升2次。', '是否花费15钻石购买50体力']);
+  await expect.poll(texts).toEqual(['今日还可购买7次，VIP8可提升2次。', '是否花费15钻石购买50体力']);
 });
 
 test("a source leads to the banquet, whose countdown goes by the present day's windows", async () => {

@@ -4,12 +4,11 @@ import { DAY } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
-const POLL = { timeout: 20_000 };
 const FIRST_NOON = new Date(2040, 0, 10, 12).getTime();
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), POLL);
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 /** A closing screen locks the input once more as it ends, which would swallow a tap on the next one. */
-const closed = (view: string) => expect.poll(() => player.views(), POLL).not.toContain(view);
+const closed = (view: string) => expect.poll(() => player.views()).not.toContain(view);
 
 async function claim(view: string, control: string): Promise<void> {
   await player.tap(view, control);

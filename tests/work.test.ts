@@ -5,7 +5,7 @@ import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 let player: Player;
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
   player = await openAtHome({ lv: 50, heroes: 1, gear: false, riches: false });
@@ -17,7 +17,7 @@ afterAll(() => player?.close());
 
 test('the first collection pays the opening gift, and a full shop pays what it shows, even over a lost line', async () => {
   const amountOf = async (control: string) => Number((await player.text('WorkView', control)).replaceAll(',', ''));
-  const food = () => expect.poll(() => amountOf('box_topmenu.lab_item2'), { timeout: 30_000 });
+  const food = () => expect.poll(() => amountOf('box_topmenu.lab_item2'));
   await player.tap('HomeView', 'btn_work');
   await reads('WorkView', 'lab_heronum').toBe('3/10');
   const foodBefore = await amountOf('box_topmenu.lab_item2');

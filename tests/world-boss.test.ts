@@ -12,11 +12,10 @@ const OPENS = NOON + 6 * HOUR;
 
 let player: Player;
 const server = () => devClient(player.address);
-const reads = (view: string, control: string) => expect.poll(() => player.text(view, control), { timeout: 30_000 });
+const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const shots = () =>
-  expect.poll(
-    async () => (await server().traffic('s2c_world_boss_fire_response')).map(({ fields }) => Object(fields).err_code),
-    { timeout: 30_000 },
+  expect.poll(async () =>
+    (await server().traffic('s2c_world_boss_fire_response')).map(({ fields }) => Object(fields).err_code),
   );
 
 beforeAll(async () => {
@@ -43,7 +42,7 @@ test("at six the player joins, and a shot whose reply is lost with the line stil
   // The shell lands before the client hears from the server again.
   await server().delay('c2s_world_boss_data_request', 2 * SECOND);
   await player.tap(VIEW, 'btn_autoon');
-  await expect.poll(() => server().traffic('c2s_world_boss_fire_request'), { timeout: 30_000 }).not.toEqual([]);
+  await expect.poll(() => server().traffic('c2s_world_boss_fire_request')).not.toEqual([]);
   await server().drop('player1');
   await player.tap(VIEW, 'btn_autooff');
   await reads(VIEW, 'lab_refreshcountdown').toMatch(/^刷新倒计时：/);

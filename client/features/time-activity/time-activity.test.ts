@@ -44,7 +44,7 @@ test("a round's end empties its progress and asks for the next table, unless the
     activity.table = [];
     return activity;
   });
-  await expect.poll(() => current!.baseData.curRound, { timeout: 10_000 }).toBe(2);
+  await expect.poll(() => current!.baseData.curRound).toBe(2);
   await pass(2000);
   await settled();
   expect([replaced!.status.consume, current!.status.consume, current!.table?.length]).toEqual([500, 0, 5]);

@@ -63,7 +63,7 @@ test.each([
   ["before joining the next day's window", OPENS + DAY, '您还未参加战斗呢'],
 ])('a shot %s is refused with a toast', async (_when, time, toast) => {
   await server.setTime(time);
-  await expect.poll(() => GameData.getNowTime(), { timeout: 30 * SECOND }).toBeGreaterThanOrEqual(time);
+  await expect.poll(() => GameData.getNowTime()).toBeGreaterThanOrEqual(time);
   await settled();
   expect(model().requestFireBoss(GRAZE)).toBeUndefined();
   expect(JSON.stringify(seen.toasts.at(-1))).toContain(toast);

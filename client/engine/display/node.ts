@@ -284,6 +284,12 @@ export class Node extends Emitter {
     return this;
   }
 
+  /**
+   * The scale at which texts within are rendered. A layout's `scaleX` sets it too, so that animations of the scale leave
+   * texts sharp. Set it for a node that grows later.
+   */
+  textScale = 1;
+
   /** The rotation in degrees. */
   get rotation(): number {
     return this.rotationDegrees;

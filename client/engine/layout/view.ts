@@ -131,6 +131,8 @@ function build(plan: Plan, path: string, found: Map<string, Node | null>): Node 
   for (const key of Object.keys(plan.props)) {
     if (!(key in node)) throw new Error(`${path}: a ${node.constructor.name} has no "${key}"`);
   }
+  // A control that grows from nothing has a scale of 0, and a mirrored one has a negative one.
+  node.textScale = Math.abs(Number(plan.props.scaleX)) || 1;
   return Object.assign(node, plan.props);
 }
 

@@ -175,7 +175,7 @@ export class HtmlText extends TextNode {
     }
     while (this.sheets.length > parts.length) this.sheets.pop()!.destroy();
     for (const [i, part] of parts.entries()) {
-      this.sheets[i] ??= this.pages.addChild(new Sheet(() => this.layOut()));
+      this.sheets[i] ??= this.pages.addChild(new Sheet(this));
       const sheet = this.sheets[i];
       sheet.visible = parts.length === 1;
       sheet.position.y = part[0]!.top;

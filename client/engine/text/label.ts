@@ -36,7 +36,7 @@ export class Label extends TextNode {
   protected override write({ lines, width }: Paragraph, x: number, y: number, isNew: boolean): void {
     const isDrawn = lines.some(line => line.spans[0]?.run.face instanceof BitmapFace);
     if (isDrawn) this.glyphs ??= new Glyphs();
-    else if (lines.length) this.sheet ??= new Sheet(() => this.layOut());
+    else if (lines.length) this.sheet ??= new Sheet(this);
     const page = isDrawn ? this.glyphs : lines.length ? this.sheet : null;
     this.draw(page);
     if (page !== this.sheet) this.sheet?.free();

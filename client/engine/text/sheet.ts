@@ -3,6 +3,7 @@ import { stage } from '../display/stage.ts';
 import { fonts } from './fonts.ts';
 import type { Line } from './paragraph.ts';
 import { Pen } from './pen.ts';
+import type { TextNode } from './text-node.ts';
 
 /** The largest texture size that every GPU supports. */
 const MAX_TEXTURE_PX = 4096;
@@ -19,8 +20,8 @@ let losses = 0;
 stage.on('restored', sharedCanvas, () => losses++);
 
 /**
- * Lines of text rendered into one texture at the stage's resolution. Rendering is deferred until the text is visible,
- * so hidden texts cost nothing.
+ * Lines of text rendered into one texture, pixel for pixel as its node stands on the screen. Rendering is deferred until
+ * the text is visible, so hidden texts cost nothing.
  */
 export class Sheet extends Sprite {
   private lines: readonly Line[] = [];
@@ -34,12 +35,11 @@ export class Sheet extends Sprite {
   private resolution = 0;
   private losses = 0;
   private fontsVersion = 0;
-  private readonly renew: () => void;
+  private readonly node: TextNode;
 
-  /** `renew` is called when the sheet becomes visible again after the fonts have changed. */
-  constructor(renew: () => void) {
+  constructor(node: TextNode) {
     super({ texture: Texture.EMPTY, roundPixels: true });
-    this.renew = renew;
+    this.node = node;
   }
 
   /** Sets the lines. `share` aligns them within `blockWidth`: 0 left, 0.5 centre, 1 right. */
@@ -62,7 +62,7 @@ export class Sheet extends Sprite {
   /** PixiJS calls this for visible sprites whenever the tree has changed, so deferred drawing happens here. */
   override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
     this.wasSeen = true;
-    if (this.fontsVersion !== fonts.version) this.renew();
+    if (this.fontsVersion !== fonts.version) this.node.layOut();
     this.draw(renderer);
     super.collectRenderablesSimple(instructions, renderer, layer);
   }
@@ -85,7 +85,8 @@ export class Sheet extends Sprite {
     const last = this.lines.at(-1);
     const width = this.blockWidth + 2 * this.margin;
     const height = (last ? last.top + last.height - top : 0) + 2 * this.margin;
-    const resolution = Math.min(renderer.resolution * stage.factor, MAX_TEXTURE_PX / Math.max(width, height));
+    const density = renderer.resolution * stage.factor * this.node.renderScale;
+    const resolution = Math.min(density, MAX_TEXTURE_PX / Math.max(width, height));
     if (!this.isStale && resolution === this.resolution && losses === this.losses) return;
     this.isStale = false;
     this.resolution = resolution;

@@ -156,6 +156,13 @@ export abstract class TextNode extends Node {
     return this.setLines(Number.POSITIVE_INFINITY).width;
   }
 
+  /** The `textScale` of this node and all its ancestors together. */
+  get renderScale(): number {
+    let scale = 1;
+    for (let node: Node | null = this; node; node = node.parent) scale *= node.textScale;
+    return scale;
+  }
+
   /** The text's runs in the present style. */
   protected abstract runs(): readonly Run[];
   /** Renders the lines with their block at (x, y). `isNew` is false if only the position has changed. */

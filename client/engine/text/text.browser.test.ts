@@ -4,6 +4,10 @@ import { cdp, userEvent } from 'vitest/browser';
 import { log } from '../core/log.ts';
 import type { Node } from '../display/node.ts';
 import { stage } from '../display/stage.ts';
+import '../layout/builtin.ts';
+import { box, label } from '../layout/controls.ts';
+import { layout } from '../layout/layout.ts';
+import { viewOf } from '../layout/view.ts';
 import { loader } from '../load/loader.ts';
 import { Box } from '../widgets/box.ts';
 import { getFont } from './bitmap-font.ts';
@@ -107,6 +111,19 @@ test('texts are redrawn after a font change, a stage resize and a lost WebGL con
   stage.emit('resize');
   expect([frame(), scale]).toEqual(['iiii', sharp * 2]);
   stage.fit();
+});
+
+test('a text is rendered at the scale of its layout, whatever an animation makes of it', () => {
+  show(new Label(), { text: 'one' });
+  frame();
+  const sharp = scale;
+  const name = box({ scaleX: 1.5, scaleY: 1.5 }, { lab_name: label({ text: 'cat' }) });
+  class Card extends viewOf(() => layout('ui.Card', { box_name: name })) {}
+  const card = show(new Card().scale(0.1));
+  expect([frame(), scale]).toEqual(['cat', sharp * 1.5]);
+  card.scale(1.1);
+  show(new Label(), { text: 'two' });
+  expect([frame(), scale]).toEqual(['two', sharp]);
 });
 
 test('outlines and overhanging glyphs are not cut off', () => {

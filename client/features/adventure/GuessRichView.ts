@@ -24,6 +24,8 @@ const PLAY_PLACES = [
   { x: 168, y: 571 },
   { x: 359, y: 849 },
 ] as const;
+/** The chests grow as they move to their places. */
+const DEALT_SCALE = 1.5;
 const ARRIVAL_MS = 1000;
 const MOVE_MS = 200;
 const STAGGER_MS = 100;
@@ -34,7 +36,7 @@ const MAX_NAME_WIDTH_PX = 104;
 const centred = { anchorX: 0.5, anchorY: 0.5 };
 const chest = (skin: string, x: number, y: number) =>
   box(
-    { x, y, width: 156, height: 144, ...centred },
+    { x, y, width: 156, height: 144, ...centred, textScale: DEALT_SCALE },
     {
       btn_chest: scaleButton({ skin: `res/guessrich/${skin}.png` }),
       box_card: box(
@@ -114,7 +116,7 @@ export class GuessRichView extends screen(() => GuessRichUI) {
     for (const [slot, chest] of this.chests.entries()) {
       const { box_card, box_avatar, lab_name, btn_chest } = chest.in;
       const candidate = GameData.AdventureProxy.adventureTargetInfos[slot];
-      tweens.to<Node>(chest, { ...PLAY_PLACES[slot], scaleX: 1.5, scaleY: 1.5 }, MOVE_MS);
+      tweens.to<Node>(chest, { ...PLAY_PLACES[slot], scaleX: DEALT_SCALE, scaleY: DEALT_SCALE }, MOVE_MS);
       btn_chest.gray = !candidate;
       if (!candidate) continue;
       candidate.setAvatar(box_avatar.img_avatar);

@@ -264,9 +264,11 @@ export class Player {
   private async until<T>(look: () => Promise<Seen<T>>): Promise<T> {
     const end = Date.now() + this.patience;
     for (;;) {
+      // On a busy machine one look may outlast the patience, and a control is only still when it is seen twice.
+      const isLast = Date.now() >= end;
       const seen = await look();
       if ('found' in seen) return seen.found;
-      if (Date.now() >= end) throw new Error(seen.fault);
+      if (isLast) throw new Error(seen.fault);
       await sleep(2 * FRAME_MS);
     }
   }

@@ -11,6 +11,7 @@ let server: DevClient;
 
 beforeAll(async () => {
   player = await open({ size: SMALL, patience: 30_000 });
+  await player.limitDrawing();
   server = devClient(player.address);
   await registerAndEnterHome(player, ACCOUNT);
 });

@@ -11,6 +11,7 @@ export const ONE_TIME_REQUESTS: ReadonlySet<string> = new Set<RequestName>([
   'c2s_get_invite_suc_gift_request',
   'c2s_get_invite_rand_gift_request',
   'c2s_everyday_vitality_get_request',
+  'c2s_buy_vitality_request',
   'c2s_equip_take_off_req',
   'c2s_magic_equip_take_off_request',
   'c2s_pet_take_off_request',

@@ -101,6 +101,8 @@ export abstract class ExpeditionProxy extends FeatureProxy {
   }
 
   buyAlert(autoPlay = false): void {
+    // A purchase under way raises the price of the next one.
+    if (SocketManager.isAwaited('c2s_dungeon_buy_refresh_time_req')) return;
     offerTry(this.alertMode, this.title, { id: SystemID.MONEY, amount: this.getCost() }, () => this.buy(autoPlay));
   }
 

@@ -140,6 +140,8 @@ export class FamilyDungeonProxy extends FeatureProxy {
 
   /** Offers one more try, or else the way to a VIP level that may buy more. */
   buyAlert(): void {
+    // A purchase under way raises the price of the next one.
+    if (SocketManager.isAwaited('c2s_family_dungeon_buy_req')) return;
     const { tables, ItemProxy } = GameData;
     const price = tryPrice(tables, ownVip(), this);
     if (price) {

@@ -27,7 +27,10 @@ test('vitality is sold for diamonds, so many times a day, and not on credit', as
   await expect.poll(() => userInfo.money).toBe(15);
   expect(buy()).toBeUndefined();
   expect(seen.alerts[0]!.content).toBe('是否花费15钻石购买50体力');
+  // Until the reply has come, the next purchase would cost more than the alert says.
+  buy();
   await next('s2c_buy_vitality_response');
+  expect(await server.traffic('c2s_buy_vitality_request')).toHaveLength(1);
   expect(userInfo).toMatchObject({ money: 0, vitality: before + 50, buyTimes: 1 });
   expect(buy()).toBe('VIP1可提升1次。');
 

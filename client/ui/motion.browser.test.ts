@@ -4,6 +4,7 @@ import { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
 import { HtmlText } from '../engine/text/html-text.ts';
 import { Label } from '../engine/text/label.ts';
+import { List } from '../engine/widgets/list.ts';
 import { clearStage, drag, frames, lift } from '../engine/widgets/testing.ts';
 import { getOrAddReminderView } from './badges.ts';
 import { addFingerInteraction, breakFingerInteraction, removeFingerInteraction } from './drags.ts';
@@ -11,6 +12,7 @@ import {
   addNumberChangeEffect,
   addTypeWriteEffect,
   endTypeWriteEffect,
+  listItemSlide,
   updateNumberChange,
   updateTypeWriteEffect,
 } from './motion.ts';
@@ -61,6 +63,19 @@ test('the typewriter effect writes letter by letter, and can be finished at once
     return shown();
   });
   expect(written).toEqual(['汤|break|', '汤圆|break|', '汤圆|break|喵', '汤圆|break|喵喵']);
+});
+
+test('all rows of a list slide in, though it gets its size only after the slide has been asked for', () => {
+  const list = stage.addChild(new List());
+  const makeCell = () => new Node().size(100, 50);
+  Object.assign(list, { makeCell, repeatX: 1, width: 100, height: 0, array: ['a', 'b', 'c'] });
+  listItemSlide(list);
+  list.height = 150;
+  const rows = () => list.cells.map(cell => [(cell as Node).x, (cell as Node).alpha]);
+  frames();
+  expect(rows()).toEqual([1, 2, 3].map(() => [50, 0]));
+  frames(60);
+  expect(rows()).toEqual([1, 2, 3].map(() => [0, 1]));
 });
 
 test('a drag starts past its threshold, measures from there, and cancels the tap', () => {

@@ -1,4 +1,5 @@
 // Counting labels, typewriter text and rows that slide in. The game loop calls the `update…` functions.
+import { clock } from '../engine/core/clock.ts';
 import { backOut } from '../engine/core/ease.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { tweens } from '../engine/core/tween.ts';
@@ -134,19 +135,22 @@ export function endTypeWriteEffect(labels?: Node | readonly Node[] | null): bool
   return found.length > 0;
 }
 
+/** Waits for the end of the frame, because the list of a screen that is just opening has no size and only one cell. */
 export function listItemSlide<Cell>(
   list: List<Cell>,
   time = 300,
   delay = 80,
   complete?: Callback<[cell: Cell, index: number]> | null,
 ): void {
-  for (const [i, cell] of (list.cells as readonly Node[]).entries()) {
-    tweens.complete(cell);
-    const { x } = cell;
-    cell.x = x + 2 * Math.round(cell.width / 4);
-    cell.alpha = 0;
-    tweens.to(cell, { x, alpha: 1 }, time, backOut(0.8), () => call(complete, cell as Cell, i), i * delay);
-  }
+  clock.atFrameEnd(list, () => {
+    for (const [i, cell] of (list.cells as readonly Node[]).entries()) {
+      tweens.complete(cell);
+      const { x } = cell;
+      cell.x = x + 2 * Math.round(cell.width / 4);
+      cell.alpha = 0;
+      tweens.to(cell, { x, alpha: 1 }, time, backOut(0.8), () => call(complete, cell as Cell, i), i * delay);
+    }
+  });
 }
 
 export function setListScroll<Cell>(list: List<Cell> | Panel, elasticDistance = 100, isVertical = true): void {

@@ -29,7 +29,7 @@ export const BagUI = layout('ui.Bag.BagUI', {
           list_bag: list(() => BagItemView, { columns: 1, gap: 2, centerX: 0, top: 144, bottom: 40 }),
         },
       ),
-      box_type: view(() => HubMenuView, { centerX: 0, bottom: 0 }),
+      box_type: view(() => HubMenuView, { left: 0, right: 0, bottom: 0 }),
       box_topmenu: currencyBar(),
       btn_close: backButton(),
     },

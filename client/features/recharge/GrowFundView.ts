@@ -1,7 +1,6 @@
 // The welfare hub's page that sells the growth fund and pays it out level by level.
 import { GROW_FUND_VIP, growFund } from '../../../common/rules/recharge.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -60,7 +59,7 @@ export class GrowFundView extends screen(() => GrowFundUI) {
     this.box_hero.reset(HOST_HERO_ID);
     UIManager.setListScroll(this.list_reward);
     this.refreshView();
-    clock.atFrameEnd(this, () => UIManager.listItemSlide(this.list_reward));
+    UIManager.listItemSlide(this.list_reward);
   }
 
   refreshView(): void {

@@ -1,7 +1,6 @@
 // The welfare hub's page of rewards for the total ever paid. The hub does not list it at present.
 import { getSystemType } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -36,7 +35,7 @@ export class RechargeView extends screen(() => RechargeUI) {
   protected override createChildren(): void {
     UIManager.setListScroll(this.list_recharge);
     this.refreshView();
-    clock.atFrameEnd(this, () => UIManager.listItemSlide(this.list_recharge));
+    UIManager.listItemSlide(this.list_recharge);
   }
 
   refreshView(): void {

@@ -3,7 +3,6 @@ import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { TimeActivityID } from '../../../common/enums/time-activity.ts';
 import { RewardStatus } from '../../../common/enums/welfare.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { ListTabView } from '../../ui/common/ListTabView.ts';
@@ -46,7 +45,7 @@ export class ContinuityRechargeView extends screen(() => ContinuityRechargeUI)<A
     UIManager.setListScroll(this.list_type);
     UIManager.setListScroll(this.list_reward);
     this.checkEffective();
-    clock.atFrameEnd(this, () => UIManager.listItemSlide(this.list_reward));
+    UIManager.listItemSlide(this.list_reward);
   }
 
   checkEffective(): void {

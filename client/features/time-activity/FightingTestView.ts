@@ -1,7 +1,6 @@
 // The page of the power contest. It only shows the prizes, which the server mails at the end.
 import { TimeActivityID } from '../../../common/enums/time-activity.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
@@ -70,7 +69,7 @@ export class FightingTestView extends screen(() => FightingTestUI)<ActivityPageP
     this.box_hero.reset(FEATURED_HERO, true, () => UIManager.startup('HeroPreviewView', { heroID: FEATURED_HERO }));
     UIManager.setListScroll(this.list_recharge);
     this.checkEffective();
-    clock.atFrameEnd(this, () => UIManager.listItemSlide(this.list_recharge));
+    UIManager.listItemSlide(this.list_recharge);
   }
 
   checkEffective(): void {

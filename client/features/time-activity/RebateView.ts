@@ -10,7 +10,6 @@ import type { Goal } from '../../../common/rules/time-activity.ts';
 import { startOfDay } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import type { NotificationName } from '../../facade/facade.ts';
@@ -88,7 +87,7 @@ abstract class RebateView extends screen(() => AddConsumeUI)<ActivityPageParams>
   protected override onOpen(): void {
     UIManager.setListScroll(this.list_reward);
     this.checkEffective();
-    clock.atFrameEnd(this, () => UIManager.listItemSlide(this.list_reward));
+    UIManager.listItemSlide(this.list_reward);
   }
 
   checkEffective(): void {

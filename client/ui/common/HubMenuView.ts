@@ -41,7 +41,7 @@ class ActivityItemView extends viewOf(() => ActivityItemUI) {
 const HubMenuUI = layout(
   'ui.Activity.HubMenuUI',
   {
-    img_shelf: image({ skin: 'res/hub/shelf.png', centerX: 0, bottom: 0, mouseEnabled: true }),
+    img_shelf: image({ skin: 'res/hub/shelf.png', left: 0, right: 0, bottom: 0, mouseEnabled: true }),
     list_menu: list(() => ActivityItemView, { repeatY: 1, gap: GAP_PX, centerX: 0, bottom: 14 }),
     btn_left: scaleButton({ skin: 'res/hub/arrow.png', centerX: -321, bottom: 40, scaleX: -1 }),
     btn_right: scaleButton({ skin: 'res/hub/arrow.png', centerX: 321, bottom: 40 }),

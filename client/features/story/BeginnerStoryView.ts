@@ -130,8 +130,8 @@ export class BeginnerStoryView extends screen(() => BeginnerStoryUI) {
   private completeCurrGuide(): void {
     GameData.GuideProxy.completeCurrGuide();
     if (isStoryDue()) return;
-    UIManager.shutdown(this);
-    UIManager.startup('MainView');
+    // The night stays until the main screen has loaded, or the page behind the game would flash.
+    UIManager.startup('MainView', { onOpening: () => UIManager.shutdown(this) });
   }
 }
 

@@ -6,7 +6,7 @@ const ignored = ['node_modules/**', 'build/**'];
 
 export default defineConfig({
   publicDir: false,
-  optimizeDeps: { include: ['pixi.js', '@breezystack/lamejs', 'wasm-media-encoders'] },
+  optimizeDeps: { include: ['pixi.js', 'wasm-media-encoders'] },
   test: {
     // Long enough for a busy machine: only a test that hangs reaches these limits.
     testTimeout: 180_000,
@@ -17,6 +17,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'node',
+          globalSetup: './tests/setup.ts',
           sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: [...ignored, '**/*.browser.test.ts', 'tests/**'],
@@ -27,6 +28,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'browser',
+          globalSetup: './tests/setup.ts',
           sequence: { groupOrder: 1 },
           include: ['**/*.browser.test.ts'],
           exclude: ignored,
@@ -44,13 +46,13 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'journeys',
+          globalSetup: './tests/setup.ts',
           // Each has a browser that draws without a graphics card, and takes several cores for it.
           sequence: { groupOrder: 2 },
           maxWorkers: 3,
           maxConcurrency: 3,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
-          globalSetup: './tests/setup.ts',
         },
       },
     ],

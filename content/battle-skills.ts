@@ -5,7 +5,7 @@ import { skillJumpType, startingType } from '../common/enums/battle.ts';
 import { Aim, Camp, EffectType, type skillTable, Trigger } from '../common/tables/battle.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { buffWords } from './battle-buffs.ts';
-import { Career, cast } from './hero-cast.ts';
+import { Career, type CatName, cast } from './hero-cast.ts';
 import { talismans } from './treasure-cast.ts';
 
 type Skill = NonNullable<DraftOf<typeof skillTable>['skills']>[number];
@@ -218,198 +218,198 @@ const { FightStart, Hurt, Kill, Attack } = Trigger;
 type ActiveSkill = [name: string, style: AttackStyle, ...effects: Effect[]];
 type PassiveSkill = [name: string, trigger: number, ...effects: Effect[]];
 
-/** In the order of the cast: an active and a passive skill, a stronger active one, and a passive one for five stars. */
-const heroSkills: [ActiveSkill, PassiveSkill, ActiveSkill, PassiveSkill][] = [
-  [
+/** An active and a passive skill, a stronger active one, and a passive one for five stars. */
+const heroSkills: Record<CatName, [ActiveSkill, PassiveSkill, ActiveSkill, PassiveSkill]> = {
+  box: [
     ['鱼骨斩', 'claw', damage(Front, 180)],
     ['纸盾墙', FightStart, buff(1014, FrontLine)],
     ['群鱼舞', 'sweep', damage(FrontLine, 170), buff(1010, Self)],
     ['王者吼', FightStart, buff(1012, FrontLine)],
   ],
-  [
+  fisher: [
     ['梦里甩竿', 'water', damage(Weakest, 190)],
     ['呼噜护体', Hurt, buff(1011, Self, 30)],
     ['整塘端走', 'sweep', damage(BackLine, 160), debuff(2008, BackLine, 30)],
     ['越睡越强', Attack, buff(1023, Self)],
   ],
-  [
+  umbrella: [
     ['雨后晴天', 'spark', heal(All, 70)],
     ['撑好伞', FightStart, buff(1014, Weakest)],
     ['局部雷暴', 'thunder', damage(All, 110), debuff(2007, All, 20)],
     ['彩虹加油', Attack, heal(Weakest, 40)],
   ],
-  [
+  boxer: [
     ['左勾爪', 'fist', damage(Front, 250)],
     ['越挫越勇', Hurt, buff(1001, Self, 50)],
     ['连环喵拳', 'fist', damage(Front, 360), debuff(2007, Front, 50)],
     ['冠军腰带', FightStart, buff(1012, Self), buff(1013, Self)],
   ],
-  [
+  post: [
     ['纸飞机群', 'sweep', damage(FrontLine, 110)],
     ['顺风出发', FightStart, buff(1008, Self)],
     ['加急快件', 'sweep', damage(BackLine, 180), reduceAnger(BackLine, 10)],
     ['使命必达', Kill, addAnger(Self, 20)],
   ],
-  [
+  librarian: [
     ['嘘', 'page', damage(Front, 160), debuff(2011, Front, 60)],
     ['逾期罚款', Attack, debuff(2001, Random, 40, 1)],
     ['闭馆铃声', 'music', damage(All, 100), debuff(2011, All, 35)],
     ['知识就是盾', FightStart, buff(1015, Self)],
   ],
-  [
+  chef: [
     ['平底锅拍', 'pan', damage(Front, 180), debuff(2003, Front)],
     ['先尝一口', Hurt, heal(Self, 45)],
     ['满汉全席', 'pan', damage(FrontLine, 160), heal(All, 50)],
     ['围裙很厚', FightStart, buff(1013, FrontLine)],
   ],
-  [
+  cowboy: [
     ['双枪滋水', 'water', damage(Random, 130, 2)],
     ['拔枪更快', FightStart, buff(1006, Self)],
     ['高压水柱', 'water', damage(BackLine, 180), debuff(2009, BackLine, 50)],
     ['正午决斗', Kill, buff(1002, Self)],
   ],
-  [
+  icecream: [
     ['冰棍敲头', 'ice', damage(Front, 170), debuff(2007, Front, 25)],
     ['甜甜护罩', FightStart, buff(1014, BackLine)],
     ['圣代雪崩', 'ice', damage(All, 110), debuff(2002, All, 30)],
     ['再加一勺', Attack, heal(Weakest, 50)],
   ],
-  [
+  pirate: [
     ['抛锚', 'fist', damage(Front, 190), debuff(2007, Front, 25)],
     ['海上老猫', FightStart, buff(1007, FrontLine)],
     ['全员开炮', 'fire', damage(FrontLine, 180), debuff(2005, FrontLine, 40)],
     ['宝藏分红', Kill, addAnger(All, 10)],
   ],
-  [
+  diver: [
     ['泡泡弹', 'bubble', damage(Weakest, 170), debuff(2010, Weakest)],
     ['玻璃头盔', FightStart, buff(1010, Self)],
     ['深海漩涡', 'bubble', damage(All, 110), debuff(2004, All, 30)],
     ['憋气冠军', Hurt, buff(1021, Self, 10)],
   ],
-  [
+  sage: [
     ['热茶泼洒', 'steam', damage(FrontLine, 90), debuff(2005, FrontLine, 30)],
     ['第一泡', FightStart, buff(1011, FrontLine)],
     ['云顶大红袍', 'steam', heal(All, 90), buff(1016, All)],
     ['慢慢来', Attack, addAnger(Weakest, 10)],
   ],
-  [
+  lion: [
     ['采青', 'fist', damage(Front, 180), buff(1001, Self)],
     ['锣鼓开场', FightStart, addAnger(All, 10)],
     ['狮子滚绣球', 'fist', damage(All, 120), debuff(2001, All, 50)],
     ['狮王在此', FightStart, buff(1012, FrontLine), buff(1013, FrontLine)],
   ],
-  [
+  cupid: [
     ['爱心一箭', 'heart', damage(Weakest, 190), debuff(2002, Weakest, 50)],
     ['小鹿乱撞', Attack, debuff(2009, Random, 30, 1)],
     ['万箭穿心', 'heart', damage(All, 120), heal(All, 50)],
     ['再爱一次', FightStart, buff(1022, Weakest)],
   ],
-  [
+  disco: [
     ['彩虹球', 'music', damage(Random, 140, 2)],
     ['节奏带起来', FightStart, buff(1018, BackLine)],
     ['周六狂热夜', 'music', damage(All, 110), debuff(2007, All, 20)],
     ['全场最亮', Kill, buff(1002, All)],
   ],
-  [
+  dumpling: [
     ['滚过去', 'fist', damage(FrontLine, 130)],
     ['皮薄馅大', FightStart, buff(1015, Self)],
     ['芝麻喷发', 'steam', damage(All, 130), debuff(2009, All, 30)],
     ['弹性十足', FightStart, buff(1017, Self), buff(1013, Self)],
   ],
-  [
+  ninja: [
     ['鱼干飞镖', 'arrow', damage(BackLine, 110)],
     ['闭眼隐身', FightStart, buff(1019, Self)],
     ['臭袜封喉', 'yarn', damage(Weakest, 340), debuff(2006, Weakest)],
     ['另一只袜子', Kill, buff(1019, Self), buff(1002, Self)],
   ],
-  [
+  monk: [
     ['扫堂腿', 'sweep', damage(FrontLine, 120)],
     ['清静自在', FightStart, buff(1016, Self), buff(1010, Self)],
     ['尘归尘', 'sweep', damage(All, 120), reduceAnger(All, 10)],
     ['深藏不露', FightStart, buff(1012, Self), buff(1006, Self)],
   ],
-  [
+  courier: [
     ['筷子突刺', 'claw', damage(BackLine, 140)],
     ['准时送达', FightStart, addAnger(Self, 20), buff(1020, Self), buff(1002, Self)],
     ['撞箱冲锋', 'fist', damage(FrontLine, 170), heal(Weakest, 80)],
     ['好评如潮', Kill, buff(1001, All), addAnger(Self, 10)],
   ],
-  [
+  reporter: [
     ['闪光灯', 'spark', damage(Front, 160), debuff(2009, Front)],
     ['躲进草丛', Hurt, buff(1019, Self, 25)],
     ['头条连拍', 'spark', damage(All, 110), debuff(2012, All, 50)],
     ['独家猛料', FightStart, debuff(2012, Random, 100, 2)],
   ],
-  [
+  seer: [
     ['金鱼眼神', 'bubble', damage(Weakest, 170), debuff(2012, Weakest)],
     ['早就算到', FightStart, buff(1008, BackLine)],
     ['命里缺鱼', 'spark', damage(BackLine, 180), debuff(2008, BackLine, 30)],
     ['锦鲤附体', FightStart, buff(1022, Self), buff(1006, All)],
   ],
-  [
+  panda: [
     ['竹棍敲敲', 'fist', damage(Front, 230)],
     ['国宝待遇', FightStart, buff(1010, Self)],
     ['拍照收费', 'spark', damage(FrontLine, 150), debuff(2002, FrontLine)],
     ['谁敢打国宝', FightStart, buff(1013, All)],
   ],
-  [
+  knitter: [
     ['毛线球弩', 'yarn', damage(Front, 170), debuff(2007, Front, 30)],
     ['围巾三圈', FightStart, buff(1003, Self), buff(1014, Self)],
     ['天罗地网', 'yarn', damage(All, 110), debuff(2004, All, 40)],
     ['越缠越紧', Attack, debuff(2003, Random, 60, 1)],
   ],
-  [
+  sparky: [
     ['握个手吧', 'thunder', damage(Front, 180), debuff(2007, Front, 25)],
     ['别摸我', FightStart, buff(1017, Self)],
     ['满屋噼啪', 'thunder', damage(All, 130)],
     ['炸毛', Hurt, buff(1023, Self)],
   ],
-  [
+  dinosaur: [
     ['尾巴横扫', 'fist', damage(FrontLine, 110)],
     ['充满气', FightStart, buff(1015, Self)],
     ['史前咆哮', 'music', damage(All, 110), debuff(2002, All, 40)],
     ['不倒恐龙', FightStart, buff(1022, Self)],
   ],
-  [
+  badminton: [
     ['后场扣杀', 'arrow', damage(BackLine, 110)],
     ['手腕灵活', FightStart, buff(1005, Self), buff(1007, Self)],
     ['叼走比赛球', 'arrow', damage(Weakest, 320)],
     ['赛点心态', Kill, buff(1006, Self), addAnger(Self, 20)],
   ],
-  [
+  conductor: [
     ['三点起床号', 'music', damage(FrontLine, 100), debuff(2001, FrontLine)],
     ['全体注意', FightStart, buff(1005, All)],
     ['午夜交响曲', 'music', damage(All, 120), buff(1002, All)],
     ['安可', Kill, addAnger(All, 15)],
   ],
-  [
+  mop: [
     ['拖把横扫', 'water', damage(FrontLine, 140)],
     ['一尘不染', FightStart, buff(1016, FrontLine), buff(1004, FrontLine)],
     ['小心地滑', 'water', damage(All, 110), debuff(2007, All, 20)],
     ['洁癖发作', Hurt, buff(1001, Self), buff(1003, Self)],
   ],
-  [
+  firework: [
     ['窜天猴', 'fire', damage(Random, 140, 2)],
     ['先捂耳朵', FightStart, buff(1009, BackLine)],
     ['除夕全放', 'fire', damage(All, 130), debuff(2005, All, 35)],
     ['还有一箱', Kill, buff(1023, Self), addAnger(Self, 20)],
   ],
-  [
+  herbalist: [
     ['薄荷一吸', 'steam', heal(Random, 110, 2)],
     ['以身试药', FightStart, buff(1011, Self), buff(1016, Self)],
     ['忘忧大雾', 'steam', debuff(2008, All, 35), heal(All, 100)],
     ['嘿嘿嘿', Attack, debuff(2006, Random, 50, 1)],
   ],
-];
+};
 
 const SKILL_WINDUP = { [Career.Warrior]: 202001, [Career.Archer]: 202002, [Career.Mage]: 202003 };
 
-const heroes: Skill[] = heroSkills.flatMap(([first, second, third, fourth], n) => {
+const heroes: Skill[] = cast.flatMap(({ cat, career }, n) => {
+  const [first, second, third, fourth] = heroSkills[cat];
   const id = 801001 + n * 4;
-  const { career } = cast[n]!;
   const windup = SKILL_WINDUP[career];
   // The postman is an archer, but runs after his letters.
-  const near = career === Career.Warrior || cast[n]!.names[0] === '飞机邮差';
+  const near = career === Career.Warrior || cat === 'post';
   const toActive = (skillID: number, [name, style, ...effects]: ActiveSkill) =>
     active(skillID, name, windup, near, style, effects);
   const toPassive = (skillID: number, [name, trigger, ...effects]: PassiveSkill) =>

@@ -30,7 +30,7 @@ it('reads what it wrote', () => {
   expect(faults).toEqual([]);
 });
 
-it('names the row that stands twice, follows a gap, or is no number', () => {
+it('names the row that is listed twice, follows a gap, or is no number', () => {
   const { faults } = writeTable('t', form, {
     open: Number.NaN,
     heroes: [{ id: 7 }, { id: 8 }, { id: 7 }],
@@ -39,7 +39,7 @@ it('names the row that stands twice, follows a gap, or is no number', () => {
       [3, 1],
     ],
   });
-  expect(faults).toEqual(['t.open: NaN is no number', 't.heroes 7: stands twice', 't.costs 3: follows 1, a gap']);
+  expect(faults).toEqual(['t.open: NaN is no number', 't.heroes 7: is listed twice', 't.costs 3: follows 1, a gap']);
 });
 
 it.each([undefined, 'no table', { root: { hero: 'x' } }])('reads %o as empty', document => {

@@ -129,7 +129,7 @@ export const equipID = (slot: number, career: number, place: number) => 500001 +
 
 export const equipmentBasics: DraftOf<typeof equipmentBasicsTable> = {
   starDic: [0, 1, 2, 3, 4].map((stars, index) => [index + 1, stars]),
-  sources: [...sources([[322, 5]]), { systemModule: 622, desc: '兑换商店', star: 4 }],
+  sources: [...sources({ EquipDungeon: 5 }), { systemModule: 622, desc: '兑换商店', star: 4 }],
   templates: chains.flatMap(({ slot, career, index }) => {
     const statistic = SLOT_STATISTIC[slot]!;
     const growth = GROWTH[index]![statistic];

@@ -2,59 +2,60 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { heroFetterTable } from '../common/tables/hero.ts';
-import { heroID } from './hero.ts';
+import { heroNamed } from './hero.ts';
+import type { CatName } from './hero-cast.ts';
 
-/** Members by their number in the cast. Every cat is in four of them, the cook and the dumpling in five. */
-const threes: [string, number[]][] = [
-  ['纸箱三侠', [1, 5, 19]],
-  ['广场晨练队', [4, 26, 15]],
-  ['天气预报组', [3, 24, 21]],
-  ['雨天别出门', [3, 8, 28]],
-  ['请安静一点', [6, 27, 29]],
-  ['老干部活动室', [6, 12, 18]],
-  ['绯闻现场', [14, 9, 20]],
-  ['三根线', [14, 23, 2]],
-  ['衣柜深处', [23, 17, 25]],
-  ['别戳我们', [25, 22, 16]],
-  ['厨房重地', [28, 7, 30]],
-  ['谁带的路', [10, 11, 13]],
+/** The members of each. Every cat is in four of them, the cook and the dumpling in five. */
+const threes: [string, CatName[]][] = [
+  ['纸箱三侠', ['box', 'post', 'courier']],
+  ['广场晨练队', ['boxer', 'badminton', 'disco']],
+  ['天气预报组', ['umbrella', 'sparky', 'seer']],
+  ['雨天别出门', ['umbrella', 'cowboy', 'mop']],
+  ['请安静一点', ['librarian', 'conductor', 'firework']],
+  ['老干部活动室', ['librarian', 'sage', 'monk']],
+  ['绯闻现场', ['cupid', 'icecream', 'reporter']],
+  ['三根线', ['cupid', 'knitter', 'fisher']],
+  ['衣柜深处', ['knitter', 'ninja', 'dinosaur']],
+  ['别戳我们', ['dinosaur', 'panda', 'dumpling']],
+  ['厨房重地', ['mop', 'chef', 'herbalist']],
+  ['谁带的路', ['pirate', 'diver', 'lion']],
 ];
 
-const fours: [string, number[]][] = [
-  ['干饭同盟', [1, 7, 16, 22]],
-  ['江湖传说', [17, 18, 12, 30]],
-  ['庙会小分队', [13, 29, 21, 9]],
-  ['跑得快协会', [5, 19, 26, 20]],
-  ['邻居投诉名单', [27, 15, 24, 4]],
-  ['怕水同好会', [2, 10, 11, 8]],
+const fours: [string, CatName[]][] = [
+  ['干饭同盟', ['box', 'chef', 'dumpling', 'panda']],
+  ['江湖传说', ['ninja', 'monk', 'sage', 'herbalist']],
+  ['庙会小分队', ['lion', 'firework', 'seer', 'icecream']],
+  ['跑得快协会', ['post', 'courier', 'badminton', 'reporter']],
+  ['邻居投诉名单', ['conductor', 'disco', 'sparky', 'boxer']],
+  ['怕水同好会', ['fisher', 'pirate', 'diver', 'cowboy']],
 ];
 
-const twos: [string, number[]][] = [
-  ['夜巡小队', [1, 17]],
-  ['坐着也能赢', [2, 18]],
-  ['共撑一把伞', [3, 14]],
-  ['打扫战场', [4, 28]],
-  ['号外号外', [5, 20]],
-  ['织毛衣读书会', [6, 23]],
-  ['出锅就到', [7, 19]],
-  ['西部大航海', [8, 10]],
-  ['冷热都行', [9, 12]],
-  ['同一个鱼缸', [11, 21]],
-  ['开门大吉', [13, 29]],
-  ['拍子打架', [15, 27]],
-  ['圆滚滚兄弟', [16, 25]],
-  ['绿色食品', [22, 30]],
-  ['毛茸茸的球', [24, 26]],
-  ['今天吃什么', [7, 16]],
+const twos: [string, CatName[]][] = [
+  ['夜巡小队', ['box', 'ninja']],
+  ['坐着也能赢', ['fisher', 'monk']],
+  ['共撑一把伞', ['umbrella', 'cupid']],
+  ['打扫战场', ['boxer', 'mop']],
+  ['号外号外', ['post', 'reporter']],
+  ['织毛衣读书会', ['librarian', 'knitter']],
+  ['出锅就到', ['chef', 'courier']],
+  ['西部大航海', ['cowboy', 'pirate']],
+  ['冷热都行', ['icecream', 'sage']],
+  ['同一个鱼缸', ['diver', 'seer']],
+  ['开门大吉', ['lion', 'firework']],
+  ['拍子打架', ['disco', 'conductor']],
+  ['圆滚滚兄弟', ['dumpling', 'dinosaur']],
+  ['绿色食品', ['panda', 'herbalist']],
+  ['毛茸茸的球', ['sparky', 'badminton']],
+  ['今天吃什么', ['chef', 'dumpling']],
 ];
 
-const fives: [string, number[]][] = [
-  ['王者之路', [1, 4, 13, 15, 27]],
-  ['水上乐园', [2, 3, 8, 10, 11]],
-  ['深夜食堂', [7, 9, 12, 16, 19]],
-  ['大扫除日', [6, 17, 18, 23, 28]],
-  ['全员冒牌', [20, 22, 24, 25, 30]],
-  ['天上掉下来的', [5, 14, 21, 26, 29]],
+const fives: [string, CatName[]][] = [
+  ['王者之路', ['box', 'boxer', 'lion', 'disco', 'conductor']],
+  ['水上乐园', ['fisher', 'umbrella', 'cowboy', 'pirate', 'diver']],
+  ['深夜食堂', ['chef', 'icecream', 'sage', 'dumpling', 'courier']],
+  ['大扫除日', ['librarian', 'ninja', 'monk', 'knitter', 'mop']],
+  ['全员冒牌', ['reporter', 'panda', 'sparky', 'dinosaur', 'herbalist']],
+  ['天上掉下来的', ['post', 'cupid', 'seer', 'badminton', 'firework']],
 ];
 
 const groups = [
@@ -80,7 +81,7 @@ export const heroFetter: DraftOf<typeof heroFetterTable> = {
         id: (turn * 2 + half + 1) * 1000 + index + 1,
         name,
         [STATISTICS[index % 3]!]: BONUS[members.length],
-        heros: members.map(n => heroID(rank, n - 1)),
+        heros: members.map(cat => heroNamed(rank, cat)),
       })),
     ),
   ),

@@ -1,10 +1,12 @@
 // The hero table: every cat in three ranks, and what it costs to raise them.
+
+import type { FunctionName } from '../common/enums/functions.ts';
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { heroTable, lvTable } from '../common/tables/hero.ts';
 import { rising } from './curve.ts';
 import { sources } from './functions.ts';
-import { Career, type CastMember, cast } from './hero-cast.ts';
+import { Career, type CastMember, type CatName, cast } from './hero-cast.ts';
 
 const RANK_FACTOR = [1, 1.3, 2];
 const REPEAT_SOULS = [5, 10, 20];
@@ -18,30 +20,25 @@ export const BASE = {
 
 /** The rank and number of a hero's id: 902003 is the SR rank of the third cat. */
 export const heroID = (rank: number, n: number) => 901001 + rank * 1000 + n;
+export const heroNamed = (rank: number, name: CatName) =>
+  heroID(
+    rank,
+    cast.findIndex(({ cat }) => cat === name),
+  );
 export const soulID = (hero: number) => hero - 261000;
 const skillIDs = (n: number) => [0, 1, 2, 3].map(k => 801001 + n * 4 + k);
 
-/** The heroes that only VIP gifts give, with the function id of each one's gift. */
-export const VIP_GIFT_HEROES: ReadonlyMap<number, number> = new Map([
-  [903028, 191],
-  [903029, 192],
-  [903030, 193],
+/** The heroes that only VIP gifts give, each with its gift's function. */
+export const VIP_GIFT_HEROES: ReadonlyMap<number, FunctionName> = new Map([
+  [903028, 'Vip6Gift'],
+  [903029, 'Vip8Gift'],
+  [903030, 'Vip10Gift'],
 ]);
 
 function sourcesOf(id: number, rank: number) {
   const gift = VIP_GIFT_HEROES.get(id);
-  if (gift) return sources([[gift, 5]]);
-  return sources(
-    rank === 0
-      ? [
-          [110, 5],
-          [250, 4],
-        ]
-      : [
-          [250, 5],
-          [583, 3],
-        ],
-  );
+  if (gift) return sources({ [gift]: 5 });
+  return sources(rank === 0 ? { Adventure: 5, Draw: 4 } : { Draw: 5, HeroShop: 3 });
 }
 
 function template(cat: CastMember, n: number, rank: number) {

@@ -1,14 +1,15 @@
 // Checks that the dungeons give what the item table promises, and everything that equipment needs to step up.
 import { DungeonType } from '../common/enums/battle.ts';
+import { FunctionId } from '../common/enums/functions.ts';
 import { checkpointsYielding } from '../common/rules/dungeon.ts';
 import type { Tables } from '../common/tables.ts';
 
 /** The kind of dungeon that each source of an item leads to, by function id. */
 const DUNGEON_SOURCES: Readonly<Record<number, DungeonType>> = {
-  320: DungeonType.NORMAL,
-  321: DungeonType.ELITE,
-  322: DungeonType.EQUIP,
-  323: DungeonType.SOUL,
+  [FunctionId.NormalDungeon]: DungeonType.NORMAL,
+  [FunctionId.EliteDungeon]: DungeonType.ELITE,
+  [FunctionId.EquipDungeon]: DungeonType.EQUIP,
+  [FunctionId.SoulDungeon]: DungeonType.SOUL,
 };
 
 export function itemSourceFaults({ chapter, items, advanced_lvup }: Tables): string[] {

@@ -1,7 +1,8 @@
 // The items in the bag, with their descriptions.
+import type { FunctionName } from '../common/enums/functions.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
-import { sources } from './functions.ts';
+import { namesOf, type Sources, sources } from './functions.ts';
 import { heroID, soulID } from './hero.ts';
 import { CAREER_NAMES, cast, RANK_NAMES } from './hero-cast.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
@@ -10,19 +11,16 @@ type Item = NonNullable<DraftOf<typeof itemsTable>['items']>[number];
 type Reward = NonNullable<Item['reward']>[number];
 
 /** By source, a description's second line. The chapter map shows it at a planet that the player has not reached. */
-const MAP_TIPS: Readonly<Record<number, string>> = { 320: '普通副本的守卫兜里有。', 321: '精英副本的守卫兜里有。' };
+const MAP_TIPS: Partial<Record<FunctionName, string>> = {
+  NormalDungeon: '普通副本的守卫兜里有。',
+  EliteDungeon: '精英副本的守卫兜里有。',
+};
 
-const item = (
-  id: number,
-  name: string,
-  star: number,
-  description: string,
-  ...from: [feature: number, star: number][]
-): Item => ({
+const item = (id: number, name: string, star: number, description: string, from: Sources = {}): Item => ({
   id,
   name,
   star,
-  description: [description, ...from.flatMap(([feature]) => MAP_TIPS[feature] ?? [])].join('\n'),
+  description: [description, ...namesOf(from).flatMap(place => MAP_TIPS[place] ?? [])].join('\n'),
   sources: sources(from),
 });
 
@@ -51,24 +49,31 @@ const box = (id: number, name: string, star: number, description: string, reward
 const any = (ids: readonly number[], amount = 1, weight = 100): Reward[] => ids.map(id => ({ id, amount, weight }));
 
 const attributes: Item[] = [
-  item(1, '等级', 5, '玩家等级。长不高没关系，等级会长。', [210, 5], [212, 4]),
-  item(2, '金币', 2, '亮闪闪的，滚起来比毛线球还好玩。', [120, 5], [220, 4], [110, 3]),
-  item(3, '钻石', 4, '喵星硬通货，据说咬一口会崩牙。', [150, 5], [212, 3], [211, 3]),
-  item(4, '体力', 3, '每半小时恢复一点，打个盹的工夫。', [180, 4], [167, 4], [241, 3], [142, 3]),
-  item(5, '经验', 2, '摔过的跤都算数，攒满就升级。', [212, 5], [320, 4]),
-  item(6, '家族贡献', 3, '给家族出过力的证明，能在家族商店换东西。', [800, 5], [802, 4]),
+  item(1, '等级', 5, '玩家等级。长不高没关系，等级会长。', { MainTask: 5, DailyTask: 4 }),
+  item(2, '金币', 2, '亮闪闪的，滚起来比毛线球还好玩。', { Work: 5, Fortune: 4, Adventure: 3 }),
+  item(3, '钻石', 4, '喵星硬通货，据说咬一口会崩牙。', { Recharge: 5, DailyTask: 3, Achievement: 3 }),
+  item(4, '体力', 3, '每半小时恢复一点，打个盹的工夫。', {
+    FriendGift: 4,
+    GetPower: 4,
+    FriendsHomeGift: 3,
+    MonthCard: 3,
+  }),
+  item(5, '经验', 2, '摔过的跤都算数，攒满就升级。', { DailyTask: 5, NormalDungeon: 4 }),
+  item(6, '家族贡献', 3, '给家族出过力的证明，能在家族商店换东西。', { Family: 5, FamilyDungeon: 4 }),
 ];
 
 const currencies: Item[] = [
-  item(600011, '护盾', 3, '纸箱加固版，挡得住一次偷窃。', [140, 5]),
-  item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', [621, 5], [163, 3]),
-  item(600016, '喵魂玉', 4, '对着光看，里面有只猫在伸懒腰。英雄商店收。', [636, 5], [802, 4]),
-  item(600030, '猫粮', 2, '英雄升级的主食，掉地上三秒内还能吃。', [120, 5], [320, 4], [140, 3]),
+  item(600011, '护盾', 3, '纸箱加固版，挡得住一次偷窃。', { Shop: 5 }),
+  item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', { EquipResolve: 5, Share: 3 }),
+  item(600016, '喵魂玉', 4, '对着光看，里面有只猫在伸懒腰。英雄商店收。', { HeroPieceResolve: 5, FamilyDungeon: 4 }),
+  item(600030, '猫粮', 2, '英雄升级的主食，掉地上三秒内还能吃。', { Work: 5, NormalDungeon: 4, Shop: 3 }),
   pack(600031, '一车猫粮', 5, '整整一车，卸货的猫已经吃饱了。', [600030, 100000]),
-  item(600040, '魂魄', 4, '英雄升星的秘方，闻起来像晒过的被子。', [323, 5], [212, 4], [211, 3]),
-  item(600050, '喇叭', 2, '对全世界喵一声，一次一个。', [140, 5]),
+  item(600040, '魂魄', 4, '英雄升星的秘方，闻起来像晒过的被子。', { SoulDungeon: 5, DailyTask: 4, Achievement: 3 }),
+  item(600050, '喇叭', 2, '对全世界喵一声，一次一个。', { Shop: 5 }),
   pack(600051, '一盒喇叭', 3, '十个装，邻居求你别买。', [600050, 10]),
-  item(600060, '月卡', 5, '1.购买后立即获得250钻石；\n2.30天内每天可领取100钻石；\n3.多张月卡的时间会累加。', [141, 5]),
+  item(600060, '月卡', 5, '1.购买后立即获得250钻石；\n2.30天内每天可领取100钻石；\n3.多张月卡的时间会累加。', {
+    BuyMonthCard: 5,
+  }),
   pack(600090, '一颗钻石糖', 2, '剥开糖纸，里面是60颗钻石。', [3, 60]),
   pack(600091, '一把钻石', 2, '一爪子抓了120颗，指缝里还漏了几颗。', [3, 120]),
   pack(600092, '一碗钻石', 3, '300颗，碗是猫食盆，洗过了。', [3, 300]),
@@ -79,11 +84,11 @@ const currencies: Item[] = [
 ];
 
 const tickets: Item[] = [
-  item(601001, '小丑乐园抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', [212, 4]),
-  item(601002, '小丑卡', 3, '小丑乐园的门票，撕票的也是小丑。', [140, 5], [211, 3]),
-  item(601003, '森林乐园抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', [800, 4], [161, 3]),
-  item(601004, '乐园卡', 4, '森林乐园和梦幻海洋都认它，九张进海洋。', [140, 5], [161, 4]),
-  item(601010, '冒险卡', 3, '出门冒险一次，记得回来吃饭。', [212, 5], [140, 4]),
+  item(601001, '小丑乐园抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', { DailyTask: 4 }),
+  item(601002, '小丑卡', 3, '小丑乐园的门票，撕票的也是小丑。', { Shop: 5, Achievement: 3 }),
+  item(601003, '森林乐园抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', { Family: 4, SignIn: 3 }),
+  item(601004, '乐园卡', 4, '森林乐园和梦幻海洋都认它，九张进海洋。', { Shop: 5, SignIn: 4 }),
+  item(601010, '冒险卡', 3, '出门冒险一次，记得回来吃饭。', { DailyTask: 5, Shop: 4 }),
 ];
 
 const packs: Item[] = [
@@ -204,8 +209,8 @@ const treasureBoxes: Item[] = [
 ].flat();
 
 const essences: Item[] = [
-  item(601050, '宝物精华', 4, '宝物分解后剩下的香味，宝物商店收。', [633, 5], [327, 4]),
-  item(601051, '宠物精华', 4, '宠物换毛季的收获，宠物商店收。', [644, 5], [328, 4]),
+  item(601050, '宝物精华', 4, '宝物分解后剩下的香味，宝物商店收。', { TalismanResolve: 5, DreamLand: 4 }),
+  item(601051, '宠物精华', 4, '宠物换毛季的收获，宠物商店收。', { PetResolve: 5, PlanetAdventure: 4 }),
 ];
 
 const minerBoxes: Item[] = [
@@ -226,31 +231,33 @@ const holidayTokens: Item[] = [
   ['中秋月饼', '五仁的，没猫偷吃。'],
   ['南瓜灯', '天黑会亮，猫会绕着走。'],
   ['圣诞袜', '只有一只，另一只去问忍者。'],
-].map(([name, description], index) => item(601091 + index, name!, 3, `${description}限时兑换商城收。`, [186, 5]));
+].map(([name, description], index) =>
+  item(601091 + index, name!, 3, `${description}限时兑换商城收。`, { LimitShop: 5 }),
+);
 
 const growth: Item[] = [
-  item(610013, '宝物培养丹', 3, '喂给宝物吃，宝物会打嗝，然后变强。', [327, 5], [635, 4]),
-  item(610014, '宝物修炼石', 4, '宝物靠着它打坐，一坐就是一阶。', [327, 5], [635, 4]),
-  item(610015, '宠物喂养丹', 3, '鸡肉味的，宠物们一致投票通过。', [328, 5], [646, 4]),
-  item(610016, '宠物进化石', 4, '摸一下就长高，猫摸没用，试过了。', [328, 5], [646, 4]),
-  item(610017, '喵喵突破丹', 4, '吃下去能突破自己，比如突破纱窗。', [583, 5], [802, 4]),
+  item(610013, '宝物培养丹', 3, '喂给宝物吃，宝物会打嗝，然后变强。', { DreamLand: 5, TalismanShop: 4 }),
+  item(610014, '宝物修炼石', 4, '宝物靠着它打坐，一坐就是一阶。', { DreamLand: 5, TalismanShop: 4 }),
+  item(610015, '宠物喂养丹', 3, '鸡肉味的，宠物们一致投票通过。', { PlanetAdventure: 5, PetShop: 4 }),
+  item(610016, '宠物进化石', 4, '摸一下就长高，猫摸没用，试过了。', { PlanetAdventure: 5, PetShop: 4 }),
+  item(610017, '喵喵突破丹', 4, '吃下去能突破自己，比如突破纱窗。', { HeroShop: 5, FamilyDungeon: 4 }),
 ];
 
 const forging: Item[] = [
-  item(610002, '生锈铁钉', 1, '升到蓝色装备用，打过破伤风了。', [322, 5], [622, 3]),
-  item(610003, '精炼铁块', 2, '蓝色装备加星用，枕着睡很凉快。', [322, 5], [622, 3]),
-  item(610004, '月光银锭', 3, '紫色装备升阶用，只在半夜反光。', [322, 5], [622, 3]),
-  item(610005, '星空钢板', 4, '橙色装备升阶用，上面的爪印是防伪。', [322, 5], [622, 3]),
-  item(610006, '太阳金砖', 5, '红色装备升阶用，晒着它的都是猫。', [322, 5], [622, 3]),
-  item(610007, '结实麻绳', 2, '升阶时捆东西用，抓板厂赞助。', [322, 5], [622, 3]),
-  item(610008, '蚕丝毛线', 3, '升阶时缝东西用，请藏好线头。', [322, 5], [622, 3]),
-  item(610009, '流星胶带', 4, '升阶时粘东西用，粘住毛就别想跑。', [322, 5], [622, 3]),
-  item(610010, '彩虹胶水', 5, '升阶时粘一切，七种颜色一种味。', [322, 5], [622, 3]),
-  item(610011, '屠龙磨刀石', 5, '顶级武器升阶用，龙没见过，刀很快。', [322, 5], [321, 4]),
-  item(610012, '云朵棉花', 5, '顶级衣服升阶用，穿上就想睡。', [322, 5], [321, 4]),
-  item(610018, '钢化泡泡', 5, '顶级头盔升阶用，一戳不破，再戳也不破。', [322, 5], [321, 4]),
-  item(610019, '月牙玉环', 5, '顶级戒指升阶用，猫爪尺寸。', [322, 5], [321, 4]),
-  item(610025, '喵神的胡须', 5, '神装最后一步要用，喵神说别拔了。', [321, 5], [322, 4]),
+  item(610002, '生锈铁钉', 1, '升到蓝色装备用，打过破伤风了。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610003, '精炼铁块', 2, '蓝色装备加星用，枕着睡很凉快。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610004, '月光银锭', 3, '紫色装备升阶用，只在半夜反光。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610005, '星空钢板', 4, '橙色装备升阶用，上面的爪印是防伪。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610006, '太阳金砖', 5, '红色装备升阶用，晒着它的都是猫。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610007, '结实麻绳', 2, '升阶时捆东西用，抓板厂赞助。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610008, '蚕丝毛线', 3, '升阶时缝东西用，请藏好线头。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610009, '流星胶带', 4, '升阶时粘东西用，粘住毛就别想跑。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610010, '彩虹胶水', 5, '升阶时粘一切，七种颜色一种味。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610011, '屠龙磨刀石', 5, '顶级武器升阶用，龙没见过，刀很快。', { EquipDungeon: 5, EliteDungeon: 4 }),
+  item(610012, '云朵棉花', 5, '顶级衣服升阶用，穿上就想睡。', { EquipDungeon: 5, EliteDungeon: 4 }),
+  item(610018, '钢化泡泡', 5, '顶级头盔升阶用，一戳不破，再戳也不破。', { EquipDungeon: 5, EliteDungeon: 4 }),
+  item(610019, '月牙玉环', 5, '顶级戒指升阶用，猫爪尺寸。', { EquipDungeon: 5, EliteDungeon: 4 }),
+  item(610025, '喵神的胡须', 5, '神装最后一步要用，喵神说别拔了。', { EliteDungeon: 5, EquipDungeon: 4 }),
 ];
 
 /** By grade, the position of the scroll among its slot's five scrolls, whose ids do not ascend with the grade. */
@@ -296,8 +303,7 @@ const scrolls: Item[] = [
       `${SCROLL_STAGES[stage]}${slot}图谱`,
       stage + 1,
       `${slot}升阶用。${jokes[stage]}`,
-      [321, 5],
-      [622, 4],
+      { EliteDungeon: 5, EquipShop: 4 },
     ),
   ),
 );
@@ -325,23 +331,25 @@ const toolboxes: Item[] = (
 
 const treasurePieces: Item[] = [
   ...talismans.map(t =>
-    item(t.pieceID, `${t.name}碎片`, t.quality + 1, `集齐${t.pieceNum}片合成${t.name}。${t.joke}`, [327, 5], [635, 4]),
+    item(t.pieceID, `${t.name}碎片`, t.quality + 1, `集齐${t.pieceNum}片合成${t.name}。${t.joke}`, {
+      DreamLand: 5,
+      TalismanShop: 4,
+    }),
   ),
   ...pets.map(p =>
-    item(p.pieceID, `${p.name}碎片`, p.quality + 1, `集齐${p.pieceNum}片合成${p.name}。${p.joke}`, [328, 5], [646, 4]),
+    item(p.pieceID, `${p.name}碎片`, p.quality + 1, `集齐${p.pieceNum}片合成${p.name}。${p.joke}`, {
+      PlanetAdventure: 5,
+      PetShop: 4,
+    }),
   ),
 ];
 
 const souls: Item[] = RANK_NAMES.flatMap((_, rank) =>
   cast.map((cat, n) =>
-    item(
-      640001 + rank * 1000 + n,
-      `${cat.names[rank]}魂`,
-      rank + 2,
-      `${cat.jokes[rank]}突破时用得上。`,
-      [583, 5],
-      [250, 3],
-    ),
+    item(640001 + rank * 1000 + n, `${cat.names[rank]}魂`, rank + 2, `${cat.jokes[rank]}突破时用得上。`, {
+      HeroShop: 5,
+      Draw: 3,
+    }),
   ),
 );
 

@@ -3,8 +3,8 @@ import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.ts';
 import { MINUTE } from '../common/time.ts';
-import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
-import { cast, RANK_NAMES } from './hero-cast.ts';
+import { heroID, heroNamed, soulID, VIP_GIFT_HEROES } from './hero.ts';
+import { type CatName, cast, RANK_NAMES } from './hero-cast.ts';
 import { BREAK_PILL, CLOWN_CARD, PARK_CARD, RUSTY_NAIL } from './item-ids.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
@@ -80,23 +80,23 @@ export const recruit: DraftOf<typeof recruitTable> = {
   giftHeroes: Array.from(VIP_GIFT_HEROES.keys(), id => ({ id })),
 };
 
-/** By their number in the cast. */
-const PAIRS = [
-  [1, 2],
-  [3, 4],
-  [5, 6],
-  [7, 8],
-  [10, 28],
-  [11, 12],
-  [13, 14],
-  [15, 16],
-  [17, 18],
-  [20, 29],
-  [21, 22],
-  [23, 24],
-  [25, 26],
-  [27, 9],
-  [19, 30],
+/** The two heroes of each round. */
+const PAIRS: [CatName, CatName][] = [
+  ['box', 'fisher'],
+  ['umbrella', 'boxer'],
+  ['post', 'librarian'],
+  ['chef', 'cowboy'],
+  ['pirate', 'mop'],
+  ['diver', 'sage'],
+  ['lion', 'cupid'],
+  ['disco', 'dumpling'],
+  ['ninja', 'monk'],
+  ['reporter', 'firework'],
+  ['seer', 'panda'],
+  ['knitter', 'sparky'],
+  ['dinosaur', 'badminton'],
+  ['conductor', 'icecream'],
+  ['courier', 'herbalist'],
 ];
 
 const SSR = 2;
@@ -109,8 +109,8 @@ export const limitRecruit: DraftOf<typeof limitRecruitTable> = {
   cost: [{ id: SystemID.MONEY, amount: 250 }],
   drawType: PAIRS.map((pair, index) => [
     index + 1,
-    pair.map((number, place) => {
-      const id = heroID(SSR, number - 1);
+    pair.map((cat, place) => {
+      const id = heroNamed(SSR, cat);
       const pieces = { id: soulID(id), amount: 5 };
       return {
         position: place + 1,

@@ -2,7 +2,7 @@
 import type { DraftOf } from '../common/tables/form.ts';
 import type { magicEquipTable, petEquipTable } from '../common/tables/treasure.ts';
 import { skillWords, talismanSkillIDs } from './battle-skills.ts';
-import { sources } from './functions.ts';
+import { type Sources, sources } from './functions.ts';
 import { PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
@@ -85,13 +85,7 @@ const growing = (last: number, times: (at: number) => number) =>
       ] as const,
   );
 
-function table(
-  list: readonly Treasure[],
-  openLv: number,
-  levelItem: number,
-  stepItem: number,
-  from: [number, number][],
-) {
+function table(list: readonly Treasure[], openLv: number, levelItem: number, stepItem: number, from: Sources) {
   return {
     openLv,
     lvLimit: Array.from({ length: MAX_LEVEL }, (_, index) => [index + 1, (index + 1) * 2] as const),
@@ -133,11 +127,7 @@ function table(
 }
 
 export const magicEquip: DraftOf<typeof magicEquipTable> = {
-  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, [
-    [327, 5],
-    [635, 4],
-    [634, 3],
-  ]),
+  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, { DreamLand: 5, TalismanShop: 4, TalismanCombine: 3 }),
   stepExtraAttribute: talismans.map(({ id }, place) => ({
     id,
     interval: INTERVAL,
@@ -150,8 +140,8 @@ export const magicEquip: DraftOf<typeof magicEquipTable> = {
   })),
 };
 
-export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, PET_PILL, PET_STONE, [
-  [328, 5],
-  [646, 4],
-  [645, 3],
-]);
+export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, PET_PILL, PET_STONE, {
+  PlanetAdventure: 5,
+  PetShop: 4,
+  PetCombine: 3,
+});

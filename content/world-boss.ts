@@ -35,6 +35,7 @@ const FIRST_LEVEL = 20;
 const bands = (...rows: [max: number, amount: number][]) =>
   rows.map(([max, amount], index) => ({ min: index === 0 ? 1 : rows[index - 1]![0] + 1, max, amount }));
 
+/** The rewards by place in the damage ranking. Places 21 to 30 get none, as the game's design has it. */
 const places: [min: number, max: number, gold: number, food: number, souls: number][] = [
   [1, 1, 100000, 18000, 18],
   [2, 2, 80000, 16000, 16],

@@ -90,7 +90,7 @@ class Writer {
   private keys(keys: readonly number[], unbroken: boolean, where: string): void {
     const seen = new Set<number>();
     for (const [index, key] of keys.entries()) {
-      if (seen.has(key)) this.faults.push(`${where} ${key}: stands twice`);
+      if (seen.has(key)) this.faults.push(`${where} ${key}: is listed twice`);
       else if (unbroken && index > 0 && key !== keys[index - 1]! + 1)
         this.faults.push(`${where} ${key}: follows ${keys[index - 1]}, a gap`);
       seen.add(key);

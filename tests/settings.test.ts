@@ -1,4 +1,4 @@
-import jsQR from 'jsqr';
+import decodeQR from 'qr/decode.js';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
@@ -30,8 +30,9 @@ async function readScreen(): Promise<string> {
       .ensureAlpha()
       .raw();
     const { data, info } = await picture.toBuffer({ resolveWithObject: true });
-    const code = jsQR(new Uint8ClampedArray(data), info.width, info.height);
-    if (code) return code.data;
+    try {
+      return decodeQR({ data, width: info.width, height: info.height });
+    } catch {}
   }
   throw new Error('nobody can read this code');
 }

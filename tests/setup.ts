@@ -1,4 +1,11 @@
-import { build } from '../tools/build.ts';
+import type { TestProject } from 'vitest/node';
+import { build, type StepName } from '../tools/build.ts';
 
-/** Builds the game once before all browser journeys, so that none of them has to wait for the build. */
-export const setup = () => build('content', 'art', 'driver');
+/** What the tests of each project need to be built. Vitest asks only for projects that have tests to run. */
+const NEEDS: Readonly<Record<string, StepName[]>> = {
+  node: ['content'],
+  'browser (chromium)': ['content', 'art'],
+  journeys: ['content', 'art', 'driver'],
+};
+
+export const setup = ({ name }: TestProject) => build(...NEEDS[name]!);

@@ -1,10 +1,8 @@
 // Runs the tests, all or those named: `npm test -- client/engine`.
 import { parseCLI, startVitest } from 'vitest/node';
 import { browserOptions } from './browser.ts';
-import { build } from './build.ts';
 
 browserOptions();
-await build('content', 'art', 'client', 'driver');
 
 const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
 const vitest = await startVitest('test', filter, options);

@@ -136,7 +136,7 @@ const dust = (color: string, count: number) =>
   );
 /** The frame size of effects in which something flies in from outside. */
 const WIDE_SIZE = 480;
-/** Comes down from above, strikes and jumps back. */
+/** `thing` comes down from above, hits, and jumps back while `burst` spreads. */
 const strike = (time: number, thing: string, burst: string) => {
   const fall = part(time, 0, 0.12);
   const after = part(time, 0.12, 1);
@@ -671,7 +671,7 @@ export const battle: Readonly<Record<string, Pictures>> = Object.fromEntries(
   Object.entries(drawn).map(([id, pictures]) => [id, raise(pictures, riseOf(id))]),
 );
 
-/** Sparks on a slow round. */
+/** Four sparks that circle the fighter; one run of the effect is a quarter turn, so that it loops. */
 function halo(time: number) {
   return [0, 1, 2, 3]
     .map(i => {

@@ -1,40 +1,45 @@
 // The drawings and idle animations of the thirty heroes.
+import { type CatName, cast } from '../../content/hero-cast.ts';
 import type { Cat } from '../parts/cat.ts';
 import * as archers from './archers.ts';
 import * as mages from './mages.ts';
 import type { IdleAnimation } from './moves.ts';
 import * as warriors from './warriors.ts';
 
+type Look = readonly [cat: () => Cat, idle1: IdleAnimation, idle2: IdleAnimation];
+
+const looks: Record<CatName, Look> = {
+  box: [warriors.box, 'pose', 'sneeze'],
+  fisher: [archers.fisher, 'doze', 'sneeze'],
+  umbrella: [mages.umbrella, 'twirl', 'pose'],
+  boxer: [warriors.boxer, 'stomp', 'twirl'],
+  post: [archers.post, 'stomp', 'hop'],
+  librarian: [mages.librarian, 'sneak', 'sneeze'],
+  chef: [warriors.chef, 'laugh', 'pose'],
+  cowboy: [archers.cowboy, 'pose', 'twirl'],
+  icecream: [mages.icecream, 'hop', 'shiver'],
+  pirate: [warriors.pirate, 'laugh', 'pose'],
+  diver: [archers.diver, 'shiver', 'hop'],
+  sage: [mages.sage, 'doze', 'laugh'],
+  lion: [warriors.lion, 'dance', 'hop'],
+  cupid: [archers.cupid, 'hop', 'twirl'],
+  disco: [mages.disco, 'dance', 'pose'],
+  dumpling: [warriors.dumpling, 'tumble', 'hop'],
+  ninja: [archers.ninja, 'sneak', 'twirl'],
+  monk: [mages.monk, 'doze', 'twirl'],
+  courier: [warriors.courier, 'stomp', 'pose'],
+  reporter: [archers.reporter, 'sneak', 'pose'],
+  seer: [mages.seer, 'doze', 'shiver'],
+  panda: [warriors.panda, 'laugh', 'sneeze'],
+  knitter: [archers.knitter, 'twirl', 'shiver'],
+  sparky: [mages.sparky, 'shiver', 'sneeze'],
+  dinosaur: [warriors.dinosaur, 'stomp', 'laugh'],
+  badminton: [archers.badminton, 'hop', 'pose'],
+  conductor: [mages.conductor, 'dance', 'pose'],
+  mop: [warriors.mop, 'stomp', 'sneeze'],
+  firework: [archers.firework, 'shiver', 'hop'],
+  herbalist: [mages.herbalist, 'laugh', 'dance'],
+};
+
 /** In the order of the hero ids, which begin at 901001. */
-export const CAST: readonly (readonly [cat: () => Cat, idle1: IdleAnimation, idle2: IdleAnimation])[] = [
-  [warriors.box, 'pose', 'sneeze'],
-  [archers.fisher, 'doze', 'sneeze'],
-  [mages.umbrella, 'twirl', 'pose'],
-  [warriors.boxer, 'stomp', 'twirl'],
-  [archers.post, 'stomp', 'hop'],
-  [mages.librarian, 'sneak', 'sneeze'],
-  [warriors.chef, 'laugh', 'pose'],
-  [archers.cowboy, 'pose', 'twirl'],
-  [mages.icecream, 'hop', 'shiver'],
-  [warriors.pirate, 'laugh', 'pose'],
-  [archers.diver, 'shiver', 'hop'],
-  [mages.sage, 'doze', 'laugh'],
-  [warriors.lion, 'dance', 'hop'],
-  [archers.cupid, 'hop', 'twirl'],
-  [mages.disco, 'dance', 'pose'],
-  [warriors.dumpling, 'tumble', 'hop'],
-  [archers.ninja, 'sneak', 'twirl'],
-  [mages.monk, 'doze', 'twirl'],
-  [warriors.courier, 'stomp', 'pose'],
-  [archers.reporter, 'sneak', 'pose'],
-  [mages.seer, 'doze', 'shiver'],
-  [warriors.panda, 'laugh', 'sneeze'],
-  [archers.knitter, 'twirl', 'shiver'],
-  [mages.sparky, 'shiver', 'sneeze'],
-  [warriors.dinosaur, 'stomp', 'laugh'],
-  [archers.badminton, 'hop', 'pose'],
-  [mages.conductor, 'dance', 'pose'],
-  [warriors.mop, 'stomp', 'sneeze'],
-  [archers.firework, 'shiver', 'hop'],
-  [mages.herbalist, 'laugh', 'dance'],
-];
+export const CAST: readonly Look[] = cast.map(({ cat }) => looks[cat]);

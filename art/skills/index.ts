@@ -1,6 +1,6 @@
 // The skill icons: a thing on a disc in the colour of the hero's career. The thing tells what the skill is done with,
 // and its style what the skill does.
-import { cast } from '../../content/hero-cast.ts';
+import { type CatName, cast } from '../../content/hero-cast.ts';
 import { driedFishStar, paperPlane, shuttlecock, waterPistol } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';
 import { anchor, glove } from '../heroes/warriors.ts';
@@ -89,189 +89,189 @@ const twoGuns = () => {
 };
 
 type SkillIcon = readonly [thing: () => string, style: keyof typeof STYLES];
-/** Four skills for each hero, in the order of `CAST`. */
-const HERO_SKILLS: readonly (readonly SkillIcon[])[] = [
-  [
+/** The icons of each hero's four skills. */
+const HERO_SKILLS: Record<CatName, readonly SkillIcon[]> = {
+  box: [
     [weapon(0, 1), 'slash'],
     [thing(600011), 'guard'],
     [icons.fish, 'three'],
     [icons.roar, 'rays'],
   ],
-  [
+  fisher: [
     [motifs.hook, 'still'],
     [icons.moon, 'guard'],
     [motifs.bucket, 'fast'],
     [icons.moon, 'up'],
   ],
-  [
+  umbrella: [
     [motifs.sun, 'heal'],
     [talisman(4), 'guard'],
     [motifs.storm, 'burst'],
     [motifs.rainbow, 'heal'],
   ],
-  [
+  boxer: [
     [prop(glove, 0.9), 'burst'],
     [motifs.plaster, 'up'],
     [prop(glove, 0.9), 'three'],
     [motifs.belt, 'rays'],
   ],
-  [
+  post: [
     [prop(paperPlane, 0.56, 0, -4), 'three'],
     [prop(paperPlane, 0.6, 0, -4), 'up'],
     [icons.mail, 'fast'],
     [motifs.target, 'rays'],
   ],
-  [
+  librarian: [
     [motifs.hush, 'down'],
     [icons.calendar, 'down'],
     [icons.bell, 'waves'],
     [icons.book, 'guard'],
   ],
-  [
+  chef: [
     [motifs.pan, 'burst'],
     [weapon(0, 2), 'heal'],
     [icons.feast, 'rays'],
     [clothing(0, 1), 'guard'],
   ],
-  [
+  cowboy: [
     [twoGuns, 'still'],
     [prop(() => waterPistol('#ff8f3a', '#ffd23f'), 0.8, -20, 4), 'fast'],
     [motifs.drop, 'burst'],
     [thing(5), 'rays'],
   ],
-  [
+  icecream: [
     [weapon(2, 3), 'burst'],
     [weapon(2, 3), 'guard'],
     [motifs.cloud, 'three'],
     [thing(601092), 'heal'],
   ],
-  [
+  pirate: [
     [prop(anchor, 0.5, 0, 36), 'burst'],
     [hat(0, 3), 'guard'],
     [icons.cannon, 'burst'],
     [icons.chest, 'rays'],
   ],
-  [
+  diver: [
     [motifs.bubbles, 'still'],
     [hat(1, 2), 'guard'],
     [motifs.spiral, 'waves'],
     [icons.cup, 'up'],
   ],
-  [
+  sage: [
     [motifs.teapot, 'burst'],
     [motifs.cup, 'up'],
     [motifs.leaf, 'rays'],
     [icons.hourglass, 'up'],
   ],
-  [
+  lion: [
     [motifs.ball, 'fast'],
     [motifs.drum, 'waves'],
     [motifs.ball, 'burst'],
     [hat(0, 4), 'rays'],
   ],
-  [
+  cupid: [
     [talisman(0), 'fast'],
     [icons.heart, 'up'],
     [icons.heart, 'three'],
     [() => icons.heart() + place(2, 0, motifs.plaster(), { scale: 0.62 }), 'heal'],
   ],
-  [
+  disco: [
     [prop(discoBall, 0.86), 'still'],
     [() => motifs.note(), 'up'],
     [() => motifs.note('#ff8ad0'), 'three'],
     [prop(discoBall, 0.86), 'burst'],
   ],
-  [
+  dumpling: [
     [motifs.rice, 'fast'],
     [motifs.rice, 'guard'],
     [motifs.rice, 'burst'],
     [motifs.rice, 'up'],
   ],
-  [
+  ninja: [
     [prop(driedFishStar, 0.72), 'three'],
     [motifs.eye, 'down'],
     [() => motifs.sock(), 'burst'],
     [() => motifs.sock('#ffffff', '#5cc0ff'), 'up'],
   ],
-  [
+  monk: [
     [motifs.broom, 'slash'],
     [motifs.beads, 'guard'],
     [motifs.broom, 'burst'],
     [motifs.robot, 'rays'],
   ],
-  [
+  courier: [
     [motifs.chopsticks, 'slash'],
     [GEAR[3]![0]![2]!, 'fast'],
     [() => icons.chest(), 'burst'],
     [() => icons.star(), 'up'],
   ],
-  [
+  reporter: [
     [motifs.camera, 'rays'],
     [() => motifs.cloud('#69bf45'), 'guard'],
     [motifs.camera, 'three'],
     [motifs.paper, 'burst'],
   ],
-  [
+  seer: [
     [() => fish('#ff8a2e'), 'waves'],
     [motifs.eye, 'guard'],
     [thing(601002), 'down'],
     [() => fish('#ff5a4a'), 'burst'],
   ],
-  [
+  panda: [
     [motifs.bamboo, 'slash'],
     [icons.medal, 'guard'],
     [motifs.camera, 'up'],
     [motifs.bamboo, 'guard'],
   ],
-  [
+  knitter: [
     [() => motifs.yarn(), 'fast'],
     [thing(610008), 'guard'],
     [motifs.net, 'still'],
     [() => motifs.yarn('#ff8ab0'), 'down'],
   ],
-  [
+  sparky: [
     [icons.bolt, 'fast'],
     [icons.bolt, 'guard'],
     [icons.bolt, 'three'],
     [icons.bolt, 'burst'],
   ],
-  [
+  dinosaur: [
     [motifs.tail, 'slash'],
     [motifs.balloonCat, 'up'],
     [motifs.tail, 'burst'],
     [motifs.balloonCat, 'guard'],
   ],
-  [
+  badminton: [
     [prop(shuttlecock, 0.86, 0, 28), 'fast'],
     [clothing(1, 0), 'up'],
     [prop(shuttlecock, 0.86, 0, 28), 'burst'],
     [icons.cup, 'rays'],
   ],
-  [
+  conductor: [
     [icons.bell, 'burst'],
     [icons.headsUp, 'up'],
     [() => motifs.note('#8fd4ff'), 'waves'],
     [icons.heart, 'rays'],
   ],
-  [
+  mop: [
     [motifs.mop, 'slash'],
     [motifs.bubbles, 'guard'],
     [motifs.sign, 'still'],
     [motifs.bucket, 'burst'],
   ],
-  [
+  firework: [
     [motifs.rocket, 'fast'],
     [hat(2, 1), 'guard'],
     [motifs.rocket, 'three'],
     [motifs.rocket, 'up'],
   ],
-  [
+  herbalist: [
     [() => motifs.leaf('#6fe0a0'), 'heal'],
     [motifs.flask, 'up'],
     [() => motifs.cloud('#b8f0c8'), 'waves'],
     [motifs.spiral, 'still'],
   ],
-];
+};
 
 const disc = (color: string, drawing: string, { rim = '#fff1cf', mark = '' } = {}) =>
   centred(
@@ -296,10 +296,10 @@ const TALISMAN_STAGES = [
 
 const skills = (): Pictures =>
   Object.fromEntries([
-    ...HERO_SKILLS.flatMap((own, cat) =>
-      own.map(([thing, style], i) => [
-        801001 + cat * 4 + i,
-        disc(CAREERS[cast[cat]!.career - 1]!, STYLES[style](place(0, 0, thing(), { scale: 1.14 })), {
+    ...cast.flatMap(({ cat, career }, n) =>
+      HERO_SKILLS[cat].map(([thing, style], i) => [
+        801001 + n * 4 + i,
+        disc(CAREERS[career - 1]!, STYLES[style](place(0, 0, thing(), { scale: 1.14 })), {
           mark: SIGNS[style],
         }),
       ]),

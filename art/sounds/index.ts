@@ -20,7 +20,7 @@ export function products(): Product[] {
       paths: [path(name, 'mp3')] as const,
       key: hash(musicCode, JSON.stringify(piece)),
       weight: 400,
-      render: () => [toMp3(play(piece), 64, true)],
+      render: async () => [await toMp3(play(piece), 64, true)],
     })),
     ...Object.entries(effects).map(([name, { loud, draw }]) => ({
       paths: [path(name, 'mp3'), path(name, 'ogg')] as const,
@@ -28,7 +28,7 @@ export function products(): Product[] {
       weight: 5,
       async render() {
         const sound = soften(level(draw(), loud));
-        return [toMp3(sound, 64), await toOgg(sound)];
+        return [await toMp3(sound, 64), await toOgg(sound)];
       },
     })),
   ];

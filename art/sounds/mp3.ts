@@ -1,5 +1,5 @@
 // Writes mp3 files that decode to exactly the samples that went in: no gap before a click, none in a loop.
-import { Mp3Encoder } from '@breezystack/lamejs';
+import { createMp3Encoder } from 'wasm-media-encoders';
 import { RATE, type Samples } from './samples.ts';
 
 const FRAME = 1152;
@@ -9,21 +9,21 @@ const DECODER_DELAY = 529;
 /** A loop is encoded with this much of its end before it and of its start behind it, both cut off by the player. */
 const OVERLAP = FRAME * 2;
 
-export function toMp3(sound: Samples, kbps: number, loop = false): Uint8Array {
+export async function toMp3(sound: Samples, kbps: 64, loop = false): Promise<Uint8Array> {
   const before = loop ? OVERLAP : 0;
   const delay = ENCODER_DELAY + before;
   const frames = Math.ceil((delay + sound.length + before / 2 + DECODER_DELAY) / FRAME);
-  const input = new Int16Array(frames * FRAME);
+  const input = new Float32Array(frames * FRAME);
   for (let i = 0; i < input.length; i++) {
     const from = i - before;
     const value = loop ? sound[(from + sound.length) % sound.length]! : (sound[from] ?? 0);
-    input[i] = Math.max(-1, Math.min(1, value)) * 32767;
+    input[i] = Math.max(-1, Math.min(1, value));
   }
-  const encoder = new Mp3Encoder(1, RATE, kbps);
-  const parts = [encoder.encodeBuffer(input), encoder.flush()];
-  const body = new Uint8Array(parts.reduce((size, part) => size + part.length, 0));
-  body.set(parts[0]!);
-  body.set(parts[1]!, parts[0]!.length);
+  const encoder = await createMp3Encoder();
+  encoder.configure({ sampleRate: RATE, channels: 1, bitrate: kbps });
+  // The encoder reuses its buffer, so the first piece is copied before the second is asked for.
+  const start = encoder.encode([input]).slice();
+  const body = Uint8Array.from([...start, ...encoder.finalize()]);
 
   const encoded = countFrames(new DataView(body.buffer));
   const first = label(body, encoded, delay, encoded * FRAME - delay - sound.length);

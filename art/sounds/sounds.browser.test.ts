@@ -22,7 +22,7 @@ test('a loop comes out of a browser as long as it went in, and its end meets its
       { instrument: 'bass', line: 'r . r r' },
     ],
   });
-  const heard = await decode(toMp3(loop, 64, true));
+  const heard = await decode(await toMp3(loop, 64, true));
   expect(heard.length).toBe(4 * RATE);
 
   const bends = Array.from(heard, (_, i) => bend(heard, i)).sort((a, b) => a - b);

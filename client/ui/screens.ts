@@ -179,7 +179,7 @@ export function abandonLayers(layers: readonly Node[]): void {
   closeLayer(layers);
 }
 
-/** Of the node, and of the pages that it hosts. */
+/** Forgets the close handlers of a screen and of the pages in it, so that closing them opens nothing. */
 function dropCloseHandlers(node: Node): void {
   if (node instanceof Screen) node.params.closeHandler = null;
   node.children.forEach(dropCloseHandlers);

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
+import { FunctionId } from '../enums/functions.ts';
 import { descriptionLines } from './items.ts';
 
 const { tables } = checkedTables();
-/** The function ids of the normal and the elite chapter map. */
-const MAP_SOURCES = [320, 321];
+const MAP_SOURCES: readonly number[] = [FunctionId.NormalDungeon, FunctionId.EliteDungeon];
 
 test('every item that the chapter map leads to has a map tip, which the bag leaves out', () => {
   const items = [...tables.items.items.values()].filter(({ sources }) =>

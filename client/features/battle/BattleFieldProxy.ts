@@ -126,7 +126,7 @@ export class BattleFieldProxy extends ReplayClock {
     if (this.queue.length) clock.after(0, this, this.playNext);
   }
 
-  /** One frame step of so many real ms. */
+  /** Moves the running fight on by one frame, which lasted `deltaTime` real ms. */
   update(deltaTime: number): void {
     if (this.hasBattle || this.hasWorldBattle) this.advance(deltaTime);
   }

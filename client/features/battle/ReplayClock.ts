@@ -92,7 +92,7 @@ export abstract class ReplayClock extends FeatureProxy {
     return turn && (turn.preActions[index] ?? turn.actions[index - turn.preActions.length]);
   }
 
-  /** One frame step of so many real ms. At most one segment ends in it; time beyond that segment's end is dropped. */
+  /** Moves on by one frame. At most one segment ends in it; time beyond that segment's end is dropped. */
   protected advance(realMs: number): void {
     const battleMs = realMs * this.battleFrameTimeScale;
     if (this.battleState === 'RUNNING') {

@@ -17,6 +17,7 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { DungeonStatusInfo } from './DungeonStatusInfo.ts';
+import { HUB_ENTRIES } from './hub-entries.ts';
 
 const playerVip = () => GameData.UserProxy.userInfo.getVip();
 
@@ -52,6 +53,10 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
   /** Makes the kind of a tab of the chapter map the current one. */
   changeType(tabIndex: number): void {
     this.type = tabIndex === 0 ? DungeonType.NORMAL : DungeonType.ELITE;
+  }
+
+  countWaitingInHub(): number {
+    return HUB_ENTRIES.reduce((sum, { count }) => sum + count(), 0);
   }
 
   // The tables

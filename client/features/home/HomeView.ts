@@ -6,7 +6,6 @@ import type { ItemInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
-import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { Point, Rectangle } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Image } from '../../engine/widgets/image.ts';
@@ -78,12 +77,6 @@ function countFreeShops(): number {
   return Object.values(PieceShopType).filter(type => reminders().getShopFreeRefreshTimes(type)).length;
 }
 
-/** The changes after which the houses' red dots are refreshed. */
-const reminderTypes: readonly ValueChangeType[] = [
-  ...(['DrawCard', 'AdventureCard', 'Work', 'Race', 'FRIEND_RECV_REWARD', 'AddedFriend', 'MESSAGE_LIST'] as const),
-  ...(['FamilyApply', 'FamilyDungeon', 'Shop', 'GrabbingMine', 'WorldBoss', 'ActivityDungeon', 'LEVEL'] as const),
-];
-
 /** The tutorial steps that point at a house. One that waits does not start right after the step before it. */
 const guides: readonly { house: HouseName; modules: readonly number[]; step: number; needWait?: boolean }[] = [
   { house: 'btn_work', modules: [100], step: 1 },
@@ -118,7 +111,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     for (const { house, modules, step, needWait } of guides) {
       for (const module of modules) GuideProxy.registerGuide(module, step, this[house], { needWait, isAvailable });
     }
-    for (const type of reminderTypes) ReminderProxy.registerReminder(this, type, () => this.refreshReminder());
+    ReminderProxy.registerReminder(this, 'any', () => this.refreshReminder());
     WorkProxy.requestWorkData();
   }
 

@@ -1,5 +1,4 @@
 import { GameData } from '../../app/GameData.ts';
-import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import type { Button } from '../../engine/widgets/button.ts';
@@ -39,26 +38,11 @@ export const MainActivityMenuUI = layout('ui.Main.MainActivityMenuUI', {
 
 const allButtons = Object.values(activityRows).flat();
 
-/** The red-dot values on which the glow rings depend. */
-const ringValues: readonly ValueChangeType[] = [
-  'LAMP',
-  'TASK',
-  'SIGN',
-  'FORTUNE',
-  'ACTIVITY',
-  'FRIEND_LIST',
-  'MESSAGE_LIST',
-  'ServerOpenTarget',
-  'TimeActivity',
-  'Achievemnt',
-  'LimitDraw',
-];
-
 /** The two rows of shortcuts in the player's own home. What is in them stands in activity-buttons.ts. */
 export class MainActivityMenuView extends screen(() => MainActivityMenuUI) {
   protected override createChildren(): void {
     for (const entry of allButtons) this.buttonOf(entry).clickHandler = entry.open;
-    for (const type of ringValues) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshReminder());
+    GameData.ReminderProxy.registerReminder(this, 'any', () => this.refreshReminder());
     this.on('shown', this, this.refreshView);
     this.box_view.visible = UIManager.getNeedShowMainUI();
     this.refreshReminder();

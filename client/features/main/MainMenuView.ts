@@ -1,8 +1,6 @@
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
-import type { ValueChangeType } from '../../app/value-change-types.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image } from '../../engine/layout/controls.ts';
@@ -39,12 +37,6 @@ export const MainMenuUI = layout('ui.Main.MainMenuUI', {
   ),
 });
 
-/** The changes after which the menu's red dots are refreshed. */
-const reminderTypes: readonly ValueChangeType[] = [
-  ...(['HERO_LIST', 'HERO_STAR', 'HERO_LV', 'GOLD', 'SOUL', 'FOOD', 'BATTLEARRAY', 'EQUIP'] as const),
-  ...(['FRIEND_RECV_REWARD', 'ACTIVITY', 'TimeActivity', 'TalismanPiece', 'Talisman', 'Pet', 'PetPiece'] as const),
-];
-
 /** The scenes in which the tutorial goes on once the menu has faded in. */
 const tutorialScenes: readonly PrimarySystemView[] = [
   PrimarySystemView.HomeView,
@@ -78,8 +70,7 @@ export class MainMenuView extends screen(() => MainMenuUI) {
         if (!GameData.AdventureProxy.isAdventuring && !GameData.BattleFieldProxy.inBattle) act();
       };
     }
-    const update = () => clock.atFrameEnd(this, this.updateReminder);
-    for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, update);
+    GameData.ReminderProxy.registerReminder(this, 'any', () => this.updateReminder());
     for (const [name, steps] of Object.entries(guides)) {
       const button = this[name as keyof typeof guides];
       // A lesson that was resumed at home after a reload ends there, where the way home is hidden.

@@ -1,5 +1,4 @@
 import { GameData } from '../../app/GameData.ts';
-import type { ValueChangeType } from '../../app/value-change-types.ts';
 import { backOut } from '../../engine/core/ease.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
@@ -69,15 +68,6 @@ export const MoreUI = layout(
   { timelines: { functionBtnAni: { keys: { btn_more: { rotation: { 0: 0, 5: 180 } } } } } },
 );
 
-/** The changes after which the panel's red dots are refreshed. They are also refreshed as the panel opens. */
-const reminderTypes: readonly ValueChangeType[] = [
-  'FRIEND_RECV_REWARD',
-  'AddedFriend',
-  'MESSAGE_LIST',
-  'TalismanPiece',
-  'PetPiece',
-];
-
 /** The "more" button and its panel of less used features. */
 export class MoreView extends screen(() => MoreUI) {
   /** Whether the panel is open. */
@@ -96,7 +86,7 @@ export class MoreView extends screen(() => MoreUI) {
       };
       mark(button, count(), { y: 4, right: 8 });
     });
-    for (const type of reminderTypes) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshList());
+    GameData.ReminderProxy.registerReminder(this, 'any', () => this.refreshList());
   }
 
   /** Hides the button while a screen is open over the town. */

@@ -38,3 +38,15 @@ test('a listener is not called for a change that it reports itself, nor once it 
   pass(500);
   expect(heard).toEqual(['first']);
 });
+
+test('a listener to any change is called once after each burst of values, and last', () => {
+  const reminders = new ReminderProxy();
+  const heard: string[] = [];
+  reminders.registerReminder({}, 'any', () => heard.push('any'));
+  reminders.registerReminder({}, 'EQUIP', () => heard.push('EQUIP'));
+
+  for (const type of ['GOLD', 'EQUIP'] as const) reminders.changeValue(type);
+  pass(500);
+  pass(500);
+  expect(heard).toEqual(['EQUIP', 'any']);
+});

@@ -17,8 +17,8 @@ import { player } from '../../model/player.ts';
 const DEBOUNCE_MS = 500;
 const FIRST_RECHARGE_HINT_MAX_LV = 20;
 
-/** What a listener subscribes to: a kind of change, or an item id. */
-type Topic = ValueChangeType | number;
+/** What a listener subscribes to: a kind of change, all kinds, or an item id. */
+type Topic = ValueChangeType | 'any' | number;
 type Listener = Callback<[count?: number]>;
 
 /**
@@ -31,8 +31,11 @@ export class ReminderProxy extends FeatureProxy {
   private readonly changedItems = new Map<Topic, number>();
   private readonly listeners = new Map<Topic, Map<object, Listener>>();
 
-  /** Subscribes to a kind of change, replacing the owner's earlier handler for it. */
-  registerReminder(owner: object, type: ValueChangeType, handler: Callback): void {
+  /**
+   * Subscribes to a kind of change, replacing the owner's earlier handler for it. Screens whose dots tell what waits in
+   * other screens take `any`, so that nobody has to keep a list.
+   */
+  registerReminder(owner: object, type: ValueChangeType | 'any', handler: Callback): void {
     this.listen(owner, type, handler);
   }
 
@@ -60,6 +63,8 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   private notifyListeners(): void {
+    // Last, because the listeners to one kind may bring up to date what the dots count.
+    if (this.changedValues.size) this.changedValues.set('any', undefined);
     for (const changes of [this.changedValues, this.changedItems]) {
       for (const what of [...changes.keys()]) {
         for (const listener of this.listeners.get(what)?.values() ?? []) guard(() => call(listener, changes.get(what)));
@@ -144,9 +149,7 @@ export class ReminderProxy extends FeatureProxy {
 
   /** What waits in the welfare hub, but for the banquet, which has a button of its own. */
   getActive(): number {
-    const paidGifts = this.getVipGift() + this.getMonthCardGift() + this.getGrowFund();
-    const rechargeGifts = this.getFirstRecharge() + this.getTotalRecharge();
-    return this.getSign() + this.getLevelGift() + paidGifts + rechargeGifts;
+    return GameData.ActivityProxy.countWaiting();
   }
 
   getTask(): number {
@@ -263,10 +266,9 @@ export class ReminderProxy extends FeatureProxy {
     return Number(GameData.UserProxy.hasLv(openLV) && !GameData.GrabbingMineProxy.holdsNormalMine);
   }
 
+  /** What waits in the daily-dungeon hub. */
   getActivityDungeon(): number {
-    const dungeons = this.getEquipDungeon() + this.getSoulDungeon();
-    const expeditions = GameData.DreamLandProxy.hasTimes() + GameData.PlanetAdventureProxy.hasTimes();
-    return dungeons + expeditions + this.getWorldBoss() + this.getGrabbingMine();
+    return GameData.DungeonProxy.countWaitingInHub();
   }
 }
 

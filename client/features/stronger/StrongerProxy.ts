@@ -1,3 +1,4 @@
+import { FunctionId } from '../../../common/enums/functions.ts';
 import { GuideActionCustom } from '../../../common/enums/guide.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -15,12 +16,13 @@ function openStarTab(wayBack: ScreenParams) {
 }
 
 const jumps: Readonly<Record<number, (wayBack: ScreenParams) => unknown>> = {
-  110: wayBack => UIManager.startup('AdventureView', wayBack),
-  250: wayBack => UIManager.startup('DrawView', wayBack),
-  322: wayBack => UIManager.startup('EquipDungeonView', wayBack),
-  621: wayBack => UIManager.startup('HeroDetailView', { ...wayBack, guideAction: GuideActionCustom.Equip }),
-  580: wayBack => UIManager.startup('HeroStrongView', { ...wayBack, type: 0 }),
-  581: openStarTab,
+  [FunctionId.Adventure]: wayBack => UIManager.startup('AdventureView', wayBack),
+  [FunctionId.Draw]: wayBack => UIManager.startup('DrawView', wayBack),
+  [FunctionId.EquipDungeon]: wayBack => UIManager.startup('EquipDungeonView', wayBack),
+  [FunctionId.EquipResolve]: wayBack =>
+    UIManager.startup('HeroDetailView', { ...wayBack, guideAction: GuideActionCustom.Equip }),
+  [FunctionId.HeroLevel]: wayBack => UIManager.startup('HeroStrongView', { ...wayBack, type: 0 }),
+  [FunctionId.HeroStar]: openStarTab,
   [OfferCode.FirstRecharge]: wayBack => UIManager.startup('FirstRechargeView', wayBack),
   [OfferCode.MonthCard]: wayBack => UIManager.startup('MonthCardView', wayBack),
   [OfferCode.EquipShop]: wayBack => UIManager.startup('EquipShopView', wayBack),

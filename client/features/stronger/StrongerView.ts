@@ -1,3 +1,4 @@
+import { FunctionId } from '../../../common/enums/functions.ts';
 import { GameData } from '../../app/GameData.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
@@ -6,18 +7,17 @@ import { OfferCode } from './StrongerProxy.ts';
 import { StrongerUI } from './StrongerUI.ts';
 
 const FIRST_RECHARGE_HERO_ID = 902028;
-const ADVENTURE_CODE = 110;
 const FULL_TEAM = 5;
 
 /** The pictures of the guide's three kinds of advice. The card after them is the offer. */
 const kindPictures = ['renwu', 'zhuangbeijiaqiang1', 'shengxing'];
 const advicePictures: Readonly<Record<number, string>> = {
-  110: 'maoxian',
-  250: 'lumalu',
-  322: 'richang',
-  621: 'duanzao',
-  580: 'renwu',
-  581: 'shengxing',
+  [FunctionId.Adventure]: 'maoxian',
+  [FunctionId.Draw]: 'lumalu',
+  [FunctionId.EquipDungeon]: 'richang',
+  [FunctionId.EquipResolve]: 'duanzao',
+  [FunctionId.HeroLevel]: 'renwu',
+  [FunctionId.HeroStar]: 'shengxing',
 };
 const pathOf = (picture?: string) => (picture ? `res/strong/${picture}.png` : '');
 
@@ -65,7 +65,8 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
       cell.lab_explain.text = idDescription;
       cell.btn_go.clickHandler = () => this.jump(id);
     });
-    this.lab_txt.visible = advice.some(({ id }) => id === ADVENTURE_CODE) && RoleProxy.heroInfoDic.size < FULL_TEAM;
+    this.lab_txt.visible =
+      advice.some(({ id }) => id === FunctionId.Adventure) && RoleProxy.heroInfoDic.size < FULL_TEAM;
   }
 
   private onSelectListType(position: number): void {

@@ -1,10 +1,15 @@
 import { RewardStatus } from '../../../common/enums/welfare.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { welfarePages } from './pages.ts';
 
-/** The rules that take a page out of the welfare hub once nothing is left to claim on it. */
+/** What waits in the welfare hub, and which of its pages have nothing left to claim. */
 export class ActivityProxy extends FeatureProxy {
   static override readonly NAME = 'ActivityProxy';
+
+  countWaiting(): number {
+    return welfarePages.reduce((sum, { count, hasHomeButton }) => sum + (hasHomeButton ? 0 : (count?.() ?? 0)), 0);
+  }
 
   /** The page of cumulative recharge rewards is never offered. */
   rechargeNeedDel(): boolean {

@@ -147,4 +147,4 @@ test('simulated players attack a human at most once a day, and never in the firs
     if (!(await holdsOn(player, STONE.chapter_id)).length) start = await takeStone(player);
   }
   expect(attackTimes.length).toBeGreaterThan(0);
-}, 60_000);
+});

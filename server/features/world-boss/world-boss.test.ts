@@ -123,4 +123,4 @@ test('fifteen simulated players destroy three to six planets, and then open thei
   expect(await ranking(player)).toHaveLength(15);
   for (let time = ENDS; time < ENDS + HOUR; time += 5 * MINUTE) await setTime(time);
   expect((await player.ask('c2s_world_boss_treasure_record_request')).records).toHaveLength(15 + destroyed);
-}, 60_000);
+});

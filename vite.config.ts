@@ -29,6 +29,8 @@ export default defineConfig(({ mode }) => ({
   },
   build: {
     outDir: mode === 'production' ? 'build/client' : `build/${mode}`,
+    // Older ones lack functions that PixiJS and the game use; `client/older-browsers.ts` adds the few that are easily added.
+    target: ['chrome97', 'edge97', 'firefox104', 'safari15.4'],
     chunkSizeWarningLimit: 4000,
     // Screens are opened and found by the names of their classes.
     rolldownOptions: { output: { keepNames: true } },

@@ -1,5 +1,6 @@
 // The client's entry point.
 
+import './older-browsers.ts';
 import { pictureScale } from '../common/picture-scale.ts';
 import { GameData } from './app/GameData.ts';
 import { GameTool } from './app/GameTool.ts';

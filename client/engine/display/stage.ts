@@ -54,7 +54,8 @@ export class Stage extends Node {
     this.design = { width, height };
     this.host = host;
     this.renderer = await autoDetectRenderer({
-      preference: 'webgl',
+      // Nothing else: the texts' own shaders and masks need it.
+      preference: ['webgl'],
       antialias: true,
       autoDensity: true,
       backgroundAlpha: 0,

@@ -46,8 +46,8 @@ export const effectTimes: DraftOf<typeof effectTimesTable> = {
     row(204014, 70, BREAST, 34), // a ball of yarn unrolls round the target
     row(204015, 70, BREAST, 35), // pages and charms flutter
     row(204016, 70, BREAST, 36), // steam, leaves and petals
-    row(205001, 60, BREAST), // a spark of three short lines
-    row(205002, 60, BREAST), // stars and a bump
+    row(205001, 60, BREAST, 39), // a spark of three short lines
+    row(205002, 60, BREAST, 40), // stars and a bump
     row(205003, 60, BREAST), // a splash
     row(205004, 60, BREAST), // splinters of ice
     row(205005, 60, BREAST), // flames

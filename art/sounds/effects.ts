@@ -488,6 +488,18 @@ export const effects: Readonly<Record<string, Effect>> = {
     loud: -19,
     draw: () => together(1.2, [run('harp', 'f4 a4 c5 f5 a5', 0.07, 0.6)], [run('bells', 'c6', 0.6), 0.35, 0.5]),
   },
+  // What every normal attack ends with, so both are short and soft: claws or an arrow, and a bump.
+  effect_39: {
+    loud: -25,
+    draw: () => {
+      const scratch = () => air(0.045, t => 3000 - 30_000 * t, burst(0.002, 0.04), 1.4);
+      return together(0.3, [scratch(), 0, 0.8], [scratch(), 0.03], [scratch(), 0.06, 0.7], [drum('tom'), 0.02, 0.3]);
+    },
+  },
+  effect_40: {
+    loud: -25,
+    draw: () => together(0.3, [slide(0.12, 760, 300, [1, 0.3], 0.1)], [drum('wood'), 0, 0.5], [drum('tom'), 0, 0.3]),
+  },
   // A cannon ball bursts on a planet.
   effect_38: {
     loud: -16,

@@ -214,7 +214,7 @@ const stars: Piece = {
       | c5 - - e5 a5 - g5 - | f#5 - - - d5 - c5 -  | b4 - - - - - - -    | d5 - - - - - . .`,
     },
     { instrument: 'harp', level: -10, from: 55, echo: 0.5, line: '0 1 2 3 4 3 2 1' },
-    { instrument: 'strings', level: -12, from: 55, echo: 0.6, line: 's - - - - - - -' },
+    { instrument: 'strings', level: -12, from: 60, echo: 0.6, line: 's - - - - - - -' },
     { instrument: 'bass', level: -9, echo: 0.1, line: 'r - - - - - r - | r - - - q - - -' },
     { instrument: 'triangle', level: -22, echo: 0.6, line: '. . . . x . . . | .' },
     { instrument: 'shaker', level: -25, line: '. . o . . . o .' },
@@ -259,7 +259,7 @@ const dream: Piece = {
     { instrument: 'pizzicato', level: -11, from: 57, line: '. . s . s .' },
     { instrument: 'bass', level: -9, echo: 0.1, line: 'r - - - - .' },
     { instrument: 'strings', level: -13, from: 53, echo: 0.5, line: 's - - - - -' },
-    { instrument: 'bells', level: -9, echo: 0.7, line: '. | . | . | . . . . c6 f6' },
+    { instrument: 'bells', level: -9, from: 84, echo: 0.7, line: '. | . | . | . . . . 0 1' },
     { instrument: 'brush', level: -24, line: '. . o . o .' },
   ],
 };

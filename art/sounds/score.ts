@@ -81,7 +81,8 @@ const BASS_FROM = 36;
 function pitchesOf(sign: string, { bass, tones }: Chord, from: number): number[] {
   if (sign === 'x' || sign === 'o') return [0];
   if (sign === 'r') return [upFrom(bass, BASS_FROM)];
-  if (sign === 'q') return [upFrom(bass + 7, BASS_FROM - 5)];
+  // Over an inverted chord such as G/B, the bass note's own fifth would be a wrong note.
+  if (sign === 'q') return [upFrom(tones.includes((bass + 7) % 12) ? bass + 7 : tones[0]!, BASS_FROM - 5)];
   const stacked = tones.map(tone => upFrom(tone, from)).sort((a, b) => a - b);
   if (sign === 's') return stacked;
   if (/^\d$/.test(sign)) return [stacked[+sign % stacked.length]! + 12 * Math.floor(+sign / stacked.length)];
@@ -108,11 +109,16 @@ export function notesOf({ line, from = 55 }: Part, chords: readonly (readonly Ch
     while (bars[at] === '%') at--;
     const signs = bars[at]!.split(/\s+/);
     const share = 1 / signs.length;
-    for (const [i, sign] of signs.entries()) {
+    let held = '';
+    for (const [i, written] of signs.entries()) {
+      const chord = shared[Math.floor((i * shared.length) / signs.length)]!;
+      const isNewChord = i > 0 && chord !== shared[Math.floor(((i - 1) * shared.length) / signs.length)];
+      // What follows the chords moves on with them, even in the middle of a bar.
+      const sign = written === '-' && isNewChord && /^[rqs\d]$/.test(held) ? held : written;
+      if (sign !== '-') held = sign;
       if (sign === '-') for (const note of sounding) note.length += share;
       else if (sign === '.') sounding = [];
       else {
-        const chord = shared[Math.floor((i * shared.length) / signs.length)]!;
         sounding = pitchesOf(sign, chord, from).map((pitch, string) => ({
           at: bar + i * share + (sign === 's' ? string * 0.006 : 0),
           length: share,

@@ -45,6 +45,7 @@ export class BattleEffects {
     const options = { intervalTime: frameMs(animationID), isMirrored };
     const at = caster.getStagePoint(Anchor.CENTER);
     this.unparallelGameEffects.add(PoolManager.get(BattleAttackEffect).init(getSkillEffect(animationID), at, options));
+    this.addSound(getEffectSound(animationID));
   }
 
   /** Plays an animation once at a point of the stage, with its sound. */

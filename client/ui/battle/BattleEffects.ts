@@ -31,6 +31,10 @@ export class BattleEffects {
     for (const list of [this.parallelGameEffects, this.unparallelGameEffects, this.buffEffectViews]) list.end();
   }
 
+  clearBuffs(): void {
+    this.buffEffectViews.end();
+  }
+
   addSound(path: string): void {
     this.sounds.add(path);
   }

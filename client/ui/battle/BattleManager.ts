@@ -43,6 +43,8 @@ const WIND_UP_MS = 250;
 const JUMP_BACK_MS = 500;
 /** A missile lands this much before the effect's delay is over. */
 const MISSILE_LEAD_MS = 80;
+/** How long after its start a blow strikes: at once, or half-way when it sweeps over a line. */
+const BLOW_MS = { target: 100, area: 250 };
 /** How far in front of its target a fighter stops. */
 const STRIKE_DISTANCE_PX = 100;
 /** How large the animations are drawn: the stronger the attack, the larger. */
@@ -69,8 +71,18 @@ interface Cast {
   readonly targets: readonly BattleHeroView[];
 }
 
+/** From the start of a cast to its blow, in battle ms. */
+function landingMs({ effects }: SkillInfo): number {
+  const blow = effects.find(({ effectid }) => effectid);
+  if (!blow) return WIND_UP_MS;
+  if (blow.starting === startingType.self) return Math.max(0, blow.effect_delay - MISSILE_LEAD_MS);
+  return WIND_UP_MS + (AREAS[blow.starting] ? BLOW_MS.area : BLOW_MS.target);
+}
+
 export class BattleManager {
   private readonly effects = new BattleEffects();
+  /** The battle time at which the blow of the last cast lands. Its outcome waits for that. */
+  private landsAt = 0;
   private readonly shouts = new Shouts();
   private readonly heroViewDic: ReadonlyMap<number, BattleHeroView>;
   private readonly places: StagePlaces;
@@ -119,13 +131,26 @@ export class BattleManager {
     this.effects.playSounds();
   }
 
+  /** The last blow's number and animation play to their end. */
+  clearBuffs(): void {
+    this.effects.clearBuffs();
+    this.shouts.clear();
+  }
+
   clearBattleEffects(): void {
     this.effects.clear();
     this.shouts.clear();
   }
 
   private showSegment(segment: Segment, action: BattleActionInfo): void {
-    if (segment === Segment.End) this.showOutcome(action);
+    if (segment === Segment.End) {
+      const replay = GameData.BattleFieldProxy;
+      replay.setFrameTimer(Math.max(0, this.landsAt - replay.frameTimer), () => {
+        if (replay.battleState === 'STOPED') return;
+        this.showOutcome(action);
+        this.effects.playSounds();
+      });
+    }
     const cast = this.lookUp(action.actionCastInfo);
     if (!cast) return;
     const { skill, caster } = cast;
@@ -164,6 +189,7 @@ export class BattleManager {
       // A cast out of turn shows its word once for each target.
       if (word) for (let i = 0; i < targets.length; i++) this.effects.word(word, caster);
       this.showBlows(cast);
+      this.landsAt = GameData.BattleFieldProxy.frameTimer + landingMs(skill);
     }
     caster.refreshAnger(info.currAnger);
     if (!this.effects.isSilenced(caster)) this.shouts.pick(caster);

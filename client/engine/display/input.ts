@@ -1,7 +1,12 @@
 // Pointer input for one mouse or finger: hit-tests the node tree and dispatches bubbling events.
+import { clock } from '../core/clock.ts';
 import { Point } from '../core/geometry.ts';
 import type { Node } from './node.ts';
 import { Pointer } from './pointer.ts';
+
+/** A tap that follows another so soon and so near is its second half, and meant for nothing else. */
+const DOUBLE_TAP_MS = 400;
+const DOUBLE_TAP_PX = 60;
 
 export class Input {
   /** The pointer's last known position, in design px. */
@@ -11,6 +16,7 @@ export class Input {
   private readonly stage: Node;
   private pressed: Node | null = null;
   private hovered: Node[] = [];
+  private lastClick: { control: Node; at: Point; time: number } | undefined;
 
   constructor(stage: Node) {
     this.stage = stage;
@@ -21,8 +27,9 @@ export class Input {
     this.isDown = true;
     const target = this.find();
     this.hover(target);
-    this.pressed = target;
-    this.dispatch('press', target);
+    // What came under the finger since the first tap, such as a popup's button, is not what the player aimed at.
+    this.pressed = this.isMisdirected(target) ? null : target;
+    if (this.pressed) this.dispatch('press', target);
   }
 
   move(x: number, y: number): void {
@@ -42,7 +49,16 @@ export class Input {
     let common = this.pressed;
     while (common && !common.contains(target)) common = common.parent;
     this.pressed = null;
-    if (common && common !== this.stage && !common.destroyed) this.dispatch('click', common);
+    if (!common || common === this.stage || common.destroyed) return;
+    this.lastClick = { control: controlOf(common), at: new Point(x, y), time: clock.now };
+    this.dispatch('click', common);
+  }
+
+  private isMisdirected(target: Node): boolean {
+    const { lastClick, at } = this;
+    if (!lastClick || clock.now - lastClick.time > DOUBLE_TAP_MS) return false;
+    const isNear = Math.hypot(at.x - lastClick.at.x, at.y - lastClick.at.y) < DOUBLE_TAP_PX;
+    return isNear && controlOf(target) !== lastClick.control;
   }
 
   /** Ends the press without a click, when the pointer has left the page or the system has cancelled it. */
@@ -102,4 +118,10 @@ export class Input {
 function isInert(target: Node): boolean {
   for (let node: Node | null = target; node; node = node.parent) if (node.disabled) return true;
   return false;
+}
+
+/** The closest ancestor that listens for clicks. */
+function controlOf(target: Node): Node {
+  for (let node: Node | null = target; node; node = node.parent) if (node.hasListener('click')) return node;
+  return target;
 }

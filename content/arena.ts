@@ -20,10 +20,10 @@ const guardPowers = rising([
   [1, 3000],
   [2, 8000],
   [6, 14000],
-  [16, 35000],
-  [28, 80000],
-  [41, 165000],
-  [GUARDS, 450000],
+  [20, 38000],
+  [29, 54000],
+  [39, 75000],
+  [GUARDS, 300000],
 ]);
 
 export const jjcmonster: DraftOf<typeof jjcmonsterTable> = {

@@ -8,7 +8,7 @@ import { FIRST_BOSS_GRADE, MONSTER_GRADES, MONSTER_LOOKS, monsterID } from './ba
 import { rising, round } from './curve.ts';
 import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './equipment.ts';
 import { cast } from './hero-cast.ts';
-import { ADVENTURE_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
+import { ADVENTURE_CARD, PARK_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
 import { VIP_LEVELS } from './vip-levels.ts';
 
@@ -99,10 +99,10 @@ const campaignPower = rising([
 
 const campaignExp = rising([
   [1, 60],
-  [10, 90],
-  [30, 120],
-  [60, 140],
-  [100, 200],
+  [10, 70],
+  [30, 85],
+  [60, 125],
+  [100, 195],
   [total, 420],
 ]);
 
@@ -114,6 +114,18 @@ const campaignGold = rising([
   [total, 9000],
 ]);
 
+/** Heroes need less and less food beside the gold that their gear costs. */
+const campaignFood = rising([
+  [1, 210],
+  [10, 350],
+  [60, 1200],
+  [100, 1900],
+  [total, 3600],
+]);
+
+/** By fifth, a pack of food, or later one of food and one of gold. */
+const PACKS = [[601011], [601012], [601013], [601013, 601018], [601014, 601019]];
+
 /** The binding material that drops in each fifth of the campaign, beside its metal. */
 const BINDING_MATERIALS = [610007, 610007, 610008, 610009, 610010];
 const stage = (chapter: number) => Math.min(4, Math.floor((chapter * 5) / CHAPTERS.length));
@@ -122,18 +134,19 @@ const normalDrops = CHAPTERS.flatMap((_, chapter) => [
   drop(chapter + 1, MAIN_MATERIALS[stage(chapter)]!, 400, 1, 3),
   drop(chapter + 1, BINDING_MATERIALS[stage(chapter)]!, 300, 1, 3),
   drop(chapter + 1, ADVENTURE_CARD, 50),
-  drop(chapter + 1, 601011 + Math.min(3, stage(chapter)), 150),
+  ...PACKS[stage(chapter)]!.map((pack, _, { length }) => drop(chapter + 1, pack, 150 / length)),
   drop(chapter + 1, 601032, 20),
 ]);
 
-const starGifts = (chapter: number, size: number, souls: number) =>
+/** `last` is what only the box for all stars of the chapter holds. */
+const starGifts = (chapter: number, size: number, souls: number, last: [id: number, amount: number]) =>
   [1, 2, 3].map(
     third =>
       [
         third * size,
         amounts(
           [GOLD, round((10000 + 6000 * chapter) * third)],
-          [third === 1 ? FOOD : third === 2 ? EQUIP_PIECE : MONEY, third === 1 ? 5000 + 2000 * chapter : 20],
+          third === 1 ? [FOOD, 5000 + 2000 * chapter] : third === 2 ? [EQUIP_PIECE, 20] : last,
           [SOUL, souls * third],
         ),
       ] as const,
@@ -148,7 +161,7 @@ const normal: Dungeon = {
     name,
     icon: worldOf(chapter),
     limit: chapter && 100 + chapter,
-    reward: starGifts(chapter, NORMAL_SIZE, 2),
+    reward: starGifts(chapter, NORMAL_SIZE, 2, [PARK_CARD, 1]),
   })),
   checkPoint: campaignPower.map((power, index): Checkpoint => {
     const chapter = Math.floor(index / NORMAL_SIZE);
@@ -169,11 +182,7 @@ const normal: Dungeon = {
         count,
         place === NORMAL_SIZE - 1,
       ),
-      fixedReward: amounts(
-        [EXP, campaignExp[index]!],
-        [GOLD, campaignGold[index]!],
-        [FOOD, round(campaignGold[index]! * 0.7)],
-      ),
+      fixedReward: amounts([EXP, campaignExp[index]!], [GOLD, campaignGold[index]!], [FOOD, campaignFood[index]!]),
     };
   }),
   drops: normalDrops,
@@ -197,7 +206,7 @@ const elite: Dungeon = {
     name,
     icon: worldOf(chapter),
     limit: 101 + chapter,
-    reward: starGifts(chapter, ELITE_SIZE, 4),
+    reward: starGifts(chapter, ELITE_SIZE, 4, [MONEY, 20]),
   })),
   checkPoint: CHAPTERS.flatMap((name, chapter) =>
     Array.from({ length: ELITE_SIZE }, (_, place): Checkpoint => {
@@ -222,7 +231,7 @@ const elite: Dungeon = {
         fixedReward: amounts(
           [EXP, campaignExp[normalIndex]! * 2],
           [GOLD, campaignGold[normalIndex]! * 2],
-          [FOOD, round(campaignGold[normalIndex]! * 1.4)],
+          [FOOD, campaignFood[normalIndex]! * 2],
         ),
       };
     }),
@@ -311,7 +320,7 @@ const gear = daily({
   firstID: 301,
   free: 8,
   names: ['铁匠的地下室', '裁缝的阁楼', '帽子工坊', '戒指银行', '龙虾兵器库', '喵王宝库'],
-  levels: [16, 30, 42, 55, 68, 80],
+  levels: [16, 30, 42, 52, 62, 68],
   worlds: [5, 2, 10, 3, 1, 8],
   power: [9000, 380000],
   fixed: (chapter, place) => [
@@ -342,7 +351,7 @@ const soul = daily({
   firstID: 401,
   free: 5,
   names: ['打呼噜的山洞', '晒太阳的屋顶', '半夜的走廊', '九条命的尽头'],
-  levels: [17, 35, 55, 75],
+  levels: [17, 35, 47, 58],
   worlds: [7, 6, 4, 8],
   power: [10000, 360000],
   fixed: (chapter, place) => [
@@ -351,8 +360,8 @@ const soul = daily({
   ],
   // The heroes are shared out among a chapter's checkpoints, so that a player can hunt for one hero's souls.
   drops: (group, chapter, place) => {
-    const rank = Math.min(1, Math.floor(chapter / 2));
-    const souls = cast.map((_, n) => drop(group, 640001 + rank * 1000 + n, 50));
+    const rank = Math.min(2, chapter);
+    const souls = cast.map((_, n) => drop(group, 640001 + rank * 1000 + n, 50, 2 + rank));
     return [drop(group, SOUL, 700, 1, 3), ...souls.filter((_, n) => n % DAILY_SIZE === place)];
   },
 });
@@ -402,7 +411,7 @@ const dream: Dungeon = {
       frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
       dropID: chapter + 1,
       monsters,
-      fixedReward: amounts([TALISMAN_PILL, 30 + 6 * chapter], [TALISMAN_STONE, 1 + Math.floor(chapter / 5)]),
+      fixedReward: amounts([TALISMAN_PILL, 150 + 40 * chapter], [TALISMAN_STONE, 2 + Math.floor(chapter / 3)]),
     };
   }),
   times: runsForSale(vip => 1 + Math.floor(vip / 2)),
@@ -460,7 +469,7 @@ const planet: Dungeon = {
       (stars, index) =>
         [
           stars,
-          amounts([PET_ESSENCE, (30 + 4 * chapter) * (index + 1)], [PET_PILL, (100 + 20 * chapter) * (index + 1)]),
+          amounts([PET_ESSENCE, (10 + chapter) * (index + 1)], [PET_PILL, (20 + 2 * chapter) * (index + 1)]),
         ] as const,
     ),
     starAttributeConfig: planetBonuses(chapter),
@@ -490,8 +499,8 @@ const planet: Dungeon = {
           [
             difficulty + 1,
             amounts(
-              [PET_PILL, (40 + 4 * chapter) * (difficulty + 1)],
-              [PET_STONE, 1 + difficulty + Math.floor(chapter / 9)],
+              [PET_PILL, (15 + chapter) * (difficulty + 1)],
+              [PET_STONE, 1 + Math.floor((difficulty + chapter / 9) / 2)],
             ),
           ] as const,
       ),

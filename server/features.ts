@@ -46,6 +46,7 @@ import { shop } from './features/shop/index.ts';
 import { limitedShops } from './features/shop/limited-shops.ts';
 import { pieceShops } from './features/shop/piece-shops.ts';
 import { shortcut } from './features/shortcut/index.ts';
+import { growth } from './features/simulated/growth.ts';
 import { simulated } from './features/simulated/index.ts';
 import { neighbours } from './features/simulated/neighbours.ts';
 import { timeActivity } from './features/time-activity/index.ts';
@@ -126,6 +127,7 @@ export const features: readonly Feature[] = [
   battle,
   operator,
   simulated,
+  growth,
   neighbours,
   simulatedMiners,
 ];

@@ -31,7 +31,8 @@ export function giveSimulatedPlayersRecords(transaction: Transaction): void {
       for (const checkpoint of dungeon.checkPoint.values()) {
         const stars = starsOf(checkpoint, reach);
         if (!stars) break;
-        ofKind(dungeonRecord(player).stars, dungeon.type).set(checkpoint.id, stars);
+        const records = ofKind(dungeonRecord(player).stars, dungeon.type);
+        records.set(checkpoint.id, Math.max(stars, records.get(checkpoint.id) ?? 0));
       }
     }
   }

@@ -19,6 +19,12 @@ import { isNameTaken, rename } from '../user/index.ts';
 const NUMBERS = Array.from({ length: 200 }, (_, index) => index + 1);
 export const simulatedPlayers: readonly string[] = NUMBERS.map(playerId);
 
+/** On a new server nobody is far ahead: of what a player leads this level by, only a share is there on the first day. */
+const EVEN_LV = 30;
+const LEAD = 1 / 3;
+/** A simulated hero has made one breakthrough in so many levels. */
+export const BREAK_LEVELS = 12;
+
 /** The simulated player that an argument of a console command names by number, from 1. */
 export const simulatedArg = ({ transaction }: Player, arg: string | undefined): Player =>
   transaction.player(simulatedPlayers[numberArg(arg) - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
@@ -70,16 +76,17 @@ function develop(player: Player, dice: Dice): void {
   const { user } = record;
   rename(player, freeName(player, dice));
   // Taking the lower of two draws makes low levels more common than high ones.
-  user.lv = Math.min(dice.number(5, 100), dice.number(5, 100));
+  const talent = Math.min(dice.number(5, 100), dice.number(5, 100));
+  user.lv = Math.min(talent, Math.round(EVEN_LV + (talent - EVEN_LV) * LEAD));
   record.logoutTime = player.transaction.now - dice.number(0, 24 * 60) * MINUTE;
   user.gold = user.lv * dice.number(1000, 5000);
 
-  const cast = [...tables.hero.information.values()].filter(({ quality }) => quality <= 1 + user.lv / 25);
-  for (let wanted = 5 + Math.floor(user.lv / 5); wanted > 0; wanted--) {
+  const cast = [...tables.hero.information.values()].filter(({ quality }) => quality <= 1 + talent / 25);
+  for (let wanted = 5 + Math.floor(talent / 5); wanted > 0; wanted--) {
     const { id } = dice.pick(cast);
     const lv = dice.number(Math.ceil(user.lv * 0.7), user.lv);
     const star = Math.min(5, 1 + Math.floor(lv / dice.number(18, 30)));
-    const breakStep = user.lv < tables.hero_break.openLv ? 0 : Math.floor(lv / 12);
+    const breakStep = user.lv < tables.hero_break.openLv ? 0 : Math.floor(lv / BREAK_LEVELS);
     record.heroes.set(id, { id, lv, star, breakStep, talismanID: 0, petID: 0 });
   }
 

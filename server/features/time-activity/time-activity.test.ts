@@ -137,24 +137,26 @@ test('the streak that is told never passes the last tier', async () => {
   expect((await signIn()).last('s2c_syn_lianchongfanli')?.pay_info[0]).toEqual({ day: 5, rmb: 600 });
 });
 
+type Mailbox = { mails: { event: number; params: string[] }[] };
+
 test('the contest mails the ten strongest, simulated players too, the prize of their band, once, also after downtime', async () => {
   // Simulated players cannot sign in, so the test looks into the running game for their mail.
   const setTime = vi.spyOn(Game.prototype, 'setTime');
   const running = () => setTime.mock.contexts.at(-1) as Game;
   await goToDay(6);
   const prizes = () =>
-    topPlayers(running(), RankingType.battleValue, 11).map(({ id }) => {
-      const box = running().inspect(transaction => transaction.read<{ mails: { event: number }[] }>(`mail/${id}`));
-      return box?.mails.filter(({ event }) => event === 3012) ?? [];
-    });
-  expect(prizes().flat()).toEqual([]);
+    topPlayers(running(), RankingType.battleValue, 100)
+      .flatMap(({ id }) => {
+        const box = running().inspect(transaction => transaction.read<Mailbox>(`mail/${id}`));
+        return box?.mails.filter(({ event }) => event === 3012) ?? [];
+      })
+      .sort((a, b) => Number(a.params[0]) - Number(b.params[0]));
+  expect(prizes()).toEqual([]);
   await restartAfter(DAY);
   await goToDay(8);
   const bands = tables.activity_reward.activities.get(FightingTest)!.tiers;
-  const expected = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3].map((band, i) => [
-    { params: [`${i + 1}`], items: bands[band]!.rewards },
-  ]);
-  expect(prizes()).toMatchObject([...expected, []]);
+  const places = [0, 1, 2, 3, 3, 3, 3, 3, 3, 3];
+  expect(prizes()).toMatchObject(places.map((band, i) => ({ params: [`${i + 1}`], items: bands[band]!.rewards })));
 });
 
 test("sweeps drop the running exchange's token, and none after its last round", async () => {

@@ -14,10 +14,8 @@ import { gunnerOf } from './records.ts';
 const NEXT_STEP = 'world boss shooter';
 /** More shooters would push a beginner into the places that have no reward. */
 const SHOOTERS = 15;
-/** The shooters come from this weakest share of the simulated players, as the strongest would fell planets alone. */
-const WEAKEST_SHARE = 0.75;
-/** How likely each shell is. With the two numbers above, this destroys three to six planets a window. */
-const AIM = [12, 24, 28, 24, 12].map((weight, index) => ({ shellID: index + 1, weight }));
+/** How likely each shell is. With the number above, this destroys three to six planets a window. */
+const AIM = [5, 20, 50, 20, 5].map((weight, index) => ({ shellID: index + 1, weight }));
 
 const JOIN_AFTER_MS = [15 * SECOND, 2 * MINUTE] as const;
 const RELOAD_MS = [5 * SECOND, 8 * SECOND] as const;
@@ -31,7 +29,7 @@ function pickShooters(transaction: Transaction): string[] {
     .filter(player => player.lv >= tables.world_boss.openLv && gunLineup(player).size)
     .map(player => ({ id: player.id, attack: lineupAttack(tables, player.record, gunLineup(player)) }))
     .sort((a, b) => a.attack - b.attack);
-  const bandSize = Math.floor((candidates.length * WEAKEST_SHARE) / SHOOTERS);
+  const bandSize = Math.floor(candidates.length / SHOOTERS);
   return Array.from({ length: SHOOTERS }, (_, band) => candidates[band * bandSize + dice.number(0, bandSize - 1)]!.id);
 }
 

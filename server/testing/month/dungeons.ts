@@ -15,6 +15,7 @@ import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
 import { bestCheckpoint, progressOf } from '../../features/dungeon/progress.ts';
 import { isBetterPiece, missingMaterials } from './gear.ts';
 import type { ScriptedPlayer } from './scripted-player.ts';
+import { teamSouls } from './shops.ts';
 
 const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
 /** How many defeats in a row make him give a checkpoint up until he is stronger. */
@@ -92,7 +93,10 @@ export async function sweepOnce(player: ScriptedPlayer): Promise<boolean> {
 async function playOnce(player: ScriptedPlayer, type: number): Promise<boolean> {
   const dungeon = dungeonOf(player, type);
   const useful = (checkpoint: CheckPointInfo) =>
-    dropsOf(dungeon, checkpoint).reduce((sum, { id, weight }) => sum + (isBetterPiece(player, id) ? weight : 0), 0);
+    dropsOf(dungeon, checkpoint).reduce(
+      (sum, { id, weight }) => sum + (isBetterPiece(player, id) || teamSouls(player).includes(id) ? weight : 0),
+      0,
+    );
   for (const { id } of sortedBy(wonCheckpoints(player, type), checkpoint => [-useful(checkpoint)])) {
     if ((await sweep(player, type, id)) || (await play(player, type, id, PlayType.Fight))?.item.length) return true;
   }

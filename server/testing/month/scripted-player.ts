@@ -55,9 +55,12 @@ export class ScriptedPlayer {
   /** Signs in; the first time he registers. */
   async signIn(): Promise<void> {
     this.#client = new TestPlayer(this.#port, ACCOUNT);
-    if (!this.#id) await this.#client.register();
+    const isNew = !this.#id;
+    if (isNew) await this.#client.register();
     const code = await this.#client.signIn();
     if (code) throw new Error(`the sign-in was refused with ${code}`);
+    // Only players with a name stand in the rankings and in the power contest.
+    if (isNew) await this.#client.ask('c2s_player_rename_req', { name: '勤劳的猫' });
     this.#id = this.#game.inspect(transaction => playerOf(transaction, ACCOUNT)!);
     this.#state = undefined;
   }

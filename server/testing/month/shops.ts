@@ -18,7 +18,7 @@ const WISHES: Readonly<Record<PieceShopType, (player: ScriptedPlayer, itemID: nu
   [PieceShopType.Pet]: (_, id) => getSystemType(id) === 'PET',
 };
 
-const teamSouls = (player: ScriptedPlayer) =>
+export const teamSouls = (player: ScriptedPlayer) =>
   teamOf(player).flatMap(({ id }) => player.tables.hero.information.get(id)!.makeupRewards.map(souls => souls.id));
 
 export async function openBoxes(player: ScriptedPlayer): Promise<void> {

@@ -19,7 +19,8 @@ export async function fightWorldBoss(player: ScriptedPlayer): Promise<void> {
   await player.ask('c2s_world_boss_join_request');
   while (player.now < end) {
     for (const aim of AIMS) await player.ask('c2s_world_boss_fire_request', { fire_factor: shellAt(tables, aim) });
-    player.wait(tables.world_boss.recoverTime);
+    // In steps that are shorter than the simulated players' pauses: otherwise they miss most of their shots.
+    player.waitUntil(player.now + tables.world_boss.recoverTime, 5 * SECOND);
   }
   player.wait(SECOND);
   await player.askUntilRefused('c2s_world_boss_open_treasure_request');

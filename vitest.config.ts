@@ -1,8 +1,19 @@
+import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { browserOptions } from './tools/browser.ts';
 
 const ignored = ['node_modules/**', 'build/**'];
+
+/** Starts the journeys that take minutes first, so that none of them runs on alone at the end. */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const isLong = ({ moduleId }: TestSpecification) => /tests\/(gallery-\d|guide)\.test/.test(moduleId);
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isLong), ...sorted.filter(file => !isLong(file))];
+  }
+}
 
 export default defineConfig({
   publicDir: false,
@@ -12,6 +23,7 @@ export default defineConfig({
     testTimeout: 180_000,
     hookTimeout: 180_000,
     expect: { poll: { timeout: 30_000 } },
+    sequence: { sequencer: LongestFirst },
     projects: [
       {
         extends: true,
@@ -47,10 +59,10 @@ export default defineConfig({
         test: {
           name: 'journeys',
           globalSetup: './tests/setup.ts',
-          // Each has a browser that draws without a graphics card, and takes several cores for it.
+          // Each has a browser that draws without a graphics card, and takes more than a core for it.
           sequence: { groupOrder: 2 },
-          maxWorkers: 3,
-          maxConcurrency: 3,
+          maxWorkers: Math.max(3, Math.floor(availableParallelism() * 0.75)),
+          maxConcurrency: 2,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
         },

@@ -64,7 +64,10 @@ function refuseDuplicatePaths(products: readonly Product[]) {
   }
 }
 
-/** Renders the products on worker threads, the slowest first, and returns the reports of those that failed. */
+/**
+ * Renders the products on worker threads, the slowest first, and returns the reports of those that failed. A thread stays
+ * with its group while there is work in it, because loading another one takes up to a second.
+ */
 async function render(
   stale: readonly (RenderJob & { product: Product })[],
   done: (product: Product, warnings: readonly string[]) => void,
@@ -77,9 +80,12 @@ async function render(
   const run = () =>
     new Promise<void>((resolve, reject) => {
       const worker = new Worker(thread, { eval: true });
+      let group: GroupName | undefined;
       let current: Product | undefined;
       const next = () => {
-        const job = queue.shift();
+        const sameGroup = queue.findIndex(job => job.group === group);
+        const [job] = queue.splice(Math.max(0, sameGroup), 1);
+        group = job?.group;
         current = job?.product;
         if (job) worker.postMessage({ group: job.group, path: job.path } satisfies RenderJob);
         else worker.terminate().then(() => resolve(), reject);

@@ -42,7 +42,7 @@ type Spot = { x: number; y: number };
 const FRAME_MS = 16;
 /** A control that moves further than this between two frames is not tapped yet. */
 const STILL_PX = 8;
-const LIMITED_DRAWING_MS = 2000;
+const LIMITED_DRAWING_MS = 10_000;
 /** Longer than a popup takes to close, so that a second tap does not hit what lies beneath it. */
 const DISMISS_INTERVAL_MS = 500;
 

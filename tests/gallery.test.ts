@@ -1,7 +1,7 @@
-// Opens and closes every screen once, the way its feature's gallery.ts tells, without drawing it.
-import { afterAll, describe, expect, test } from 'vitest';
+// The gallery itself: that it covers every screen, and finds what is wrong. gallery-1 and so on check the screens.
+import { afterAll, expect, test } from 'vitest';
 import { SMALL } from './driver.ts';
-import { findingLines, GalleryRunner, uncoveredLines } from './gallery/runner.ts';
+import { GalleryRunner, uncoveredLines } from './gallery/runner.ts';
 
 const runner = await GalleryRunner.start();
 const plan = await runner.plan();
@@ -34,16 +34,5 @@ test('faults that are made on purpose are named', async () => {
       );
       expect.soft(look!.findings.join('\n')).toMatch(finding);
     }
-  });
-});
-
-// Most of the time goes into starting a server and a page for each session, so features are checked side by side.
-describe('the gallery names nothing', () => {
-  test.concurrent.for([...new Set(plan.sessions.map(({ feature }) => feature))])('in %s', async feature => {
-    const findings: string[] = [];
-    for (const session of plan.sessions.filter(session => session.feature === feature)) {
-      findings.push(...findingLines(feature, await runner.run(session, SMALL)));
-    }
-    expect(findings).toEqual([]);
   });
 });

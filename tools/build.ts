@@ -6,6 +6,7 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { gameCharacters } from '../art/fonts/characters.ts';
 import { UserError } from './setup.mjs';
@@ -91,7 +92,8 @@ async function run(name: StepName): Promise<void> {
   const start = performance.now();
   const inputs = fingerprint(STEPS[name]);
   // A test that builds has NODE_ENV "test", which would give Vite's builds the debug settings.
-  const env = { ...process.env, NODE_ENV: 'production' };
+  // Pictures are encoded in Node's own pool, whose four threads would keep the other cores waiting.
+  const env = { ...process.env, NODE_ENV: 'production', UV_THREADPOOL_SIZE: `${availableParallelism()}` };
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit', env });
   // Hand the lock to the child, so that it stays valid if this process is killed.
   writeFileSync(lockOf(name), `${child.pid}`);

@@ -75,10 +75,13 @@ function paste(page: Pixels, { pixels, x, y, width, height, pageX, pageY }: Piec
   for (let row = -1; row <= height; row++) {
     const from = clamp(y + row, pixels.height) * pixels.width;
     const to = (pageY + row) * page.width + pageX;
-    for (let column = -1; column <= width; column++) {
+    const copy = (column: number, count: number) => {
       const source = (from + clamp(x + column, pixels.width)) * 4;
-      pixels.data.copy(page.data, (to + column) * 4, source, source + 4);
-    }
+      pixels.data.copy(page.data, (to + column) * 4, source, source + count * 4);
+    };
+    copy(-1, 1);
+    copy(0, width);
+    copy(width, 1);
   }
 }
 
@@ -166,9 +169,13 @@ export function atlasAt(
   };
 }
 
+/** Bytes per pixel. What is smaller than this without loss would not shrink by it, so nobody needs to try. */
+const FLAT = 0.06;
 /** Flat drawings are smaller and sharper without loss. Where loss saves much, there is soft light or fine fur. */
 async function smaller(sheet: Pixels, quality: number) {
-  const [whole, lossy] = await Promise.all([encode(sheet), encode(sheet, quality)]);
+  const whole = await encode(sheet);
+  if (whole.length < FLAT * sheet.width * sheet.height) return whole;
+  const lossy = await encode(sheet, quality);
   return lossy.length < whole.length * 0.85 ? lossy : whole;
 }
 

@@ -136,7 +136,7 @@ export function rasterizeInked(svg: string, image: Picture, scale: number): { pi
  */
 export const encode = ({ width, height, data }: Pixels, quality?: number) =>
   sharp(data, { raw: { width, height, channels: 4 } })
-    .webp(quality ? { quality, alphaQuality: 80, smartSubsample: true, effort: 4 } : { lossless: true, effort: 4 })
+    .webp(quality ? { quality, alphaQuality: 80, smartSubsample: true, effort: 4 } : { lossless: true, effort: 3 })
     .toBuffer();
 
 /** A picture that is a file of its own. */

@@ -9,6 +9,9 @@ const DECODER_DELAY = 529;
 /** A loop is encoded with this much of its end before it and of its start behind it, both cut off by the player. */
 const OVERLAP = FRAME * 2;
 
+/** One for all sounds of a thread: loading it takes longer than encoding a short sound. */
+let loaded: ReturnType<typeof createMp3Encoder> | undefined;
+
 export async function toMp3(sound: Samples, kbps: 64, loop = false): Promise<Uint8Array> {
   const before = loop ? OVERLAP : 0;
   const delay = ENCODER_DELAY + before;
@@ -19,18 +22,23 @@ export async function toMp3(sound: Samples, kbps: 64, loop = false): Promise<Uin
     const value = loop ? sound[(from + sound.length) % sound.length]! : (sound[from] ?? 0);
     input[i] = Math.max(-1, Math.min(1, value));
   }
-  const encoder = await createMp3Encoder();
+  loaded ??= createMp3Encoder();
+  const encoder = await loaded;
   encoder.configure({ sampleRate: RATE, channels: 1, bitrate: kbps });
   // The encoder reuses its buffer, so the first piece is copied before the second is asked for.
   const start = encoder.encode([input]).slice();
-  const body = Uint8Array.from([...start, ...encoder.finalize()]);
+  const body = joined(start, encoder.finalize());
 
   const encoded = countFrames(new DataView(body.buffer));
   const first = label(body, encoded, delay, encoded * FRAME - delay - sound.length);
-  const file = new Uint8Array(first.length + body.length);
-  file.set(first);
-  file.set(body, first.length);
-  return file;
+  return joined(first, body);
+}
+
+export function joined(start: Uint8Array, end: Uint8Array): Uint8Array<ArrayBuffer> {
+  const whole = new Uint8Array(start.length + end.length);
+  whole.set(start);
+  whole.set(end, start.length);
+  return whole;
 }
 
 const KBPS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];

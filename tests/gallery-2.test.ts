@@ -1,0 +1,3 @@
+import { checkShare } from './gallery/share.ts';
+
+await checkShare(2);

@@ -6,7 +6,8 @@ import { Aim, Camp, EffectType, type skillTable, Trigger } from '../common/table
 import type { DraftOf } from '../common/tables/form.ts';
 import { buffWords } from './battle-buffs.ts';
 import { Career, type CatName, cast } from './hero-cast.ts';
-import { talismans } from './treasure-cast.ts';
+import { type MonsterName, monsters } from './monster-cast.ts';
+import { type TalismanName, talismans } from './treasure-cast.ts';
 
 type Skill = NonNullable<DraftOf<typeof skillTable>['skills']>[number];
 
@@ -418,18 +419,20 @@ const heroes: Skill[] = cast.flatMap(({ cat, career }, n) => {
 });
 
 /** The normal attacks, which need no anger: three for the heroes' careers, and five for monsters. */
-const normalAttacks: Skill[] = (
-  [
-    ['抓一下', '上去就是一爪子。', 'claw', skillJumpType.middle],
-    ['丢一下', '有什么丢什么。', 'arrow', skillJumpType.side],
-    ['变一下', '胡子一抖，火花就来。', 'spark', skillJumpType.side],
-    ['撞一下', '闭着眼睛往前冲。', 'fist', skillJumpType.middle],
-    ['吸一下', '把猫毛都吸走了。', 'sweep', skillJumpType.middle],
-    ['喷一下', '专挑没擦干的地方喷。', 'water', skillJumpType.side],
-    ['吵一下', '在耳朵边上响个不停。', 'music', skillJumpType.side],
-    ['压一下', '整个坐上来。', 'fist', skillJumpType.middle],
-  ] as const
-).map(([name, description, style, jump], index) => {
+const normalAttackRows = {
+  scratch: ['抓一下', '上去就是一爪子。', 'claw', skillJumpType.middle],
+  throw: ['丢一下', '有什么丢什么。', 'arrow', skillJumpType.side],
+  magic: ['变一下', '胡子一抖，火花就来。', 'spark', skillJumpType.side],
+  ram: ['撞一下', '闭着眼睛往前冲。', 'fist', skillJumpType.middle],
+  vacuum: ['吸一下', '把猫毛都吸走了。', 'sweep', skillJumpType.middle],
+  spray: ['喷一下', '专挑没擦干的地方喷。', 'water', skillJumpType.side],
+  noise: ['吵一下', '在耳朵边上响个不停。', 'music', skillJumpType.side],
+  squash: ['压一下', '整个坐上来。', 'fist', skillJumpType.middle],
+} satisfies Record<string, [name: string, description: string, style: AttackStyle, jump: number]>;
+export type NormalAttack = keyof typeof normalAttackRows;
+export const normalAttackID = (name: NormalAttack) => 800001 + Object.keys(normalAttackRows).indexOf(name);
+
+const normalAttacks = Object.values(normalAttackRows).map(([name, description, style, jump], index): Skill => {
   const [blow] = effectRows([damage(Front, 100)], style, false, Trigger.None);
   return {
     id: 800001 + index,
@@ -443,60 +446,62 @@ const normalAttacks: Skill[] = (
   };
 });
 
-/** In the order of the monsters' looks. */
-const monsterSkills: ActiveSkill[] = [
-  ['背后出现', 'fist', damage(Front, 190), debuff(2007, Front, 30)],
-  ['说了不许上桌', 'water', damage(FrontLine, 110), debuff(2001, FrontLine, 40)],
-  ['该起床了', 'music', damage(All, 80), debuff(2007, All, 15)],
-  ['一键吸毛', 'sweep', damage(FrontLine, 130), debuff(2003, FrontLine)],
-  ['捏一下叫三声', 'music', damage(BackLine, 120)],
-  ['全身打泡沫', 'bubble', damage(All, 110), debuff(2009, All, 30)],
-  ['最大风力', 'fire', damage(BackLine, 120), debuff(2005, BackLine, 30)],
-  ['深层脱水', 'water', damage(All, 100), debuff(2004, All, 30)],
-  ['拌在饭里', 'steam', damage(Weakest, 170), debuff(2006, Weakest)],
-  ['剪到肉了', 'claw', damage(Front, 220)],
-  ['砰', 'fire', damage(Random, 150, 2)],
-  ['酸味弥漫', 'steam', damage(FrontLine, 110), debuff(2009, FrontLine, 40)],
-  ['进来吧你', 'fist', damage(Front, 180), debuff(2011, Front)],
-  ['又胖了', 'thunder', damage(Weakest, 190), debuff(2002, Weakest)],
-  ['轰隆隆', 'thunder', damage(All, 100), debuff(2007, All, 15)],
-  ['粘住尾巴', 'yarn', damage(BackLine, 110), debuff(2007, BackLine, 25)],
-  ['戴着别动', 'page', damage(FrontLine, 120), debuff(2011, FrontLine, 50)],
-  ['饭呢', 'spark', damage(All, 120), reduceAnger(All, 10)],
-];
+const monsterActives: Record<MonsterName, ActiveSkill> = {
+  cucumber: ['背后出现', 'fist', damage(Front, 190), debuff(2007, Front, 30)],
+  sprayBottle: ['说了不许上桌', 'water', damage(FrontLine, 110), debuff(2001, FrontLine, 40)],
+  alarmClock: ['该起床了', 'music', damage(All, 80), debuff(2007, All, 15)],
+  vacuumCleaner: ['一键吸毛', 'sweep', damage(FrontLine, 130), debuff(2003, FrontLine)],
+  rubberDuck: ['捏一下叫三声', 'music', damage(BackLine, 120)],
+  bathtub: ['全身打泡沫', 'bubble', damage(All, 110), debuff(2009, All, 30)],
+  hairDryer: ['最大风力', 'fire', damage(BackLine, 120), debuff(2005, BackLine, 30)],
+  washingMachine: ['深层脱水', 'water', damage(All, 100), debuff(2004, All, 30)],
+  pill: ['拌在饭里', 'steam', damage(Weakest, 170), debuff(2006, Weakest)],
+  clipperCrab: ['剪到肉了', 'claw', damage(Front, 220)],
+  balloon: ['砰', 'fire', damage(Random, 150, 2)],
+  orangePeel: ['酸味弥漫', 'steam', damage(FrontLine, 110), debuff(2009, FrontLine, 40)],
+  petCarrier: ['进来吧你', 'fist', damage(Front, 180), debuff(2011, Front)],
+  scales: ['又胖了', 'thunder', damage(Weakest, 190), debuff(2002, Weakest)],
+  thundercloud: ['轰隆隆', 'thunder', damage(All, 100), debuff(2007, All, 15)],
+  stickyTape: ['粘住尾巴', 'yarn', damage(BackLine, 110), debuff(2007, BackLine, 25)],
+  vetCollar: ['戴着别动', 'page', damage(FrontLine, 120), debuff(2011, FrontLine, 50)],
+  emptyBowl: ['饭呢', 'spark', damage(All, 120), reduceAnger(All, 10)],
+};
 
 export const BOSS_PASSIVES = [802101, 802102];
-const monsters: Skill[] = [
-  ...monsterSkills.map(([name, style, ...effects], index) =>
-    active(802001 + index, name, 202005, false, style, effects),
-  ),
+const monsterSkills: Skill[] = [
+  ...monsters.map(({ key, skillID }) => {
+    const [name, style, ...effects] = monsterActives[key];
+    return active(skillID, name, 202005, false, style, effects);
+  }),
   passive(BOSS_PASSIVES[0]!, '皮糙肉厚', 202005, FightStart, 'fist', [buff(3001, Self)]),
   passive(BOSS_PASSIVES[1]!, '气急败坏', 202005, Kill, 'fist', [buff(3002, Self)]),
 ];
 
-/** The passive skills of the talismans. `chance` and `more` grow at steps 5 and 10. */
-const talismanPassives: [
+/** `chance` and `more` grow at steps 5 and 10. */
+type TalismanPassive = [
   name: string,
   trigger: number,
   style: AttackStyle,
   effect: (chance: number, more: number) => Effect,
-][] = [
-  ['追日一箭', Attack, 'arrow', (chance, more) => withChance(damage(Weakest, 50 + more), chance)],
-  ['暗处一刀', Kill, 'claw', (chance, more) => withChance(damage(Front, 80 + more), chance)],
-  ['十连发', Attack, 'arrow', (chance, more) => withChance(damage(Random, 30 + more, 3), chance)],
-  ['心跳呼噜', Hurt, 'heart', (chance, more) => withChance(heal(Self, 40 + more), chance)],
-  ['撑伞', Hurt, 'water', chance => buff(1014, Self, chance)],
-  ['扇风点火', Attack, 'fire', chance => debuff(2005, Random, chance, 1)],
-  ['喵神保佑', Hurt, 'spark', chance => buff(1016, Self, chance)],
-  ['搅搅云', Attack, 'steam', chance => debuff(2009, Random, chance, 1)],
-  ['催眠小调', Attack, 'music', chance => debuff(2008, Random, chance, 1)],
-  ['烧掉一页', Attack, 'fire', (chance, more) => withChance(damage(BackLine, 30 + more), chance)],
-  ['以火还火', Hurt, 'fire', (chance, more) => withChance(damage(Front, 60 + more), chance)],
-  ['再来一斧', Attack, 'claw', (chance, more) => withChance(damage(Front, 80 + more), chance)],
-  ['烧弦', Attack, 'music', (chance, more) => withChance(damage(All, 20 + more), chance)],
-  ['玉暖', Attack, 'heart', (chance, more) => withChance(heal(Weakest, 50 + more), chance)],
-  ['贴你脑门', Attack, 'page', chance => debuff(2011, Random, chance, 1)],
 ];
+
+const talismanPassives: Record<TalismanName, TalismanPassive> = {
+  sunBow: ['追日一箭', Attack, 'arrow', (chance, more) => withChance(damage(Weakest, 50 + more), chance)],
+  dagger: ['暗处一刀', Kill, 'claw', (chance, more) => withChance(damage(Front, 80 + more), chance)],
+  crossbow: ['十连发', Attack, 'arrow', (chance, more) => withChance(damage(Random, 30 + more, 3), chance)],
+  heartPearl: ['心跳呼噜', Hurt, 'heart', (chance, more) => withChance(heal(Self, 40 + more), chance)],
+  umbrella: ['撑伞', Hurt, 'water', chance => buff(1014, Self, chance)],
+  featherFan: ['扇风点火', Attack, 'fire', chance => debuff(2005, Random, chance, 1)],
+  robe: ['喵神保佑', Hurt, 'spark', chance => buff(1016, Self, chance)],
+  cloudWand: ['搅搅云', Attack, 'steam', chance => debuff(2009, Random, chance, 1)],
+  flute: ['催眠小调', Attack, 'music', chance => debuff(2008, Random, chance, 1)],
+  fireBook: ['烧掉一页', Attack, 'fire', (chance, more) => withChance(damage(BackLine, 30 + more), chance)],
+  shield: ['以火还火', Hurt, 'fire', (chance, more) => withChance(damage(Front, 60 + more), chance)],
+  axe: ['再来一斧', Attack, 'claw', (chance, more) => withChance(damage(Front, 80 + more), chance)],
+  lute: ['烧弦', Attack, 'music', (chance, more) => withChance(damage(All, 20 + more), chance)],
+  jadePendant: ['玉暖', Attack, 'heart', (chance, more) => withChance(heal(Weakest, 50 + more), chance)],
+  scroll: ['贴你脑门', Attack, 'page', chance => debuff(2011, Random, chance, 1)],
+};
 function withChance(effect: Effect, chance: number): Effect {
   return { ...effect, chance, words: target => `${chanceWords(chance)}${effect.words(target)}` };
 }
@@ -507,18 +512,21 @@ const STAGES = [
   { suffix: '·极', chance: 40, more: 40 },
 ];
 
-/** The ids of a talisman's skill at steps 0, 5 and 10. `place` is its place in the list of talismans. */
-export const talismanSkillIDs = (place: number) => STAGES.map((_, stage) => 803001 + place * 3 + stage);
-const talismanSkills: Skill[] = talismans.flatMap((_, place) => {
-  const [name, trigger, style, effect] = talismanPassives[place]!;
+/** The ids of a talisman's skill at steps 0, 5 and 10. */
+export const talismanSkillIDs = (name: TalismanName) => {
+  const place = talismans.findIndex(({ key }) => key === name);
+  return STAGES.map((_, stage) => 803001 + place * STAGES.length + stage);
+};
+const talismanSkills: Skill[] = talismans.flatMap(({ key }) => {
+  const [name, trigger, style, effect] = talismanPassives[key];
   return STAGES.map(({ suffix, chance, more }, stage) =>
-    passive(talismanSkillIDs(place)[stage]!, `${name}${suffix}`, 202004, trigger, style, [effect(chance, more)]),
+    passive(talismanSkillIDs(key)[stage]!, `${name}${suffix}`, 202004, trigger, style, [effect(chance, more)]),
   );
 });
 
 export const skill: DraftOf<typeof skillTable> = {
   angerDic: [20, 20, 20, 0, 0, 0].map((anger, index) => [index + 1, anger]),
-  skills: [...normalAttacks, ...heroes, ...monsters, ...talismanSkills],
+  skills: [...normalAttacks, ...heroes, ...monsterSkills, ...talismanSkills],
 };
 
 /** The description of a skill without its first line, which names the kind of skill. */

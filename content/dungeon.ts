@@ -4,7 +4,7 @@ import { SystemID } from '../common/ids.ts';
 import { BONUS_PRICES } from '../common/rules/expedition.ts';
 import type { chapterTable } from '../common/tables/dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import { FIRST_BOSS_GRADE, MONSTER_GRADES, MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
+import { FIRST_BOSS_GRADE, MONSTER_GRADES, monsterID } from './battle-monsters.ts';
 import { rising, round } from './curve.ts';
 import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './equipment.ts';
 import { cast } from './hero-cast.ts';
@@ -44,16 +44,16 @@ const SITES = [1, 3, 4, 5, 6];
 const amounts = (...list: [id: number, amount: number][]) => list.map(([id, amount]) => ({ id, amount }));
 
 /**
- * Enemies with consecutive looks and the given power in total. The leader is a little stronger than the others, and only
+ * Consecutive monsters with the given power in total. The leader is a little stronger than the others, and only
  * with `hasBoss` can it be a boss.
  */
-export function enemyLineup(firstLook: number, grade: number, power: number, count = SITES.length, hasBoss = false) {
+export function enemyLineup(firstMonster: number, grade: number, power: number, count = SITES.length, hasBoss = false) {
   const share = power / (count + 0.15);
   return SITES.slice(-count).map((site, index) => {
     const leads = site === 5 || count === 1;
     const ownGrade = hasBoss && leads ? Math.max(FIRST_BOSS_GRADE, grade) : Math.min(FIRST_BOSS_GRADE - 1, grade);
     return {
-      id: monsterID((firstLook + index) % MONSTER_LOOKS, ownGrade),
+      id: monsterID(firstMonster + index, ownGrade),
       star: Math.min(5, 1 + Math.floor(grade / 2)),
       site,
       combat: Math.round(leads ? share * 1.15 : share),
@@ -406,7 +406,7 @@ const dream: Dungeon = {
       chapterID: 501 + chapter,
       name: `${chapter + 1}-${(index % DREAM_SIZE) + 1}`,
       // The portrait of the enemies' leader.
-      icon: `${monsterID((index * 2 + 3) % MONSTER_LOOKS, 0)}`,
+      icon: `${monsterID(index * 2 + 3, 0)}`,
       mapID: 'fubenmap_dream',
       frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
       dropID: chapter + 1,

@@ -2,7 +2,7 @@
 import { SystemID } from '../common/ids.ts';
 import type { familyChapterTable } from '../common/tables/family-dungeon.ts';
 import type { DraftOf } from '../common/tables/form.ts';
-import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
+import { monsterID } from './battle-monsters.ts';
 import { rising } from './curve.ts';
 import { BREAK_PILL, PET_PILL, TALISMAN_PILL } from './item-ids.ts';
 import { VIP_LEVELS } from './vip-levels.ts';
@@ -85,7 +85,7 @@ export const familyChapter: DraftOf<typeof familyChapterTable> = {
   chapter: Array.from({ length: CHAPTERS + 1 }, (_, index) => chapterAt(index)),
   checkpoint: Array.from({ length: CHAPTERS * CHECKPOINTS }, (_, index) => {
     const chapter = Math.floor(index / CHECKPOINTS);
-    const look = (index * 3) % MONSTER_LOOKS;
+    const firstMonster = index * 3;
     const won = [
       { id: GOLD, amount: gold[chapter]! },
       { id: FOOD, amount: food[chapter]! },
@@ -95,12 +95,12 @@ export const familyChapter: DraftOf<typeof familyChapterTable> = {
       chapterID: 101 + chapter,
       name: '魔王守卫',
       description: '休想盗走大魔王大人的宝物！',
-      icon: monsterID(look, 0),
+      icon: monsterID(firstMonster, 0),
       mapID: 'fubenmap3_4',
       contribution: 100,
       personalContribution: 100,
       monsters: SITES.map((site, place) => ({
-        id: monsterID((look + place) % MONSTER_LOOKS, Math.min(6, 2 + Math.floor(chapter / 6))),
+        id: monsterID(firstMonster + place, Math.min(6, 2 + Math.floor(chapter / 6))),
         star: 3,
         site,
         combat: place === 0 ? (leaderPower[chapter] ?? Math.round(combat[chapter]! * 1.15)) : combat[chapter]!,

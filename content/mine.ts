@@ -4,7 +4,7 @@ import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { mineGrabbingTable } from '../common/tables/mine.ts';
 import { HOUR } from '../common/time.ts';
-import { MONSTER_LOOKS, monsterID } from './battle-monsters.ts';
+import { monsterID } from './battle-monsters.ts';
 
 const { GOLD, MONEY, VITALITY, FOOD } = SystemID;
 
@@ -28,7 +28,7 @@ const mines: [area: number, mineID: number, name: string, icon: string, gold: nu
 const GUARD_SITES = [1, 3, 4, 5, 6];
 const guards = (mineID: number) =>
   GUARD_SITES.map((site, index) => ({
-    id: monsterID((mineID + index) % MONSTER_LOOKS, 2),
+    id: monsterID(mineID + index, 2),
     star: 3,
     site,
     combat: site === 5 ? 4898 : 3767,

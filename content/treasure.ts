@@ -128,10 +128,10 @@ function table(list: readonly Treasure[], openLv: number, levelItem: number, ste
 
 export const magicEquip: DraftOf<typeof magicEquipTable> = {
   ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, { DreamLand: 5, TalismanShop: 4, TalismanCombine: 3 }),
-  stepExtraAttribute: talismans.map(({ id }, place) => ({
+  stepExtraAttribute: talismans.map(({ key, id }) => ({
     id,
     interval: INTERVAL,
-    talents: talismanSkillIDs(place).map((skillID, index) => ({
+    talents: talismanSkillIDs(key).map((skillID, index) => ({
       lv: index * INTERVAL,
       skillID,
       desc: skillWords(skillID),

@@ -215,7 +215,7 @@ const torn = 'M-174,-2H174L168,5L175,12L167,19L173,28H-174L-168,21L-175,14L-167,
 const warning = stageOf(
   WIDE,
   [
-    { name: 'boss', x: 175, y: 214, drawing: place(0, 0, bold(MONSTERS[5]!(), 3), { scale: 0.62 }) },
+    { name: 'boss', x: 175, y: 214, drawing: place(0, 0, bold(MONSTERS.bathtub(), 3), { scale: 0.62 }) },
     {
       name: 'tape',
       x: 175,

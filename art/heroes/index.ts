@@ -1,4 +1,5 @@
 // The portraits, avatars and animated figures of the heroes and monsters, by resource id.
+import { monsters as monsterCast } from '../../content/monster-cast.ts';
 import { atlas } from '../kit/atlas.ts';
 import { bold, solid, star, withLine } from '../kit/draw.ts';
 import { standing } from '../kit/picture.ts';
@@ -14,10 +15,10 @@ const heroes = CAST.map(([cat, ...idles], i) => ({ id: 901001 + i, cat, idles })
 const MOVIE_CLIP_HERO = 901028;
 const MOVIE_CLIP_FRAMES = [30, 15, 130];
 
-const monsters = MONSTERS.map((draw, i) => {
-  const drawing = withLine(1.35, () => bold(draw(), 3.4));
-  return { id: 801001 + i, drawing };
-});
+const monsters = monsterCast.map(({ key, id }) => ({
+  id,
+  drawing: withLine(1.35, () => bold(MONSTERS[key](), 3.4)),
+}));
 
 export const products: Products = () => [
   atlas(

@@ -1,4 +1,5 @@
 // The pictures of the family dungeon: the chapters' marks, the guards' cave's controls, the vault and the card.
+import type { MonsterName } from '../../content/monster-cast.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { arch, block, bold, both, each, flat, INK, oval, place, RED, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
@@ -14,11 +15,11 @@ import { castMember, medallionButton, pawPrint } from './shapes.ts';
 const GOLD = '#ffd23f';
 const ROYAL = '#9a5cd8';
 
-const monster = (index: number) => bold(MONSTERS[index]!(), 3);
+const monster = (name: MonsterName) => bold(MONSTERS[name](), 3);
 
 /** The pictures of the chapters: three monsters take turns. */
-const chapterPicture = (turn: number) =>
-  centred(260, 220, flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, monster([5, 17, 14][turn]!), { scale: 0.63 }));
+const chapterPicture = (name: MonsterName) =>
+  centred(260, 220, flat(oval(4, 92, 104, 14), INK, 0.24) + place(0, 88, monster(name), { scale: 0.63 }));
 
 /** A heap of gold, 240 wide, standing on the origin. */
 export const hoard = () =>
@@ -106,7 +107,7 @@ const card = () =>
       glow(370, 210, 128, '#ffe98a', 0.6) +
       place(370, 312, hoard(), { scale: 1.15 }) +
       place(372, 232, closedChest(RED), { scale: 0.72, turn: -5 }) +
-      place(570, 316, monster(5), { scale: 0.62, scaleX: -0.62 }) +
+      place(570, 316, monster('bathtub'), { scale: 0.62, scaleX: -0.62 }) +
       castMember(burglar, 130, 318, 0.78) +
       each(
         [
@@ -130,7 +131,9 @@ const roundButton = (icon: string, name: string, color: string) => medallionButt
 
 export const familyDungeonAtlases: Atlases = {
   familydungeon: {
-    ...Object.fromEntries([0, 1, 2].map(i => [`jiazumowangbz_0${i + 1}`, chapterPicture(i)])),
+    jiazumowangbz_01: chapterPicture('bathtub'),
+    jiazumowangbz_02: chapterPicture('emptyBowl'),
+    jiazumowangbz_03: chapterPicture('thundercloud'),
     health: picture(180, 30, groove(180, 30)),
     health$bar: picture(180, 30, filling(180, 30, '#ff6a5a')),
     cleared: stamp('已通关', '#5fb32a'),

@@ -12,7 +12,7 @@ import { QUALITY, RANK } from '../parts/widgets.ts';
 import { withStars } from './equipment-stars.ts';
 import { GEAR } from './gear.ts';
 import { THINGS } from './things.ts';
-import { PET_HEADS, PETS, TALISMANS } from './treasures.ts';
+import { drawPet, petHead, TALISMANS } from './treasures.ts';
 
 const SIZE = 80;
 /** Icons are drawn in a box of about 64. */
@@ -55,8 +55,8 @@ const items = (): Pictures =>
         ]),
       ),
     ),
-    ...talismans.flatMap(({ id, pieceID }, i) => withPiece(id, pieceID, icon(TALISMANS[i]!()))),
-    ...pets.flatMap(({ id, pieceID }, i) => withPiece(id, pieceID, head(PET_HEADS[i]!()))),
+    ...talismans.flatMap(({ key, id, pieceID }) => withPiece(id, pieceID, icon(TALISMANS[key]()))),
+    ...pets.flatMap(({ key, id, pieceID }) => withPiece(id, pieceID, head(petHead(key)))),
     ...CAST.flatMap(([cat], i) => {
       const { drawing, width } = avatarOf(cat);
       const face = place(0, 0, drawing, { scale: (SIZE * 0.9) / width });
@@ -72,12 +72,12 @@ const large = (draw: () => string) => standing(withLine(0.5, draw), LARGE, LARGE
 
 export const products: Products = () => [
   atlas('items', items(), { scale: 2, mipmaps: true, distinct: true }),
-  atlas('magicequip', Object.fromEntries(talismans.map(({ id }, i) => [id, large(TALISMANS[i]!)])), {
+  atlas('magicequip', Object.fromEntries(talismans.map(({ key, id }) => [id, large(TALISMANS[key])])), {
     scale: 1,
     mipmaps: true,
     distinct: true,
   }),
-  atlas('petimg', Object.fromEntries(pets.map(({ id }, i) => [id, standing(PETS[i]!(1, 2.6), LARGE)])), {
+  atlas('petimg', Object.fromEntries(pets.map(({ key, id }) => [id, standing(drawPet(key, 1, 2.6), LARGE)])), {
     scale: 1,
     mipmaps: true,
     distinct: true,

@@ -1,5 +1,6 @@
-// Talismans and pets, in the order of their tables. Talismans are drawn in a box of 64 x 64 around (0,0). Pets are cats
+// Talismans and pets. Talismans are drawn in a box of 64 x 64 around (0,0). Pets are cats
 // (see parts/cat.ts) with the ears and colours of other animals.
+import type { PetName, TalismanName } from '../../content/treasure-cast.ts';
 import {
   block,
   bold,
@@ -29,15 +30,14 @@ const feather = (color: string) =>
   flat(oval(0, -23, 3, 4), '#ffe14d') +
   flat(oval(0, -23, 1.4, 2), '#3f6fd0');
 
-export const TALISMANS: readonly (() => string)[] = [
-  // 逐日弓, 紫冥匕, 诸葛弩, 喵心珠, 衡天伞
-  () =>
+export const TALISMANS: Record<TalismanName, () => string> = {
+  sunBow: () =>
     stroke('M-8,-29L-8,29', 2.6, '#fff6e2') +
     tube('M-8,-29C12,-26 24,-12 18,0C24,12 12,26 -8,29', 9, '#ff8a2e', { line: 3.4, shine: 0.4 }) +
     solid(star(16, 0, 15, 10, 10), gold, BODY) +
     flat(oval(16, 0, 6), '#fff6c0') +
     tube('M-26,0H6', 5, red, { line: 3, shine: 0 }),
-  () =>
+  dagger: () =>
     tilted(
       solid('M-8,8C-12,-10 -6,-26 4,-32C8,-18 10,-4 8,8Z', '#b98cff', BODY) +
         stroke('M0,4C-2,-8 0,-18 3,-24', 2.6, '#f0e2ff') +
@@ -46,7 +46,7 @@ export const TALISMANS: readonly (() => string)[] = [
         solid(oval(0, 11, 4.5), '#ff8ad0', { ...PART, line: 2.6 }),
       30,
     ),
-  () =>
+  crossbow: () =>
     tilted(
       solid(block(-7, -12, 14, 40, 4), '#b5703c', BODY) +
         tube('M-27,-6C-18,-24 18,-24 27,-6', 8, '#8a5a2e', { line: 3.4, shine: 0.3 }) +
@@ -60,7 +60,7 @@ export const TALISMANS: readonly (() => string)[] = [
         solid(block(-10, 12, 20, 9, 3), gold, PART),
       -20,
     ),
-  () =>
+  heartPearl: () =>
     solid('M-27,12C-24,26 24,26 27,12L18,18Q0,24 -18,18Z', gold, BODY) +
     solid(oval(0, -3, 22), '#ff8ab8', BODY) +
     solid('M0,10C-18,-2 -16,-16 -8,-16C-3,-16 0,-12 0,-9C0,-12 3,-16 8,-16C16,-16 18,-2 0,10Z', '#fff0f5', {
@@ -68,7 +68,7 @@ export const TALISMANS: readonly (() => string)[] = [
       line: 2.6,
     }) +
     flat(oval(-10, -14, 4, 3), '#ffffff'),
-  () =>
+  umbrella: () =>
     tube('M0,-16V22Q0,30 8,29', 6, '#b5703c', { line: 3.2, shine: 0 }) +
     solid('M-30,2C-28,-36 28,-36 30,2Q22,-5 15,2Q7,-5 0,2Q-7,-5 -15,2Q-22,-5 -30,2Z', '#5fb0e8', {
       ...BODY,
@@ -76,8 +76,7 @@ export const TALISMANS: readonly (() => string)[] = [
     }) +
     solid(oval(0, -28, 4), gold, PART) +
     place(0, -12, fish('#ff8a2e', 0.34)),
-  // 凤羽扇, 喵神衣, 彩云棒, 水月笛, 焚天书
-  () =>
+  featherFan: () =>
     [-50, -25, 0, 25, 50]
       .map((turn, i) =>
         place(0, 14, feather(['#ff6f61', '#ff9a2e', '#ffcb3d', '#ff9a2e', '#ff6f61'][i]!), { turn, scale: 1.24 }),
@@ -86,14 +85,14 @@ export const TALISMANS: readonly (() => string)[] = [
     solid('M-12,10Q0,2 12,10L6,22H-6Z', gold, BODY) +
     tube('M0,20V29', 6, '#b5703c', { line: 3.2, shine: 0 }) +
     solid(oval(0, 13, 4), red, { ...PART, line: 2.6 }),
-  () =>
+  robe: () =>
     solid('M-11,-27Q0,-18 11,-27L29,-14L23,2L15,-3L20,26Q0,32 -20,26L-15,-3L-23,2L-29,-14Z', '#fff0c8', {
       ...BODY,
       inside: flat('M-40,16Q0,8 40,16V40H-40Z', gold),
     }) +
     stroke('M-10,-25L0,-8L10,-25', 4, red) +
     place(0, 5, catFace('#f9a642'), { scale: 0.4 }),
-  () =>
+  cloudWand: () =>
     tilted(
       tube('M0,29V-2', 7, '#fff6e2', { line: 3.4 }) +
         solid(puff(0, -14, 19, 14, 8, 0.3), '#ffc2e0', {
@@ -103,7 +102,7 @@ export const TALISMANS: readonly (() => string)[] = [
         solid(star(14, -24, 7, 3.2), '#ffe14d', { ...PART, line: 2.6 }),
       26,
     ),
-  () =>
+  flute: () =>
     tilted(
       tube('M-27,0H27', 13, '#6fd0c0', { line: 3.6, shine: 0.5 }) +
         each([[-8], [0], [8], [16]], x => flat(oval(x, 0, 2.4), '#2f6a6a')) +
@@ -115,7 +114,7 @@ export const TALISMANS: readonly (() => string)[] = [
       ...PART,
       line: 2.8,
     }),
-  () =>
+  fireBook: () =>
     solid(
       'M-12,-14C-16,-26 -4,-28 -2,-34C6,-28 4,-24 8,-22C12,-26 12,-28 12,-30C20,-22 20,-12 14,-8Z',
       '#ff9a2e',
@@ -125,8 +124,7 @@ export const TALISMANS: readonly (() => string)[] = [
     solid(block(-18, 18, 40, 8, 3), '#fff6e2', PART) +
     solid(oval(1, 2, 11), gold, PART) +
     solid('M1,-6C7,0 8,4 7,7C5,12 -3,12 -5,7C-6,3 -3,2 -2,-1C0,0 1,-3 1,-6Z', '#ff6a3a', { ...PART, line: 2.4 }),
-  // 炎魔盾, 銮金斧, 天火琴, 玉凤佩, 降魔卷
-  () =>
+  shield: () =>
     solid('M-25,-22Q-12,-18 0,-30Q12,-18 25,-22V2Q20,22 0,31Q-20,22 -25,2Z', '#a5302a', BODY) +
     solid(
       'M-8,16C-18,8 -14,-6 -8,-8C-8,-4 -4,-4 -4,-8C-4,-14 0,-18 4,-20C4,-12 14,-8 14,2C14,10 8,16 4,18Z',
@@ -136,7 +134,7 @@ export const TALISMANS: readonly (() => string)[] = [
     solid(oval(1, 8, 6, 7), '#ffe98a', { ...PART, line: 0 }) +
     flat(oval(-3, 6, 1.8, 2.4), INK) +
     flat(oval(5, 6, 1.8, 2.4), INK),
-  () =>
+  axe: () =>
     tilted(
       tube('M0,29V-26', 7, '#b5703c', { line: 3.4, shine: 0.3 }) +
         solid('M3,-28C18,-34 28,-24 28,-12C28,0 18,8 3,2Q8,-12 3,-28Z', gold, BODY) +
@@ -145,7 +143,7 @@ export const TALISMANS: readonly (() => string)[] = [
         stroke('M14,-24Q20,-12 14,-2', 2.4, '#fff6c0'),
       24,
     ),
-  () =>
+  lute: () =>
     tilted(
       solid('M-16,28C-26,10 -20,-20 -8,-28C-2,-20 4,-18 16,-28C22,-10 24,12 14,28Q0,32 -16,28Z', '#e8643a', {
         ...BODY,
@@ -155,7 +153,7 @@ export const TALISMANS: readonly (() => string)[] = [
         solid(block(-14, 16, 28, 7, 3), gold, PART),
       14,
     ) + solid('M-24,-12C-28,-20 -22,-22 -22,-28C-16,-22 -14,-16 -18,-10Z', '#ff9a2e', { ...PART, line: 2.8 }),
-  () =>
+  jadePendant: () =>
     stroke('M0,-31V-22M0,22V30', 4, red) +
     solid(oval(0, 0, 23), '#8fe0a8', BODY) +
     solid('M-12,8C-14,-8 -2,-16 10,-12L14,-6L8,-5C16,2 12,12 2,12C8,8 6,2 0,2C2,8 -4,14 -12,8Z', '#e6fff0', {
@@ -164,14 +162,14 @@ export const TALISMANS: readonly (() => string)[] = [
     }) +
     flat(oval(6, -8, 1.6), INK) +
     stroke('M-4,24V31M4,24V31', 3, red),
-  () =>
+  scroll: () =>
     solid(block(-18, -18, 40, 38, 3), '#ffe9b0', BODY) +
     place(2, 0, stroke('M-8,-10H8M-8,-10V4M8,-10V4M-8,4Q0,12 8,4M0,-10V8', 3.4, '#c8342c')) +
     solid(block(-27, -28, 54, 12, 6), '#7a3fc0', BODY) +
     solid(block(-27, 17, 54, 12, 6), '#7a3fc0', BODY) +
     solid(oval(-27, -22, 4.5), gold, { ...PART, line: 2.6 }) +
     solid(oval(27, 23, 4.5), gold, { ...PART, line: 2.6 }),
-];
+};
 
 // ---- pets
 const upright = (path: string, inside: string, color: string) =>
@@ -207,9 +205,8 @@ const pet = (fur: string, cat: () => Cat): Animal => ({
   cat: () => ({ ...plump, fur, cloth: fur, dress: flat(oval(0, -40, 30, 30), '#ffffff', 0.5), ...cat() }),
 });
 
-const animals: readonly Animal[] = [
-  // 广寒玉兔, 三眼灵猴, 祝福绵羊, 萌萌犬, 魅惑蝴蝶
-  pet('#ffffff', () => ({
+const animals: Record<PetName, Animal> = {
+  rabbit: pet('#ffffff', () => ({
     coat: 'plain',
     ears: longEars('#ffffff'),
     eyes: 'big',
@@ -224,7 +221,7 @@ const animals: readonly Animal[] = [
     ),
     tailTip: solid(oval(50, -26, 16), '#ffffff', { shine: null }),
   })),
-  pet('#b5784a', () => ({
+  monkey: pet('#b5784a', () => ({
     coat: 'mask',
     coatColor: '#ffe3c0',
     ears: both(
@@ -241,7 +238,7 @@ const animals: readonly Animal[] = [
     hat: solid('M-12,-200C-16,-222 0,-226 4,-234C12,-224 14,-212 12,-200Z', '#b5784a', { line: 4, shine: null }),
     tail: 'M44,-26C90,-20 112,-60 86,-84C70,-96 58,-76 74,-70',
   })),
-  pet('#fff4e0', () => ({
+  sheep: pet('#fff4e0', () => ({
     coat: 'plain',
     muzzle: '#ffe3c8',
     head: 'slim',
@@ -259,7 +256,7 @@ const animals: readonly Animal[] = [
     leg: '#6a5a6a',
     glove: '#ffe3c8',
   })),
-  pet('#f2c078', () => ({
+  dog: pet('#f2c078', () => ({
     coat: 'half',
     coatColor: '#fff3df',
     ears: floppyEars('#b5703c'),
@@ -270,9 +267,8 @@ const animals: readonly Animal[] = [
       solid(oval(0, -60, 9), '#ffcb3d', { line: 3.4, shine: [1, 2] }),
     tail: 'M46,-30C72,-30 84,-52 76,-72',
   })),
-  { drawing: butterfly },
-  // 熊宝宝, 七彩麋鹿, 啸天狼, 灵火犀, 神凰雀
-  pet('#a9764a', () => ({
+  butterfly: { drawing: butterfly },
+  bear: pet('#a9764a', () => ({
     head: 'chubby',
     coat: 'mask',
     coatColor: '#ffe3c0',
@@ -293,7 +289,7 @@ const animals: readonly Animal[] = [
       solid(oval(-34, -44, 14, 13), '#a9764a', { shade: [-2, -4], shine: null }) +
       solid(oval(34, -44, 14, 13), '#a9764a', { shade: [-2, -4], shine: null }),
   })),
-  pet('#d99a62', () => ({
+  reindeer: pet('#d99a62', () => ({
     coat: 'mask',
     coatColor: '#fff0d6',
     ears: both(side =>
@@ -322,7 +318,7 @@ const animals: readonly Animal[] = [
     ),
     mask: solid(oval(0, -106, 13, 10), '#f5453d', { line: 3.4, shade: null, shine: [1, 2] }),
   })),
-  pet('#8fa0c4', () => ({
+  wolf: pet('#8fa0c4', () => ({
     head: 'tufted',
     coat: 'mask',
     coatColor: '#ffffff',
@@ -337,7 +333,7 @@ const animals: readonly Animal[] = [
     tail: 'M42,-26C90,-16 112,-44 100,-78',
     tailTip: solid('M84,-70C90,-96 104,-106 112,-104C120,-90 116,-72 106,-62Z', '#ffffff', { line: 4, shine: null }),
   })),
-  pet('#9aa6ba', () => ({
+  rhino: pet('#9aa6ba', () => ({
     head: 'chubby',
     coat: 'plain',
     muzzle: '#c3cbe0',
@@ -361,9 +357,8 @@ const animals: readonly Animal[] = [
       }) +
       flat(oval(8, -166, 4, 6), '#ffe14d'),
   })),
-  { drawing: sparrow },
-  // 大熊猫, 烈焰狮, 九尾灵狐, 逍遥神牛, 霸天虎
-  pet('#ffffff', () => ({
+  sparrow: { drawing: sparrow },
+  panda: pet('#ffffff', () => ({
     head: 'chubby',
     coat: 'rings',
     coatColor: '#3d3a44',
@@ -384,7 +379,7 @@ const animals: readonly Animal[] = [
           solid('M22,-32C36,-50 54,-50 60,-42C50,-30 34,-26 22,-32Z', '#a9de6e', { line: 3.6 }),
       ) + solid(oval(56, -50, 14, 13), '#3d3a44', { shade: null, shine: [2, 3] }),
   })),
-  pet('#ffc46a', () => ({
+  lion: pet('#ffc46a', () => ({
     coat: 'plain',
     ears: roundEars('#ffc46a', '#ff9a5a'),
     eyes: 'stern',
@@ -395,7 +390,7 @@ const animals: readonly Animal[] = [
     tail: 'M44,-26C88,-18 108,-44 102,-74',
     tailTip: solid('M88,-70C84,-96 98,-104 100,-118C116,-104 122,-84 112,-70Z', '#ff6a3a', { line: 4 }),
   })),
-  pet('#ff9a4a', () => ({
+  fox: pet('#ff9a4a', () => ({
     head: 'tufted',
     coat: 'mask',
     coatColor: '#ffffff',
@@ -418,7 +413,7 @@ const animals: readonly Animal[] = [
     glove: '#5a3a34',
     boot: '#5a3a34',
   })),
-  pet('#7a6a7a', () => ({
+  ox: pet('#7a6a7a', () => ({
     coat: 'mask',
     coatColor: '#ffd3c4',
     eyes: 'sleepy',
@@ -442,7 +437,7 @@ const animals: readonly Animal[] = [
       stroke('M24,-90L58,-76', 2.8, '#8fd86a') +
       flat(oval(62, -76, 6), '#ffe14d'),
   })),
-  pet('#ffb04a', () => ({
+  tiger: pet('#ffb04a', () => ({
     coat: 'tabby',
     coatColor: '#4a2c17',
     ears: roundEars('#ffb04a', '#ffffff'),
@@ -452,7 +447,7 @@ const animals: readonly Animal[] = [
     mask: stroke('M-14,-186H14M-12,-176H12M0,-190V-166M-14,-166H14', 5),
     tail: 'M46,-26C92,-20 116,-50 102,-84C96,-98 80,-92 86,-78',
   })),
-];
+};
 
 function butterfly() {
   const wing = (side: -1 | 1) =>
@@ -542,20 +537,21 @@ function sparrow() {
   );
 }
 
-/** Whole figures, feet at (0,0). */
-export const PETS = animals.map(
-  animal => (line: number, outer: number) =>
-    'cat' in animal
-      ? drawCat(animal.cat, { line, outer, shadow: false })
-      : withLine(line, () => bold(animal.drawing(), outer)),
-);
-/** The heads of the pets; the butterfly and the bird are shown whole. */
-export const PET_HEADS = animals.map(
-  animal => () =>
-    'cat' in animal
-      ? avatarOf(animal.cat)
-      : standing(
-          withLine(1.4, () => bold(animal.drawing(), 3.2)),
-          100,
-        ),
-);
+/** The whole figure, feet at (0,0). */
+export function drawPet(name: PetName, line: number, outer: number) {
+  const animal = animals[name];
+  return 'cat' in animal
+    ? drawCat(animal.cat, { line, outer, shadow: false })
+    : withLine(line, () => bold(animal.drawing(), outer));
+}
+
+/** The head of a pet; the butterfly and the bird are shown whole. */
+export function petHead(name: PetName) {
+  const animal = animals[name];
+  return 'cat' in animal
+    ? avatarOf(animal.cat)
+    : standing(
+        withLine(1.4, () => bold(animal.drawing(), 3.2)),
+        100,
+      );
+}

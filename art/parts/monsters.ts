@@ -1,4 +1,5 @@
 // The monsters are things that cats fear. Each stands on (0,0), looks to the left and is as high as a cat.
+import type { MonsterName } from '../../content/monster-cast.ts';
 import {
   block,
   both,
@@ -97,7 +98,7 @@ const cucumber = () =>
   ) +
   solid(oval(-87, -60, 13), '#6cc452', { shade: [-2, -3], shine: null });
 
-const vacuum = () =>
+const vacuumCleaner = () =>
   tube('M66,-60C120,-70 104,-130 128,-134', 9, '#3c3550', { shine: 0 }) +
   place(132, -136, solid(block(-9, -12, 22, 22, 6), '#f4c430', { line: 3.6 }) + stroke('M14,-6H24M14,4H24', 4)) +
   solid('M-64,-30C-74,-110 -50,-168 10,-168C68,-168 90,-110 80,-30Q10,-10 -64,-30Z', '#8b5fd0', {
@@ -122,7 +123,7 @@ const vacuum = () =>
   ) +
   solid('M-146,-2L-134,-42H-92L-80,-2Z', '#f4c430', { shade: [-4, -5], shine: [2, 4] });
 
-const clock = () =>
+const alarmClock = () =>
   tube('M-26,-34L-34,-8', 18, '#8a5230', { shine: 0 }) +
   tube('M30,-34L38,-8', 18, '#8a5230', { shine: 0 }) +
   foot(-34, '#8a5230') +
@@ -156,7 +157,7 @@ const clock = () =>
   flat(oval(-4, -64, 11, 5), '#ff8d8d') +
   tube('M-64,-100Q-96,-96 -98,-70', 20, '#ef5350');
 
-const spray = () =>
+const sprayBottle = () =>
   foot(-18, '#2a62b0') +
   foot(26, '#2a62b0') +
   tube('M50,-84Q78,-70 74,-44', 20, '#4aa3f0') +
@@ -185,7 +186,7 @@ const spray = () =>
     (x, y, r) => solid(oval(x, y, r * 1.3, r), '#bfeaff', { line: 3, shade: null, shine: null }),
   );
 
-const duck = () =>
+const rubberDuck = () =>
   solid('M70,-70C96,-96 116,-92 120,-112C132,-82 118,-40 84,-24Z', '#ffd83a', { shine: null }) +
   solid('M-70,-40C-84,-92 -20,-104 20,-96C80,-96 108,-60 92,-26C80,2 -48,4 -70,-40Z', '#ffd83a', {
     shade: [-8, -10],
@@ -209,7 +210,7 @@ const duck = () =>
   }) +
   solid(star(-24, -192, 12, 5.6), '#ffcb3d', { line: 3, shade: null, shine: null });
 
-const tub = () =>
+const bathtub = () =>
   both(side =>
     solid(
       `M${side * 74 - 16},-18L${side * 74 - 20},-2Q${side * 74},6 ${side * 74 + 20},-2L${side * 74 + 16},-18Z`,
@@ -265,7 +266,7 @@ const tub = () =>
     { turn: -10 },
   );
 
-const dryer = () =>
+const hairDryer = () =>
   [-34, 34]
     .map(
       x =>
@@ -295,7 +296,7 @@ const dryer = () =>
     (x, y, r) => solid(star(x, y, r + 4, r * 0.6, 4), '#ffb53a', { line: 2.8, shade: null, shine: null }),
   );
 
-const washer = () =>
+const washingMachine = () =>
   foot(-34, '#7d8fb3') +
   foot(40, '#7d8fb3') +
   tube('M70,-100Q104,-92 106,-58', 24, '#cfdbe8') +
@@ -321,7 +322,7 @@ const washer = () =>
   stroke('M-34,-120l10,16l9,-22M16,-124l10,20l10,-12', 3) +
   tube('M-72,-100Q-106,-96 -106,-60', 24, '#eef4fa');
 
-const capsule = () =>
+const pill = () =>
   foot(-18, '#5a6a8f') +
   foot(24, '#5a6a8f') +
   solid('M-48,-140C-48,-226 48,-226 48,-140V-60C48,-6 -48,-6 -48,-60Z', '#ffffff', {
@@ -346,7 +347,7 @@ const capsule = () =>
       solid(oval(2, -6, 8), '#fff3e4', { line: 3, shade: null, shine: null }),
   );
 
-const crab = () =>
+const clipperCrab = () =>
   each(
     [
       [-52, -30, -84, -6],
@@ -391,7 +392,7 @@ function clipper() {
   );
 }
 
-const bomb = () =>
+const balloon = () =>
   foot(-20, '#a5324a') +
   foot(26, '#a5324a') +
   tube('M66,-96Q94,-88 96,-60', 18, '#ff6f8f', { shine: 0.2 }) +
@@ -415,7 +416,7 @@ const bomb = () =>
   flat('M48,-166C42,-156 44,-148 49,-148C54,-148 55,-156 48,-166Z', '#a6e3ff') +
   tube('M-72,-96Q-102,-90 -100,-62', 18, '#ff6f8f', { shine: 0.2 });
 
-const peel = () =>
+const orangePeel = () =>
   solid(
     'M-20,-10C-60,-30 -30,-60 10,-56C52,-50 60,-20 30,-10C66,-4 88,-40 66,-74C40,-104 -52,-96 -66,-54C-76,-18 -50,0 -20,-2Z',
     '#ff9d2e',
@@ -455,7 +456,7 @@ const peel = () =>
     { turn: 20 },
   );
 
-const carrier = () =>
+const petCarrier = () =>
   foot(-44, '#3f5f9a') +
   foot(50, '#3f5f9a') +
   hoop('M-26,-178C-26,-214 34,-214 34,-178', 9, '#e8eef6', 3.4) +
@@ -523,7 +524,7 @@ const scales = () =>
     { turn: -14 },
   );
 
-const storm = () =>
+const thundercloud = () =>
   each(
     [
       [-40, -40, -52, 0],
@@ -551,7 +552,7 @@ const storm = () =>
     shine: null,
   });
 
-const tape = () =>
+const stickyTape = () =>
   solid('M-66,-8C-78,-60 -74,-214 4,-214C78,-214 82,-70 74,-8L52,-28L34,-2L14,-26L-6,0L-26,-26L-46,-2Z', '#e9c98a', {
     shade: [-9, -9],
     shine: [5, 8],
@@ -575,7 +576,7 @@ const tape = () =>
       solid(oval(0, 0, 14), '#9fd0d6', { line: 3.8, shade: null, shine: null }),
   );
 
-const tulip = () =>
+const vetCollar = () =>
   solid('M-30,-6L-42,-52H46L34,-6Q0,4 -30,-6Z', '#d9774a', { shade: [-5, -6] }) +
   solid(block(-50, -66, 100, 18, 6), '#e8945e', { shine: null }) +
   tube('M0,-62V-96', 14, '#5fb544', { shine: 0.3 }) +
@@ -599,7 +600,7 @@ const tulip = () =>
     shine: [1, 2],
   });
 
-const bowl = () =>
+const emptyBowl = () =>
   solid('M-104,-4V-92Q-84,-104 -64,-92V-104Q0,-118 64,-104V-92Q84,-104 104,-92V-4Z', '#c98446', {
     shade: [-6, -8],
     inside: stroke('M-64,-100V0M64,-100V0', 3.4, INK, 0.5),
@@ -634,24 +635,24 @@ const bowl = () =>
   ) +
   tube('M98,-110Q122,-100 120,-70', 22, '#5fc0c9');
 
-/** In the order of the monster table; a boss's portrait is as large as it is. */
-export const MONSTERS: readonly (() => string)[] = [
+/** A boss's portrait is as large as it is. */
+export const MONSTERS: Record<MonsterName, () => string> = {
   cucumber,
-  spray,
-  clock,
-  vacuum,
-  duck,
-  tub,
-  dryer,
-  washer,
-  capsule,
-  crab,
-  bomb,
-  peel,
-  carrier,
+  sprayBottle,
+  alarmClock,
+  vacuumCleaner,
+  rubberDuck,
+  bathtub,
+  hairDryer,
+  washingMachine,
+  pill,
+  clipperCrab,
+  balloon,
+  orangePeel,
+  petCarrier,
   scales,
-  storm,
-  tape,
-  tulip,
-  bowl,
-];
+  thundercloud,
+  stickyTape,
+  vetCollar,
+  emptyBowl,
+};

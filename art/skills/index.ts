@@ -1,6 +1,9 @@
 // The skill icons: a thing on a disc in the colour of the hero's career. The thing tells what the skill is done with,
 // and its style what the skill does.
+import { talismanSkillIDs } from '../../content/battle-skills.ts';
 import { type CatName, cast } from '../../content/hero-cast.ts';
+import { monsters } from '../../content/monster-cast.ts';
+import { talismans } from '../../content/treasure-cast.ts';
 import { driedFishStar, paperPlane, shuttlecock, waterPistol } from '../heroes/archers.ts';
 import { discoBall } from '../heroes/mages.ts';
 import { anchor, glove } from '../heroes/warriors.ts';
@@ -77,7 +80,6 @@ const weapon = (career: number, quality: number) => GEAR[0]![career]![quality]!;
 const clothing = (career: number, quality: number) => GEAR[1]![career]![quality]!;
 const hat = (career: number, quality: number) => GEAR[2]![career]![quality]!;
 const thing = (id: number) => THINGS[id]!;
-const talisman = (place: number) => TALISMANS[place]!;
 const prop =
   (drawing: () => string, scale: number, x = 0, y = 0) =>
   () =>
@@ -105,7 +107,7 @@ const HERO_SKILLS: Record<CatName, readonly SkillIcon[]> = {
   ],
   umbrella: [
     [motifs.sun, 'heal'],
-    [talisman(4), 'guard'],
+    [TALISMANS.umbrella, 'guard'],
     [motifs.storm, 'burst'],
     [motifs.rainbow, 'heal'],
   ],
@@ -170,7 +172,7 @@ const HERO_SKILLS: Record<CatName, readonly SkillIcon[]> = {
     [hat(0, 4), 'rays'],
   ],
   cupid: [
-    [talisman(0), 'fast'],
+    [TALISMANS.sunBow, 'fast'],
     [icons.heart, 'up'],
     [icons.heart, 'three'],
     [() => icons.heart() + place(2, 0, motifs.plaster(), { scale: 0.62 }), 'heal'],
@@ -304,15 +306,15 @@ const skills = (): Pictures =>
         }),
       ]),
     ),
-    ...MONSTERS.map((draw, i) => [
-      802001 + i,
+    ...monsters.map(({ key, skillID }) => [
+      skillID,
       disc(
         '#6a5a8a',
         place(
           0,
           0,
           standing(
-            withLine(1.5, () => bold(draw(), 3.4)),
+            withLine(1.5, () => bold(MONSTERS[key](), 3.4)),
             84,
           ).drawing,
         ),
@@ -321,10 +323,10 @@ const skills = (): Pictures =>
     ]),
     [802101, disc('#6a5a8a', STYLES.guard(icons.dumbbell()), { rim: '#d9cff0' })],
     [802102, disc('#6a5a8a', STYLES.burst(icons.power()), { rim: '#d9cff0' })],
-    ...TALISMANS.flatMap((draw, i) =>
+    ...talismans.flatMap(({ key }) =>
       TALISMAN_STAGES.map(([color, style], stage) => [
-        803001 + i * 3 + stage,
-        disc(color, STYLES[style](place(0, 0, draw(), { scale: 1.14 })), { mark: SIGNS[style] }),
+        talismanSkillIDs(key)[stage],
+        disc(color, STYLES[style](place(0, 0, TALISMANS[key](), { scale: 1.14 })), { mark: SIGNS[style] }),
       ]),
     ),
   ]);

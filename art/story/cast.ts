@@ -1,4 +1,5 @@
 // The film's actors: the game's own heroes and monsters as jointed cutouts.
+import type { MonsterName } from '../../content/monster-cast.ts';
 import * as archers from '../heroes/archers.ts';
 import * as mages from '../heroes/mages.ts';
 import * as warriors from '../heroes/warriors.ts';
@@ -134,7 +135,7 @@ export function belly({ name, cat: { fur = '#f7a845' } }: Role) {
   );
 }
 
-const monster = (name: string, index: number, detail = 1) => cutout(name, bold(MONSTERS[index]!(), 2.2), detail);
-export const cucumber = monster('cucumber', 0);
-export const duck = monster('duck', 4);
-export const demon = monster('demon', 5, 1.3);
+const monster = (name: string, look: MonsterName, detail = 1) => cutout(name, bold(MONSTERS[look](), 2.2), detail);
+export const cucumber = monster('cucumber', 'cucumber');
+export const duck = monster('duck', 'rubberDuck');
+export const demon = monster('demon', 'bathtub', 1.3);

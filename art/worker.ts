@@ -1,16 +1,18 @@
-// Renders products in a thread of its own: gets a group and a path, writes the files.
+// A thread of the art build: lists the products of a group, or renders one of them and writes its files.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parentPort } from 'node:worker_threads';
 import { type GroupName, gather } from './groups.ts';
 import type { Product } from './kit/product.ts';
 
-/** Names a product to render. */
-export interface RenderJob {
+/** Asks for a group's products, or with a path for the rendering of one. */
+export interface Request {
   group: GroupName;
-  path: string;
+  path?: string;
 }
-export interface RenderResult extends RenderJob {
+export type ListedProduct = Pick<Product, 'paths' | 'key' | 'weight'>;
+export interface Reply {
+  products?: readonly ListedProduct[];
   error?: string;
   /** The build stores these, and shows them again until the drawing is mended. */
   warnings: readonly string[];
@@ -19,18 +21,17 @@ export interface RenderResult extends RenderJob {
 let warnings: string[] = [];
 console.warn = (warning: string) => warnings.push(warning);
 
-const groups = new Map<GroupName, Promise<ReadonlyMap<string, Product>>>();
-const find = (group: GroupName) => {
-  let products = groups.get(group);
-  if (!products) {
-    products = gather(group).then(list => new Map(list.map(product => [product.paths[0], product])));
-    groups.set(group, products);
-  }
+const groups = new Map<GroupName, Promise<readonly Product[]>>();
+const productsOf = (group: GroupName) => {
+  const products = groups.get(group) ?? gather(group);
+  groups.set(group, products);
   return products;
 };
 
-async function render({ group, path }: RenderJob) {
-  const { paths, render } = (await find(group)).get(path)!;
+async function answer({ group, path }: Request): Promise<readonly ListedProduct[] | undefined> {
+  const products = await productsOf(group);
+  if (!path) return products.map(({ paths, key, weight }) => ({ paths, key, weight }));
+  const { paths, render } = products.find(({ paths }) => paths[0] === path)!;
   const files = await render();
   for (const [i, name] of paths.entries()) {
     mkdirSync(dirname(name), { recursive: true });
@@ -38,13 +39,13 @@ async function render({ group, path }: RenderJob) {
   }
 }
 
-const report = (job: RenderJob, error?: string) => {
-  parentPort!.postMessage({ ...job, warnings, error } satisfies RenderResult);
+parentPort!.on('message', async (request: Request) => {
+  const reply: Reply = { warnings };
+  try {
+    reply.products = await answer(request);
+  } catch (error) {
+    reply.error = (error as Error).stack ?? String(error);
+  }
+  parentPort!.postMessage(reply);
   warnings = [];
-};
-parentPort!.on('message', (job: RenderJob) =>
-  render(job).then(
-    () => report(job),
-    error => report(job, error?.stack ?? String(error)),
-  ),
-);
+});

@@ -10,7 +10,7 @@ export interface Product {
   /** Everything that decides the bytes, as text. While it stays the same, the files are left as they are. */
   readonly key: string;
   /**
-   * The bytes of each path, in their order. Runs in a worker thread, which gathers the group again and finds the
+   * The bytes of each path, in their order. Runs in a worker thread, which may gather the group again and finds the
    * product by name.
    */
   readonly render: () => Rendered | Promise<Rendered>;
@@ -19,10 +19,7 @@ export interface Product {
 }
 export type Rendered = readonly Uint8Array[];
 
-/**
- * What `art/<group>/index.ts` exports as `products`. Called once in the build and once in each worker: keep it quick,
- * render late.
- */
+/** What `art/<group>/index.ts` exports as `products`. Several threads may call it: keep it quick, render late. */
 export type Products = () => readonly Product[] | Promise<readonly Product[]>;
 
 export const hash = (...parts: readonly (string | Uint8Array)[]) => {

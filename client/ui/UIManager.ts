@@ -9,7 +9,6 @@ import type { Pointer } from '../engine/display/pointer.ts';
 import type { HtmlText } from '../engine/text/html-text.ts';
 import type { Label } from '../engine/text/label.ts';
 import type { List } from '../engine/widgets/list.ts';
-import type { Panel } from '../engine/widgets/panel.ts';
 import type { Mediator } from '../facade/facade.ts';
 import type { AlertInfo } from './common/AlertInfo.ts';
 import type { TipInfo } from './common/TipInfo.ts';
@@ -324,7 +323,6 @@ export interface ScreenManager extends Readonly<Record<LayerName, Node>>, Record
     delay?: number,
     complete?: Callback<[cell: Cell, index: number]> | null,
   ): void;
-  setListScroll<Cell>(list: List<Cell> | Panel, elasticDistance?: number, isVertical?: boolean): void;
 
   // Controls
 

@@ -7,7 +7,6 @@ import type { Node } from '../engine/display/node.ts';
 import { HtmlText } from '../engine/text/html-text.ts';
 import type { Label } from '../engine/text/label.ts';
 import type { List } from '../engine/widgets/list.ts';
-import { Panel } from '../engine/widgets/panel.ts';
 import { analyseStr2Num, formatNum2Str } from './numbers.ts';
 import type { NumberRoll } from './UIManager.ts';
 
@@ -151,9 +150,4 @@ export function listItemSlide<Cell>(
       tweens.to(cell, { x, alpha: 1 }, time, backOut(0.8), () => call(complete, cell as Cell, i), i * delay);
     }
   });
-}
-
-export function setListScroll<Cell>(list: List<Cell> | Panel, elasticDistance = 100, isVertical = true): void {
-  const bar = list instanceof Panel ? (isVertical ? list.vScrollBar : list.hScrollBar) : list.scrollBar;
-  bar.elasticDistance = elasticDistance;
 }

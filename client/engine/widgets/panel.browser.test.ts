@@ -46,7 +46,6 @@ test("a panel's content is clipped, draggable, and elastic past its ends", () =>
   const [text] = panel.children as [Node];
   let taps = 0;
   text.on('click', text, () => taps++);
-  panel.vScrollBar.elasticDistance = 100;
   tap(100, 390);
   tap(100, 410);
   expect(taps).toBe(1);

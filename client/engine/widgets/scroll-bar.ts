@@ -29,7 +29,7 @@ const scratch = new Point();
  */
 export class ScrollBar extends Node implements ScrollTrack {
   /** How far the content can be pulled past its ends; 0 holds it within them. */
-  elasticDistance = 0;
+  elasticDistance = 100;
   readonly min = 0;
 
   private readonly window: ScrollWindow;

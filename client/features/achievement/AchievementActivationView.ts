@@ -43,7 +43,6 @@ const AchievementActivationUI = layout('ui.Achievement.AchievementActivationUI',
 export class AchievementActivationView extends screen(() => AchievementActivationUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
-    UIManager.setListScroll(this.list_badge);
   }
 
   protected override onOpen(): void {

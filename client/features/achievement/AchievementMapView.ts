@@ -9,7 +9,6 @@ import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { AchievementMapItemView, ROUTE_OVERHANG_PX } from './AchievementMapItemView.ts';
 
 const SLIDER_HEIGHT_PX = 303;
@@ -49,7 +48,6 @@ export class AchievementMapView extends viewOf(() => AchievementMapUI) {
     const { panel_achievement, slider_progress } = this;
     const { scrollBar } = panel_achievement;
     panel_achievement.overhang = ROUTE_OVERHANG_PX;
-    UIManager.setListScroll(panel_achievement);
     scrollBar.on('change', this, () =>
       this.sync(slider_progress, (scrollBar.value / (scrollBar.max || 1)) * SLIDER_MAX),
     );

@@ -77,7 +77,6 @@ export class AchievementView extends screen(() => AchievementUI)<Params> {
     }
     this.tab_view.selectHandler = () => this.showTab();
     this.img_achievebadge.clickHandler = () => UIManager.startup('AchievementActivationView');
-    UIManager.setListScroll(this.list_achievement);
     GameData.ReminderProxy.registerReminder(this, 'Achievemnt', () => this.refreshReminder());
   }
 

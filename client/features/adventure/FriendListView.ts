@@ -94,7 +94,6 @@ export class FriendListView extends viewOf(() => FriendListUI) {
     this.mouseThrough = this.tab_change.mouseThrough = true;
     this.tab_change.selectHandler = () => this.refreshList();
     this.btn_back.clickHandler = () => this.closeList();
-    UIManager.setListScroll(this.list_friend);
     GameData.WorkProxy.requestWorkData();
     this.refreshView();
   }

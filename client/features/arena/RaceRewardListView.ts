@@ -79,7 +79,6 @@ export class RaceRewardListView extends viewOf(() => RaceRewardListUI) {
   protected override createChildren(): void {
     this.btn_back.clickHandler = () => this.raise();
     this.img_shade.on('click', this, this.raise);
-    UIManager.setListScroll(this.list_reward);
     this.list_reward.show(GameData.tables.arena.dailyReward.toReversed(), (row, band) => row.show(band));
   }
 

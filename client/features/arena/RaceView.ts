@@ -20,7 +20,6 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
     this.btn_add.clickHandler = () => GameData.RaceProxy.requestBuy();
     this.btn_ranking.clickHandler = () => UIManager.startup('RankingView');
     this.btn_rewardList.clickHandler = () => this.box_list.lower();
-    UIManager.setListScroll(this.list_ranking);
   }
 
   protected override onOpen(): void {

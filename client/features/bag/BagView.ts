@@ -30,7 +30,6 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_sell.clickHandler = () => this.goTo('RecycleEntranceView');
     this.tab_piece.selectHandler = index => this.selectSubTab(index);
-    UIManager.setListScroll(this.list_bag);
     for (const type of ['TalismanPiece', 'PetPiece'] as const) {
       GameData.ReminderProxy.registerReminder(this, type, () => this.refreshSoon());
     }

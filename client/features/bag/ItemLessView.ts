@@ -93,8 +93,6 @@ export class ItemLessView extends screen(() => ItemLessUI)<Shortage> {
     this.box_bg.on('click', this, close);
     this.btn_back.clickHandler = () => this.toggleRecharge(false);
     this.box_cat.reset(SHOPKEEPER_HERO_ID);
-    UIManager.setListScroll(this.list_onsale);
-    UIManager.setListScroll(this.list_recharge);
   }
 
   protected override onOpen(): void {

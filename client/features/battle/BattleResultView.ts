@@ -65,7 +65,6 @@ abstract class BattleResultView extends screen(() => BattleResultUI) {
     list_reward.repeatY = Math.min(REWARD_ROWS, Math.ceil(rewards.length / list_reward.columns));
     list_reward.show(rewards, (cell, { id, amount }: ItemInfo) => cell.setItem(id, amount));
     list_reward.scale(Math.min(REWARD_SCALE, REWARDS_WIDTH_PX / list_reward.width));
-    if (rewards.length > list_reward.columns * REWARD_ROWS) UIManager.setListScroll(list_reward);
     return [this.box_rewardtip, list_reward];
   }
 

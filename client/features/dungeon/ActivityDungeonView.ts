@@ -86,7 +86,6 @@ export class ActivityDungeonView extends screen(() => ActivityDungeonUI)<Params>
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY);
-    UIManager.setListScroll(this.list_dungeon);
     GameData.ReminderProxy.registerReminder(this, 'GrabbingMine', () => this.refreshView());
     GameData.ReminderProxy.registerReminder(this, 'WorldBoss', () => this.refreshView());
     this.refreshView();

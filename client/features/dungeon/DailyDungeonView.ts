@@ -44,7 +44,6 @@ abstract class DailyDungeonView extends screen(() => DailyDungeonUI)<Params> {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
     this.box_bg.on('click', this, () => this.leave());
-    UIManager.setListScroll(this.list_checkPoint);
   }
 
   protected override onOpen(): void {

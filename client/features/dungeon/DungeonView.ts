@@ -39,7 +39,6 @@ export class DungeonView extends screen(() => DungeonUI)<Params> {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.VITALITY);
-    UIManager.setListScroll(this.list_checkpoint);
     bindLadderClose(this.btn_close, () => UIManager.startup('HomeView'));
   }
 

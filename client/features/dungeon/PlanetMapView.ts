@@ -58,7 +58,6 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
 
   protected override createChildren(): void {
     this.tab_type.selectHandler = index => this.onTabTypeSelect(index);
-    UIManager.setListScroll(this.list_planet);
   }
 
   protected override onOpened(): void {

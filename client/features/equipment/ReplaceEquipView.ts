@@ -44,7 +44,6 @@ export class ReplaceEquipView extends screen(() => ReplaceEquipUI)<SlotChoice> {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
-    UIManager.setListScroll(this.list_equip);
   }
 
   protected override onOpen(): void {

@@ -96,7 +96,6 @@ export class FamilyDungeonRewardView extends screen(() => FamilyDungeonRewardUI)
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.btn_perview.clickHandler = () => this.openPreview();
     this.tab_times.selectHandler = round => this.onRoundSelected(round);
-    UIManager.setListScroll(this.list_reward);
   }
 
   protected override onOpen(): void {

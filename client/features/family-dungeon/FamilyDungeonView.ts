@@ -76,7 +76,8 @@ export class FamilyDungeonView extends screen(() => FamilyDungeonUI) {
     this.btn_ranking.clickHandler = () => UIManager.startup('FamilyDungeonRankingView');
     this.btn_reset.clickHandler = () => this.confirmReset();
     UIManager.addTipHelp(this.btn_help, GameData.tables.family_chapter.help);
-    UIManager.setListScroll(this.list_bg, 0);
+    // The map is drawn only up to its ends.
+    this.list_bg.scrollBar.elasticDistance = 0;
     GameData.FamilyDungeonProxy.requestInfo();
   }
 

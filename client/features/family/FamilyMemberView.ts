@@ -93,7 +93,6 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
     this.btn_close.clickHandler = () => this.leave();
     onTap(this.img_dark, () => this.leave());
     onTap(this.img_outside, () => this.closeMenu());
-    UIManager.setListScroll(this.list_member);
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.MONEY);
     GameData.ReminderProxy.registerReminder(this, 'FamilyApply', () => this.refreshReminder());
   }

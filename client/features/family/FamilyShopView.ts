@@ -57,7 +57,6 @@ export class FamilyShopView extends screen(() => FamilyShopUI)<Params> {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
     this.tab_type.selectHandler = () => this.showTab();
-    UIManager.setListScroll(this.list_shop);
     this.box_topmenu.setItem(SystemID.FamilyContribution, SystemID.MONEY);
   }
 

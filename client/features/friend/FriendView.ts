@@ -58,7 +58,6 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
     this.btn_close.clickHandler = () => this.leave();
     this.box_bg.on('click', this, this.leave);
     this.list_friend.scrollBar.skin = SCROLL_THUMB;
-    UIManager.setListScroll(this.list_friend);
     this.radio_friendtype.visible = GameTool.EnablePlatformFriend;
     if (!maySendAll()) {
       this.btn_allsend.gray = true;

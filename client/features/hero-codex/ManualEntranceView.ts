@@ -69,7 +69,6 @@ export class ManualEntranceView extends screen(() => ManualEntranceUI) {
       cell.gray = !codex;
       cell.tapHandler = () => (codex ? this.goTo(codex) : UIManager.showToast(NOT_OPEN));
     });
-    UIManager.setListScroll(this.list_recycle);
     UIManager.listItemSlide(this.list_recycle);
   }
 }

@@ -40,7 +40,6 @@ export class BreakPerviewView extends screen(() => BreakPerviewUI)<Screens['Brea
     const talents = GameData.tables.hero_break.ExtraAttribute.get(quality)?.get(career)?.values() ?? [];
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.img_shade.on('click', this, () => UIManager.shutdown(this));
-    UIManager.setListScroll(this.list_content);
     this.list_content.show([...talents], ({ in: cell }, { lv, desc }, index) => {
       cell.lab_step.text = `第${lv}阶`;
       cell.lab_content.text = `天赋${index + 1} 【${lv}阶解锁】 ${desc}`;

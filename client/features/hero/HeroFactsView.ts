@@ -99,7 +99,6 @@ const HeroFactsUI = layout(
 /** The hero hub's two boards: statistics on the left, bonds and skills on the right. */
 export class HeroFactsView extends viewOf(() => HeroFactsUI) {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.panel_detail);
     this.img_detail.clickHandler = () => {
       const { id: heroID } = GameData.HeroDetailProxy.detailHero!;
       UIManager.startup('HeroPreviewView', { heroID, viewType: 'Detail' });

@@ -81,7 +81,6 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
       this.bindTutorial(card, i);
     });
     onRowTap(list_hero, index => this.pick(index));
-    UIManager.setListScroll(list_hero);
     btn_left.clickHandler = () => this.step(HeroDetailProxy.prev());
     btn_right.clickHandler = () => this.step(HeroDetailProxy.next());
     this.scrollToSelected();

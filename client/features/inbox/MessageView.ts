@@ -47,7 +47,6 @@ export class MessageView extends screen(() => MessageUI)<Params, { tab: number }
     this.btn_allreceive.clickHandler = () => this.claimAllGifts();
     this.btn_delete.clickHandler = () => this.deleteReadMail();
     onRowTap(this.list_mail, index => MessageProxy.requestContent(this.mails[index]!));
-    for (const list of this.lists) UIManager.setListScroll(list);
     for (const { scrollBar } of [this.list_addfriend, this.list_friendgift]) {
       scrollBar.skin = SCROLL_THUMB;
       scrollBar.autoHide = true;

@@ -13,7 +13,6 @@ import { numberFormat } from '../../ui/numbers.ts';
 import { getItemIcon, getPlayerAvatar } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import type { InvitePlayerInfo } from './InviteProxy.ts';
 
@@ -110,7 +109,6 @@ export class InviteFriendView extends screen(() => InviteFriendUI) {
     this.btn_left.clickHandler = () => this.turnPage(-1);
     this.btn_right.clickHandler = () => this.turnPage(1);
     this.btn_invite.clickHandler = () => GameData.SDKProxy.showInviteMenu();
-    UIManager.setListScroll(this.list_invite, undefined, false);
     this.refreshView();
   }
 

@@ -41,7 +41,6 @@ const AnnouncementUI = layout('ui.Login.AnnouncementUI', {
 export class AnnouncementView extends screen(() => AnnouncementUI) {
   protected override createChildren(): void {
     this.btn_confirm.clickHandler = () => this.leave();
-    this.panel_content.vScrollBar.elasticDistance = 100;
   }
 
   protected override onOpen(): void {

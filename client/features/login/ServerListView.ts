@@ -7,7 +7,6 @@ import type { ServerInfo } from '../../platform/ServerInfo.ts';
 import { onColor, onPaper, shade } from '../../ui/common/styles.ts';
 import { getLimitShowTextLength } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { partsOf } from './parts.ts';
 
@@ -104,7 +103,6 @@ export class ServerListView extends screen(() => ServerListUI) {
 
   protected override createChildren(): void {
     this.box_bg.on('click', this, this.leave);
-    UIManager.setListScroll(this.list_page, 100, true);
     this.list_latest.selectHandler = i => this.choose(GameData.SDKProxy.latestServerIDS[i]!);
     this.list_server.selectHandler = i => this.choose(this.pageIDs[i]!);
   }

@@ -75,7 +75,6 @@ const GrabbingEnemyUI = layout(
 export class GrabbingEnemyView extends screen(() => GrabbingEnemyUI) {
   protected override createChildren(): void {
     closeOnTaps(this);
-    UIManager.setListScroll(this.list_enemy);
     SocketManager.sendMsg('c2s_mine_get_enemy_list_request');
     this.refreshView();
   }

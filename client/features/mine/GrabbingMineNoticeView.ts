@@ -6,7 +6,6 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { listField } from '../../ui/common/frames.ts';
 import { CREAM, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { closeOnTaps, emptyNote, listPlace, panelFrame, ROW_WIDTH_PX } from './controls.ts';
 
 const GrsbbingMineNoticeItemUI = layout(
@@ -53,7 +52,6 @@ export class GrabbingMineNoticeView extends screen(() => GrabbingMineNoticeUI) {
   protected override createChildren(): void {
     const notices = GameData.GrabbingMineProxy.getNotices();
     closeOnTaps(this);
-    UIManager.setListScroll(this.list_notice);
     this.box_empty.visible = !notices.length;
     this.list_notice.show(notices, (cell, notice) => cell.show(notice));
   }

@@ -15,7 +15,6 @@ import { GrabbingMineUI } from './GrabbingMineUI.ts';
 import { type MineIconView, openMineDetail } from './map-cells.ts';
 
 const PICKER_MS = 200;
-const PAGE_LIST_ELASTIC_PX = 100;
 
 /** The id of a page that another screen wants shown; 0 for none. */
 interface Jump {
@@ -41,7 +40,6 @@ export class GrabbingMineView extends screen(() => GrabbingMineUI)<object, Jump>
     this.btn_prospecting.clickHandler = () => this.togglePicker(true);
     this.img_black.on('click', this, () => this.togglePicker(false));
     this.tab_type.selectHandler = index => this.selectArea(index + 1);
-    UIManager.setListScroll(this.list_page, PAGE_LIST_ELASTIC_PX, false);
   }
 
   protected override onOpen(): void {

@@ -11,7 +11,6 @@ import { listField } from '../../ui/common/frames.ts';
 import { onPaper, TEXT_GOOD, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { closeOnTaps, listPlace, MineAmountView, panelFrame, ROW_WIDTH_PX } from './controls.ts';
 
@@ -76,7 +75,6 @@ const GrabbingScienceUI = layout(
 export class GrabbingScienceView extends screen(() => GrabbingScienceUI) {
   protected override createChildren(): void {
     closeOnTaps(this);
-    UIManager.setListScroll(this.list_science);
     this.refreshView();
   }
 

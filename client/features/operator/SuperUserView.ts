@@ -61,7 +61,6 @@ export class SuperUserView extends screen(() => SuperUserUI) {
     this.btn_execute.clickHandler = () => sendCommand(command.text || command.prompt);
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     search.on('input', this, find);
-    UIManager.setListScroll(this.list_templates);
     find();
   }
 }

@@ -9,7 +9,6 @@ import { hubPageMargins } from '../../ui/hubs.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { boardBelowScene, listOnBoard, scene, tallPage } from './page-parts.ts';
 
@@ -58,7 +57,6 @@ export class DailyGiftView extends screen(() => DailyGiftUI) {
   private week = 0;
 
   protected override createChildren(): void {
-    UIManager.setListScroll(this.list_gift);
     this.list_week.show(WEEKDAYS, ({ in: { btn_turn } }, name, week) => {
       btn_turn.label = name;
       btn_turn.clickHandler = () => this.onturnPage(week);

@@ -57,7 +57,6 @@ export class GrowFundView extends screen(() => GrowFundUI) {
     this.lab_price.text = `${price.amount}`;
     this.img_price.skin = getItemIcon(price.id);
     this.box_hero.reset(HOST_HERO_ID);
-    UIManager.setListScroll(this.list_reward);
     this.refreshView();
     UIManager.listItemSlide(this.list_reward);
   }

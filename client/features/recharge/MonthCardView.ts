@@ -9,7 +9,6 @@ import { field, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.t
 import { hubPageMargins } from '../../ui/hubs.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { boardBelowScene, fixedPage, scene } from './page-parts.ts';
 
@@ -42,7 +41,6 @@ export class MonthCardView extends screen(() => MonthCardUI) {
     this.lab_content.text = description.replaceAll('\n', '<br>');
     this.lab_price.text = `售价：${GameTool.formatMoney(card.price)}`;
     this.btn_buy.clickHandler = () => RechargeProxy.requestRecharge(card.payID);
-    UIManager.setListScroll(this.panel_content);
     this.refreshView();
   }
 

@@ -33,7 +33,6 @@ const RechargeUI = layout('ui.Activity.RechargeUI', {
 
 export class RechargeView extends screen(() => RechargeUI) {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.list_recharge);
     this.refreshView();
     UIManager.listItemSlide(this.list_recharge);
   }

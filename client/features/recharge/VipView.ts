@@ -10,7 +10,6 @@ import { hubPageMargins } from '../../ui/hubs.ts';
 import { format } from '../../ui/richText.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 import { openRechargeShop } from './open-shop.ts';
 import { boardBelowScene, scene, showNamedGifts, tallPage } from './page-parts.ts';
@@ -58,7 +57,6 @@ export class VipView extends screen(() => VipUI)<Params> {
     this.btn_left.clickHandler = () => this.showView(this.pageLevel - 1);
     this.btn_right.clickHandler = () => this.showView(this.pageLevel + 1);
     this.btn_get.clickHandler = () => GameData.VIPProxy.requestGift(this.pageLevel);
-    UIManager.setListScroll(this.panel_content);
   }
 
   protected override onOpen(): void {

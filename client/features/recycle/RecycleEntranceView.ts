@@ -47,7 +47,6 @@ const RecycleEntranceUI = layout('ui.Recycle.RecycleEntranceUI', {
 export class RecycleEntranceView extends screen(() => RecycleEntranceUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
-    UIManager.setListScroll(this.list_recycle);
   }
 
   protected override onOpen(): void {

@@ -56,7 +56,6 @@ export class RecycleRewardView extends screen(() => RecycleRewardUI)<Params> {
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_cancel.clickHandler = () => UIManager.shutdown(this);
     this.btn_confirm.clickHandler = () => this.confirm();
-    UIManager.setListScroll(this.list_item);
   }
 
   protected override onOpen(): void {

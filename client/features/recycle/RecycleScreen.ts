@@ -57,7 +57,6 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
     }
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.MONEY, false, true);
     UIManager.addTipHelp(this.btn_help, () => recycleHelp(GameData.tables, this.type));
-    UIManager.setListScroll(this.list_candidates);
   }
 
   private get shop() {

@@ -6,7 +6,6 @@ import { layout } from '../../engine/layout/layout.ts';
 import { closeButton } from '../../ui/common/frames.ts';
 import { board, field, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 /** A placeholder that is no valid QQ number. Operators set their own text in `GameTool.CustomerService`. */
@@ -43,7 +42,6 @@ export class ServiceView extends screen(() => ServiceUI) {
   protected override createChildren(): void {
     this.btn_colse.clickHandler = this.btn_colse2.clickHandler = () => this.leave();
     this.lab_content.text = GameTool.CustomerService || WELCOME;
-    UIManager.setListScroll(this.panel_content);
   }
 }
 

@@ -24,7 +24,6 @@ export class LimitShopView extends screen(() => LimitShopUI)<LimitShopParams> {
 
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
-    UIManager.setListScroll(this.list_reward);
   }
 
   protected override onOpen(): void {

@@ -30,7 +30,6 @@ abstract class PieceShopView extends screen(() => PieceShopUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
     this.btn_refresh.clickHandler = () => GameData.PieceShopProxy.requestRefresh(this.viewType);
-    UIManager.setListScroll(this.list_shop);
   }
 
   protected override onOpen(): void {

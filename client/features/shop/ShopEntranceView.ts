@@ -69,7 +69,6 @@ export class ShopEntranceView extends screen(() => ShopEntranceUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => this.leave();
     onTap(this.img_maskbg, () => this.leave());
-    UIManager.setListScroll(this.list_shop);
   }
 
   protected override onOpen(): void {

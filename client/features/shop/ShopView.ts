@@ -41,7 +41,6 @@ export class ShopView extends screen(() => ShopUI)<ShopParams> {
     this.btn_close.clickHandler = () => this.leave();
     onTap(this.img_maskbg, () => this.leave());
     this.tab_type.selectHandler = () => this.showTab();
-    UIManager.setListScroll(this.list_shop);
   }
 
   protected override onOpen(): void {

@@ -79,7 +79,6 @@ export class TimeLimitBuyView extends screen(() => TimeLimitBuyUI)<TimeLimitBuyP
   }
 
   protected override onOpen(): void {
-    UIManager.setListScroll(this.list_reward);
     this.updateSecond();
     this.refreshView();
     UIManager.listItemSlide(this.list_reward);

@@ -39,7 +39,6 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     onRowTap(this.list_type, position => this.onSelectListType(position));
-    UIManager.setListScroll(this.list_task);
     this.refreshView(this.params.type ?? 0);
   }
 

@@ -42,8 +42,6 @@ export class ContinuityRechargeView extends screen(() => ContinuityRechargeUI)<A
   }
 
   protected override onOpen(): void {
-    UIManager.setListScroll(this.list_type);
-    UIManager.setListScroll(this.list_reward);
     this.checkEffective();
     UIManager.listItemSlide(this.list_reward);
   }

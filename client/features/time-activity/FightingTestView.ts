@@ -67,7 +67,6 @@ export class FightingTestView extends screen(() => FightingTestUI)<ActivityPageP
   protected override onOpen(): void {
     this.img_pill.width = this.lab_line.width + 30;
     this.box_hero.reset(FEATURED_HERO, true, () => UIManager.startup('HeroPreviewView', { heroID: FEATURED_HERO }));
-    UIManager.setListScroll(this.list_recharge);
     this.checkEffective();
     UIManager.listItemSlide(this.list_recharge);
   }

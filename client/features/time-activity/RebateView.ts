@@ -85,7 +85,6 @@ abstract class RebateView extends screen(() => AddConsumeUI)<ActivityPageParams>
   }
 
   protected override onOpen(): void {
-    UIManager.setListScroll(this.list_reward);
     this.checkEffective();
     UIManager.listItemSlide(this.list_reward);
   }

@@ -6,7 +6,6 @@ import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { StatisticView } from '../../ui/common/bag-rows.ts';
 import { field, onColor, onPaper } from '../../ui/common/styles.ts';
-import { UIManager } from '../../ui/UIManager.ts';
 import type { Kind } from './kinds.ts';
 import {
   levelTalents,
@@ -67,10 +66,6 @@ const toMarkup = (talents: readonly Talent[]) =>
 
 /** The scrolling facts of a talisman or pet: statistics, description, skill and talents. */
 export class TreasureFactsView extends viewOf(() => TreasureFactsUI) {
-  protected override createChildren(): void {
-    UIManager.setListScroll(this.panel_view);
-  }
-
   /** The preview names level and step in place of the description; the tip writes its headings without a gap. */
   show(kind: Kind, treasure: TreasureState, place: 'detail' | 'tip' | 'preview'): void {
     const statistics = treasureStatistics(GameData.tables, treasure);

@@ -51,8 +51,6 @@ abstract class TreasureListView extends screen(() => TreasureListUI)<ListParams>
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_sell.clickHandler = () => this.goTo(this.kind.recycle);
     this.tab_treasure.selectHandler = () => this.showTab();
-    UIManager.setListScroll(this.list_treasure);
-    UIManager.setListScroll(this.list_piece);
   }
 
   protected override onOpen(): void {

@@ -44,7 +44,6 @@ abstract class TreasureReplaceView extends screen(() => TreasureReplaceUI)<Repla
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
-    UIManager.setListScroll(this.list_treasure);
   }
 
   protected override onOpen(): void {

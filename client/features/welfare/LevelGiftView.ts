@@ -23,7 +23,6 @@ function stateText(status: RewardStatus, level: number): string {
 
 export class LevelGiftView extends screen(() => LevelGiftUI) {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.list_levelgift);
     this.refreshView();
   }
 

@@ -66,8 +66,6 @@ export class ServerOpenTargetView extends screen(() => ServerOpenTargetUI)<{ isB
     this.box_hero.reset(heroID, true, () => UIManager.startup('HeroPreviewView', { heroID }));
     this.lab_activitydeadline.text = `活动截止日期：${formatDate(dates.activityDeadTime, 'MM月DD日')}`;
     this.lab_rewarddeadline.text = `领奖截止日期：${formatDate(dates.rewardDeadTime, 'MM月DD日')}`;
-    UIManager.setListScroll(this.list_type);
-    UIManager.setListScroll(this.list_rewards);
   }
 
   protected override onOpened(): void {

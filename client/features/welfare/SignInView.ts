@@ -57,7 +57,6 @@ const SignInUI = layout('ui.Activity.SignInUI', {
 
 export class SignInView extends screen(() => SignInUI) {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.list_day);
     this.refreshView();
   }
 

@@ -23,7 +23,6 @@ const TaskUI = layout('ui.Task.TaskUI', {
 
 export class TaskView extends screen(() => TaskUI)<object, { scrollBarValue: number }> {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.list_task);
     this.refreshView();
   }
 

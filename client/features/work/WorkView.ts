@@ -42,7 +42,6 @@ export class WorkView extends screen(() => WorkUI)<Params, { mode: WorkViewMode;
     this.box_work.payHandler = bubble => this.takePayment(bubble);
     this.box_topmenu.setItem(SystemID.GOLD, SystemID.FOOD, false, true);
     this.list_employee.scrollBar.skin = SCROLL_THUMB;
-    UIManager.setListScroll(this.list_employee);
     UIManager.addTipHelp(this.btn_help, tables.adventure.helpDesc);
     VisitProxy.backView = 'WorkView';
     WorkProxy.requestWorkData();

@@ -70,7 +70,6 @@ const WorldBossInspireUI = layout(
 export class WorldBossInspireView extends screen(() => WorldBossInspireUI) {
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
-    UIManager.setListScroll(this.list_inspire);
     this.refreshView();
   }
 

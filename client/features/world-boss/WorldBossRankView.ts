@@ -77,8 +77,6 @@ export class WorldBossRankView extends screen(() => WorldBossRankingUI) {
     this.img_title.width = 460;
     this.tab_type.selectedIndex = 0;
     this.tab_type.selectHandler = () => this.refreshView();
-    UIManager.setListScroll(this.list_damage);
-    UIManager.setListScroll(this.list_rewards);
     onRowTap(this.list_damage, index => this.onRankCellClick(index));
   }
 

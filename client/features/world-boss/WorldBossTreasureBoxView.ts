@@ -95,7 +95,6 @@ export class WorldBossTreasureBoxView extends screen(() => WorldBossTreasureBoxU
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     this.btn_opentreasurebox.clickHandler = () => this.model.requestOpenTreasureBox();
     this.ani_boxCanReward.play();
-    UIManager.setListScroll(this.list_history);
   }
 
   protected override onOpen(): void {

@@ -40,7 +40,6 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.box_gunner.visible = false;
     this.ani_boxCanReward.play();
     this.inspireAni.play();
-    UIManager.setListScroll(this.list_damage);
     UIManager.addTipHelp(this.btn_help, GameData.tables.world_boss.helpTip);
     GameData.ReminderProxy.registerReminder(this, 'VIP', () => this.refreshRefreshTimes());
   }

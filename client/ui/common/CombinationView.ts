@@ -35,10 +35,6 @@ const HeroPreviewItemUI = layout(
 
 /** One combination: its name, its bonus and its members. */
 export class CombinationView extends viewOf(() => HeroPreviewItemUI) {
-  protected override createChildren(): void {
-    UIManager.setListScroll(this.list_hero);
-  }
-
   /** The name takes the colour of `quality`. With `showsProgress`, what the formation lacks is grey. */
   show(combination: CombinationInfo, quality: number, showsProgress: boolean): void {
     const { heros } = combination;

@@ -41,7 +41,6 @@ export class HelpTipView extends screen(() => HelpTipUI)<{ tipInfo: TipInfo }> {
     this.zOrder = Z_ORDER;
     this.btn_back.clickHandler = close;
     this.box_bg.on('click', this, close);
-    UIManager.setListScroll(this.panel_tip);
   }
 
   protected override onOpen(): void {

@@ -3,7 +3,6 @@ import { clamp } from '../../engine/core/geometry.ts';
 import { image } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { Reminder } from './Reminder.ts';
 
@@ -52,10 +51,6 @@ const HubMenuUI = layout(
 /** Shows entries and reports which one the player chooses. Its owner keeps the selection, and calls `show` again. */
 export class HubMenuView extends viewOf(() => HubMenuUI) {
   private selectedIndex = 0;
-
-  protected override createChildren(): void {
-    UIManager.setListScroll(this.list_menu);
-  }
 
   show<Entry extends HubMenuEntry>(entries: readonly Entry[], selectedIndex: number, select: (entry: Entry) => void) {
     const choose = (index: number) => {

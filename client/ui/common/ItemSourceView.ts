@@ -5,7 +5,6 @@ import { image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
-import { UIManager } from '../UIManager.ts';
 import { addPressEffect } from '../widgets/press.ts';
 import { onRowTap } from '../widgets/row-tap.ts';
 import { showStars, stars } from './stars.ts';
@@ -57,7 +56,6 @@ export function showSources(
     ...(template && 'sources' in template ? template.sources : equipment_basics.sources),
   ];
   while (!hasOwnWords && shown.length < MIN_SOURCES) shown.push(undefined);
-  UIManager.setListScroll(row);
   onRowTap(row, index => {
     const place = shown[index];
     if (place) done(GameData.SystemProxy.gotoSystem(place.systemModule, itemID || undefined));

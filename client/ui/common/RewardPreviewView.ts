@@ -64,7 +64,6 @@ export class RewardPreviewView extends screen(() => RewardPreviewUI)<{
       list_reward.top = 74;
       list_reward.height = rewards.length > 2 * MAX_COLUMNS ? LIST_HEIGHT_PX.more : LIST_HEIGHT_PX.twoRows;
       box_panel.height = FRAME_HEIGHT_PX + list_reward.height;
-      UIManager.setListScroll(list_reward);
     }
     showRewards(list_reward, rewards);
   }

@@ -80,7 +80,6 @@ const ShareItemUI = layout('ui.Share.ShareItemUI', {
 
 export class ShareItemView extends viewOf(() => ShareItemUI) {
   protected override createChildren(): void {
-    UIManager.setListScroll(this.panel_view);
     UIManager.addTipText(this.icon_hp, '生命');
     UIManager.addTipText(this.icon_attck, '攻击');
     UIManager.addTipText(this.icon_defense, '防御');

@@ -8,7 +8,6 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { isSelf } from '../../model/player.ts';
 import { getRankingBg, getRankingMark } from '../res/paths.ts';
-import { UIManager } from '../UIManager.ts';
 import { rowBackground } from './bag-rows.ts';
 import { PlayerHeadView, PlayerNameView, type ShownPlayer } from './player-head.ts';
 
@@ -63,10 +62,9 @@ export const rankingRow = () => ({
   box_name: view(() => PlayerNameView, { x: 242, y: 28 }),
 });
 
-/** Makes a list elastic, and calls `loadMore` whenever it is scrolled to its end. */
+/** Calls `loadMore` whenever a list is scrolled to its end. */
 export function pageOnScroll<Cell>(list: List<Cell>, loadMore: () => void): void {
   const { scrollBar } = list;
-  UIManager.setListScroll(list);
   scrollBar.on('change', list, () => {
     if (scrollBar.value >= scrollBar.max) loadMore();
   });

@@ -7,7 +7,6 @@ import type { List } from '../../engine/widgets/list.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { onColor } from '../common/styles.ts';
 import { getHeroAvatar, getHeroDetailQualityItemBg, getHeroQuality, getOccupationPath } from '../res/paths.ts';
-import { UIManager } from '../UIManager.ts';
 import { addPressEffect } from '../widgets/press.ts';
 import { onRowTap } from '../widgets/row-tap.ts';
 
@@ -76,5 +75,4 @@ export function showRoster<Cell>(
     const hero = heroes[index];
     if (hero) onTap(hero);
   });
-  UIManager.setListScroll(list);
 }

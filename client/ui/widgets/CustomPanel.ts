@@ -22,11 +22,6 @@ export class CustomPanel extends Panel {
   /** An empty node below the last entry, which keeps the scroll range right while cells are detached. */
   private readonly endMarker = this.addChild(new Node());
 
-  constructor() {
-    super();
-    this.vScrollBar.elasticDistance = 100;
-  }
-
   /** Sets the cell class and the function that fills a cell. Filling may change the cell's height. */
   setRender<Cell extends Node>(cls: new () => Cell, render: (cell: Cell, index: number) => void): void {
     this.makeCell = index => {

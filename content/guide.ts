@@ -1,5 +1,5 @@
 // The tutorial: the opening story, the first dialogue, and the steps that point at controls.
-import { GuideStart, GuideType } from '../common/enums/guide.ts';
+import { GuideId, GuideStart, GuideType, type guideSteps } from '../common/enums/guide.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { guideTable, sourceTextTable } from '../common/tables/guide.ts';
 
@@ -20,38 +20,25 @@ export const sourceText: DraftOf<typeof sourceTextTable> = {
   ],
 };
 
-const { Normal: TAPS, Dialog: DIALOGUE, Name: NAME, BlackScreen: STORY } = GuideType;
 const { Home: HOME, Away: AWAY } = GuideStart;
 
-interface Lesson {
-  id: number;
-  type?: number;
-  lv?: number;
-  checkpoint?: number;
-  /** The step after which the progress is kept. */
-  save: number;
-  start?: number[];
-  /** One line a step; an empty one shows the paw alone. */
-  lines: string[];
-}
+type LessonName = keyof typeof guideSteps;
+type OpeningName = Exclude<keyof typeof GuideId, LessonName>;
 
-const lessons: Lesson[] = [
-  { id: 200, type: STORY, save: 2, lines: ['', ''] },
-  {
-    id: 201,
-    type: DIALOGUE,
-    save: 3,
+/** What comes first, and frames no controls. The progress is saved at the end of each. */
+const openings: Record<OpeningName, { type: GuideType; lines: readonly string[] }> = {
+  Story: { type: GuideType.BlackScreen, lines: ['', ''] },
+  Greeting: {
+    type: GuideType.Dialog,
     lines: [
       '喂，醒醒！你就是新来的队长吗？',
       '我是纸箱骑士，穿纸箱的那个。别笑，防水等级是零，勇气等级是满。',
       '大家都等着喊你呢，你叫什么名字？',
     ],
   },
-  { id: 203, type: NAME, save: 1, lines: [''] },
-  {
-    id: 202,
-    type: DIALOGUE,
-    save: 5,
+  Naming: { type: GuideType.Name, lines: [''] },
+  Briefing: {
+    type: GuideType.Dialog,
     lines: [
       '好名字！比我的纸箱还响亮。',
       '泡澡大魔王把伙伴们都抓走了，就关在城外的监牢里。',
@@ -60,164 +47,270 @@ const lessons: Lesson[] = [
       '跟着发光的爪印走，它从不迷路。嗯，很少迷路。',
     ],
   },
-  {
-    id: 115,
-    save: 4,
-    lines: ['出发！从这里进入副本。', '先去喵乃伊沙漠，记得带水。', '就挑第一个，看着最好欺负。', '冲呀！'],
-  },
-  {
-    id: 116,
-    save: 4,
-    start: [HOME, HOME, AWAY, 0],
-    lines: ['打得不错，再来一场！', '还是这片沙漠。', '下一个在这儿。', ''],
-  },
-  {
-    id: 117,
-    save: 4,
-    start: [HOME, HOME, AWAY, 0, 0],
-    lines: ['最后热身一场！', '', '这个看起来有点凶，你更凶。', '', '回家歇歇脚吧。'],
-  },
-  {
-    id: 113,
-    save: 3,
-    lines: ['英雄们想长大了，来看看。', '从等级开始。', '点击[升级]按钮，提升喵星人等级', '', ''],
-  },
-  {
-    id: 108,
-    save: 4,
-    start: [HOME, AWAY, 0, 0, 0, 0, 0, 0],
-    lines: [
-      '光有纸箱还不够，去挑件装备。',
-      '一键穿戴，省得挑花眼。',
-      '四件齐了，就能一起强化。',
-      '一起敲，更响更亮！',
-      '再敲一下！',
-      '再敲最后一下！',
-      '手酸了，收工。',
-      '走，去试试新行头。',
+};
+
+interface Lesson<Names extends readonly string[]> {
+  /** The player's level at which the lesson is due, by default 1. */
+  lv?: number;
+  /** In place of a level: the checkpoint after which the lesson is due. */
+  checkpoint?: number;
+  /** The progress is saved after the first step of this name. */
+  saveAfter: Names[number];
+  /** The steps as in `guideSteps`, with their texts (an empty one shows the paw alone) and where each may begin. */
+  steps: { readonly [Place in keyof Names]: readonly [name: Names[Place], text: string, start?: GuideStart] };
+}
+
+/** The lessons that frame controls, in the order in which they come. */
+const lessons: { [Name in LessonName]: Lesson<(typeof guideSteps)[Name]> } = {
+  FirstFight: {
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '出发！从这里进入副本。'],
+      ['map.firstPlanet', '先去喵乃伊沙漠，记得带水。'],
+      ['chapter.normal1', '就挑第一个，看着最好欺负。'],
+      ['checkpoint.fight', '冲呀！'],
     ],
   },
-  { id: 101, save: 2, lines: ['城外有动静，去冒险看看！', '点这里往前走，会遇见什么全看运气。'] },
-  { id: 102, save: 2, start: [HOME, AWAY], lines: ['接着冒险！', '再走一步，说不定掉金币。'] },
-  { id: 105, save: 2, start: [HOME, AWAY], lines: ['接着冒险！', '前面黑乎乎的，好像有人把守……'] },
-  {
-    id: 107,
-    save: 3,
-    start: [HOME, AWAY, 0],
-    lines: ['守卫来了，别怂！', '打败他，七星灯就亮了。', '灯亮了！快把伙伴救出来！'],
-  },
-  {
-    id: 112,
-    save: 4,
-    lines: [
-      '新伙伴到家了，去打个招呼。',
-      '就是这位，毛还没干。',
-      '先喂饱再说。',
-      '点击[升级]按钮，提升喵星人等级',
-      '',
-      '',
+  SecondFight: {
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '打得不错，再来一场！', HOME],
+      ['map.firstPlanet', '还是这片沙漠。', HOME],
+      ['chapter.normal2', '下一个在这儿。', AWAY],
+      ['checkpoint.fight', ''],
     ],
   },
-  {
-    id: 130,
-    save: 5,
-    start: [HOME, HOME, AWAY, 0, 0, 0, 0, 0, 0, 0],
-    lines: [
-      '新伙伴还光着脚呢。',
-      '选中他。',
-      '一键穿戴！',
-      '顺便强化一下。',
-      '敲！',
-      '再敲！',
-      '敲完收工！',
-      '',
-      '两位都很帅。',
-      '回家吧。',
+  ThirdFight: {
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '最后热身一场！', HOME],
+      ['map.firstPlanet', '', HOME],
+      ['chapter.normal3', '这个看起来有点凶，你更凶。', AWAY],
+      ['checkpoint.fight', ''],
+      ['chapter.goHome', '回家歇歇脚吧。'],
     ],
   },
-  {
-    id: 100,
-    save: 2,
-    lines: [
-      '甜点屋飘出香味了，去看看收益。',
-      '喵喵越多，收益越高呢。每次收益有时间上限的哦，别忘了领取收益重置时间。',
-      '记得常来，蛋糕不等猫。',
+  HeroLevels: {
+    saveAfter: 'heroLevels.raise',
+    steps: [
+      ['menu.heroes', '英雄们想长大了，来看看。'],
+      ['hero.levels', '从等级开始。'],
+      ['heroLevels.raise', '点击[升级]按钮，提升喵星人等级'],
+      ['heroLevels.raise', ''],
+      ['heroLevels.close', ''],
     ],
   },
-  { id: 109, save: 1, lines: ['任务完成了，点这里领奖励！'] },
-  {
-    id: 132,
-    save: 3,
-    lines: ['一只猫冒险有点冷清，交些朋友吧。', '进入推荐好友界面吧', '点击一键添加按钮可以添加所有人呦', ''],
+  Gear: {
+    saveAfter: 'strengthen.raise',
+    steps: [
+      ['menu.heroes', '光有纸箱还不够，去挑件装备。', HOME],
+      ['hero.wearBest', '一键穿戴，省得挑花眼。', AWAY],
+      ['hero.strengthen', '四件齐了，就能一起强化。'],
+      ['strengthen.raise', '一起敲，更响更亮！'],
+      ['strengthen.raise', '再敲一下！'],
+      ['strengthen.raise', '再敲最后一下！'],
+      ['strengthen.close', '手酸了，收工。'],
+      ['hero.close', '走，去试试新行头。'],
+    ],
   },
-  {
-    id: 137,
+  FirstAdventure: {
+    saveAfter: 'adventure.walk',
+    steps: [
+      ['home.adventure', '城外有动静，去冒险看看！'],
+      ['adventure.walk', '点这里往前走，会遇见什么全看运气。'],
+    ],
+  },
+  SecondAdventure: {
+    saveAfter: 'adventure.walk',
+    steps: [
+      ['home.adventure', '接着冒险！', HOME],
+      ['adventure.walk', '再走一步，说不定掉金币。', AWAY],
+    ],
+  },
+  ThirdAdventure: {
+    saveAfter: 'adventure.walk',
+    steps: [
+      ['home.adventure', '接着冒险！', HOME],
+      ['adventure.walk', '前面黑乎乎的，好像有人把守……', AWAY],
+    ],
+  },
+  Rescue: {
+    saveAfter: 'rescue.free',
+    steps: [
+      ['home.adventure', '守卫来了，别怂！', HOME],
+      ['adventure.guard', '打败他，七星灯就亮了。', AWAY],
+      ['rescue.free', '灯亮了！快把伙伴救出来！'],
+    ],
+  },
+  NewHeroLevels: {
+    saveAfter: 'heroLevels.raise',
+    steps: [
+      ['menu.heroes', '新伙伴到家了，去打个招呼。'],
+      ['heroStrip.newHero', '就是这位，毛还没干。'],
+      ['hero.levels', '先喂饱再说。'],
+      ['heroLevels.raise', '点击[升级]按钮，提升喵星人等级'],
+      ['heroLevels.raise', ''],
+      ['heroLevels.close', ''],
+    ],
+  },
+  NewHeroGear: {
+    saveAfter: 'strengthen.raise',
+    steps: [
+      ['menu.heroes', '新伙伴还光着脚呢。', HOME],
+      ['heroStrip.newHero', '选中他。', HOME],
+      ['hero.wearBest', '一键穿戴！', AWAY],
+      ['hero.strengthen', '顺便强化一下。'],
+      ['strengthen.raise', '敲！'],
+      ['strengthen.raise', '再敲！'],
+      ['strengthen.raise', '敲完收工！'],
+      ['strengthen.close', ''],
+      ['hero.close', '两位都很帅。'],
+      ['menu.back', '回家吧。'],
+    ],
+  },
+  Work: {
+    saveAfter: 'work.collect',
+    steps: [
+      ['home.work', '甜点屋飘出香味了，去看看收益。'],
+      ['work.collect', '喵喵越多，收益越高呢。每次收益有时间上限的哦，别忘了领取收益重置时间。'],
+      ['work.close', '记得常来，蛋糕不等猫。'],
+    ],
+  },
+  QuestReward: { saveAfter: 'main.quest', steps: [['main.quest', '任务完成了，点这里领奖励！']] },
+  Friends: {
+    saveAfter: 'friends.add',
+    steps: [
+      ['menu.friends', '一只猫冒险有点冷清，交些朋友吧。'],
+      ['friends.recommended', '进入推荐好友界面吧'],
+      ['friends.add', '点击一键添加按钮可以添加所有人呦'],
+      ['friends.close', ''],
+    ],
+  },
+  StarBox: {
     checkpoint: 4,
-    save: 3,
-    start: [HOME, HOME, AWAY],
-    lines: ['星星攒够了，有宝箱可以开！', '在这个星球里。', '打开它，小心别被盖子夹到。'],
-  },
-  {
-    id: 127,
-    checkpoint: 10,
-    save: 5,
-    start: [HOME, AWAY, 0, 0, 0],
-    lines: [
-      '第一章通关！现在有更难的等着你。',
-      '切到精英副本。',
-      '老地方，新脾气。',
-      '先挑第一个。',
-      '材料都在他们兜里，上！',
+    saveAfter: 'chapter.starBox',
+    steps: [
+      ['home.map', '星星攒够了，有宝箱可以开！', HOME],
+      ['map.firstPlanet', '在这个星球里。', HOME],
+      ['chapter.starBox', '打开它，小心别被盖子夹到。', AWAY],
     ],
   },
-  {
-    id: 128,
+  FirstEliteFight: {
     checkpoint: 10,
-    save: 5,
-    start: [HOME, HOME, HOME, AWAY, 0],
-    lines: ['趁热打铁！', '', '', '第二个也不难。', ''],
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '第一章通关！现在有更难的等着你。', HOME],
+      ['map.elite', '切到精英副本。', AWAY],
+      ['map.firstPlanet', '老地方，新脾气。'],
+      ['chapter.elite1', '先挑第一个。'],
+      ['checkpoint.fight', '材料都在他们兜里，上！'],
+    ],
   },
-  {
-    id: 129,
+  SecondEliteFight: {
     checkpoint: 10,
-    save: 5,
-    start: [HOME, HOME, HOME, AWAY, 0, 0, 0],
-    lines: ['还差一个！', '', '', '就是他。', '', '材料到手。', '回家锻造去。'],
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '趁热打铁！', HOME],
+      ['map.elite', '', HOME],
+      ['map.firstPlanet', '', HOME],
+      ['chapter.elite2', '第二个也不难。', AWAY],
+      ['checkpoint.fight', ''],
+    ],
   },
-  { id: 133, checkpoint: 10, save: 1, lines: ['又有奖励可以领啦！'] },
-  {
-    id: 110,
+  ThirdEliteFight: {
+    checkpoint: 10,
+    saveAfter: 'checkpoint.fight',
+    steps: [
+      ['home.map', '还差一个！', HOME],
+      ['map.elite', '', HOME],
+      ['map.firstPlanet', '', HOME],
+      ['chapter.elite3', '就是他。', AWAY],
+      ['checkpoint.fight', ''],
+      ['chapter.close', '材料到手。'],
+      ['menu.back', '回家锻造去。'],
+    ],
+  },
+  EliteQuestReward: { checkpoint: 10, saveAfter: 'main.quest', steps: [['main.quest', '又有奖励可以领啦！']] },
+  Recruiting: {
     lv: 9,
-    save: 3,
-    start: [AWAY, HOME, 0, 0],
-    lines: ['喵喵乐园开门了，先回家。', '进来玩，门票我请。', '森林乐园今天免费，碰碰运气！', '抱着新朋友回家吧。'],
+    saveAfter: 'recruiting.forest',
+    steps: [
+      ['menu.back', '喵喵乐园开门了，先回家。', AWAY],
+      ['home.recruiting', '进来玩，门票我请。', HOME],
+      ['recruiting.forest', '森林乐园今天免费，碰碰运气！'],
+      ['recruiting.leave', '抱着新朋友回家吧。'],
+    ],
   },
-  { id: 121, lv: 11, save: 3, lines: ['装备可以升阶了。', '先选这把武器。', '材料够了，升！'] },
-  { id: 122, lv: 15, save: 2, lines: ['在竞技场获得的排名越高，奖励越丰厚哦~', '点击玩家可以对他进行挑战呦。'] },
-  { id: 135, lv: 16, save: 3, lines: ['装备副本开放了！', '铁匠的地下室在这边。', '装备副本挑战，每日有次数限制呦'] },
-  {
-    id: 136,
+  GearStep: {
+    lv: 11,
+    saveAfter: 'equip.stepUp',
+    steps: [
+      ['menu.heroes', '装备可以升阶了。'],
+      ['hero.weapon', '先选这把武器。'],
+      ['equip.stepUp', '材料够了，升！'],
+    ],
+  },
+  Arena: {
+    lv: 15,
+    saveAfter: 'arena.opponent',
+    steps: [
+      ['home.arena', '在竞技场获得的排名越高，奖励越丰厚哦~'],
+      ['arena.opponent', '点击玩家可以对他进行挑战呦。'],
+    ],
+  },
+  EquipDungeon: {
+    lv: 16,
+    saveAfter: 'equipDungeon.first',
+    steps: [
+      ['home.dailyDungeons', '装备副本开放了！'],
+      ['dailyDungeons.equip', '铁匠的地下室在这边。'],
+      ['equipDungeon.first', '装备副本挑战，每日有次数限制呦'],
+    ],
+  },
+  SoulDungeon: {
     lv: 17,
-    save: 3,
-    start: [HOME, AWAY, 0],
-    lines: ['魂魄副本开放了，升星就靠它。', '第二个门，别走错。', '魂魄副本挑战，每日有次数限制呦'],
+    saveAfter: 'soulDungeon.first',
+    steps: [
+      ['home.dailyDungeons', '魂魄副本开放了，升星就靠它。', HOME],
+      ['dailyDungeons.soul', '第二个门，别走错。', AWAY],
+      ['soulDungeon.first', '魂魄副本挑战，每日有次数限制呦'],
+    ],
   },
-];
+};
+
+const openingList = Object.entries(openings).map(([name, opening]) => ({
+  ID: GuideId[name as OpeningName],
+  ...opening,
+}));
+const lessonList = Object.entries<Lesson<readonly string[]>>(lessons).map(([name, lesson]) => ({
+  ID: GuideId[name as LessonName],
+  ...lesson,
+}));
+
+const stepOf = (index: number, description: string, isSaved: boolean, start: GuideStart = GuideStart.Anywhere) => ({
+  id: index + 1,
+  start,
+  storage: Number(isSaved),
+  description,
+});
 
 export const guide: DraftOf<typeof guideTable> = {
-  modules: lessons.map(({ id, type = TAPS, save, start, lines }) => ({
-    ID: id,
-    moduleType: type,
-    subModules: lines.map((description, index) => ({
-      id: index + 1,
-      start: start?.[index] ?? 0,
-      storage: index + 1 === save ? 1 : 0,
-      description,
+  modules: [
+    ...openingList.map(({ ID, type, lines }) => ({
+      ID,
+      moduleType: type,
+      subModules: lines.map((text, index) => stepOf(index, text, index === lines.length - 1)),
     })),
-  })),
-  sequence: lessons.map(({ id, lv, checkpoint }) => ({
-    ID: id,
-    lv: lv ?? (checkpoint ? 0 : 1),
-    checkpoint: checkpoint ?? 0,
-  })),
+    ...lessonList.map(({ ID, steps, saveAfter }) => ({
+      ID,
+      moduleType: GuideType.Normal,
+      subModules: steps.map(([, text, start], index) =>
+        stepOf(index, text, index === steps.findIndex(([name]) => name === saveAfter), start),
+      ),
+    })),
+  ],
+  sequence: [
+    ...openingList.map(({ ID }) => ({ ID, lv: 1, checkpoint: 0 })),
+    ...lessonList.map(({ ID, checkpoint = 0, lv = checkpoint ? 0 : 1 }) => ({ ID, lv, checkpoint })),
+  ],
 };

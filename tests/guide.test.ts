@@ -1,6 +1,7 @@
 // A newcomer follows the tutorial through the first sitting, with a turned window, a cut line and a reload on the way.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DungeonType } from '../common/enums/battle.ts';
+import { guideSteps } from '../common/enums/guide.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
 import { registerAndSkipStory } from './new-account.ts';
@@ -27,36 +28,37 @@ test('the frame leads through fights, heroes and the first rescue to new friends
 }, async () => {
   await registerAndSkipStory(player, ACCOUNT);
   await player.tap('CreateRoleView', 'btn_create');
-  await pupil.followUntil('115.1');
+  await pupil.followUntil('FirstFight home.map');
   expect(await player.page.evaluate(() => probe.locate('MainMenuView', 'btn_bag'))).toEqual({
     fault: 'MainMenuView.btn_bag is covered by GuideView',
   });
 
-  await pupil.followUntil('108.3');
+  await pupil.followUntil('Gear hero.strengthen');
   await player.resize({ width: SMALL.height, height: SMALL.width });
-  await pupil.followUntil('108.5');
+  await pupil.followUntil('Gear strengthen.close');
   await player.resize(SMALL);
 
-  await pupil.followUntil('107.3');
+  await pupil.followUntil('Rescue rescue.free');
   await player.reload();
   await player.tap('LoginView', 'btn_login');
-  await pupil.followThrough('107.1');
+  await pupil.followThrough('Rescue home.adventure');
 
-  await pupil.followUntil('130.3');
+  await pupil.followUntil('NewHeroGear hero.wearBest');
   const signIns = async () => (await server.traffic('c2l_player_login_request')).length;
   const signInsBefore = await signIns();
   await server.drop(ACCOUNT);
   // A tap before the game has noticed the cut would be lost.
   await expect.poll(signIns).toBeGreaterThan(signInsBefore);
 
-  await pupil.followUntil('130.5');
+  await pupil.followUntil('NewHeroGear strengthen.raise');
   await player.reload();
   await player.tap('LoginView', 'btn_login');
-  await pupil.followThrough('132.4');
+  await pupil.followThrough('Friends friends.close');
   expect(pupil.toasts).not.toContain('暂无可穿戴的装备。');
 
-  const modules = new Set(pupil.steps.map(step => Number.parseInt(step, 10)));
-  expect([...modules]).toEqual([115, 116, 117, 113, 108, 101, 102, 105, 107, 112, 130, 100, 109, 132]);
+  const modules = new Set(pupil.steps.map(step => step.split(' ')[0]));
+  const names = Object.keys(guideSteps);
+  expect([...modules]).toEqual(names.slice(0, names.indexOf('Friends') + 1));
   expect(await server.traffic('c2s_equip_put_on_req')).toHaveLength(8);
   expect(await server.traffic('c2s_add_friend_req')).not.toHaveLength(0);
 });

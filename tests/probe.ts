@@ -56,12 +56,12 @@ const probe = {
     Object.getPrototypeOf(stage.renderer).render.call(stage.renderer, stage.pixi.parent);
   },
 
-  /** The tutorial's step whose frame waits for a tap, such as "115.1", and what is wrong with its looks, if anything. */
+  /** The tutorial's step whose frame waits for a tap, such as "FirstFight home.map", and what is wrong with its looks. */
   lesson(): { step: string; fault: string | undefined } | undefined {
     const overlay = [...outermostViews(stage)].find(view => nameOf(view) === 'GuideView') as GuideView | undefined;
     if (!overlay?.canInteractive || overlay.isSpecial) return undefined;
-    const { ID, subID, currSubModule } = GameData.GuideProxy.currGuideModule!;
-    return { step: `${ID}.${subID}`, fault: overlayFault(overlay, currSubModule!.targetView!) };
+    const { name, currSubModule } = GameData.GuideProxy.currGuideModule!;
+    return { step: `${name} ${currSubModule!.name}`, fault: overlayFault(overlay, currSubModule!.targetView!) };
   },
 
   /** Design px to px of the page. */

@@ -14,7 +14,7 @@ const POPUPS: readonly (readonly [view: string, control: string])[] = [
 const STUCK_AFTER_MS = 60_000;
 
 export class Pupil {
-  /** The steps tapped so far, such as "115.1". */
+  /** The steps tapped so far, such as "FirstFight home.map". */
   readonly steps: string[] = [];
   /** Every toast that was seen. */
   readonly toasts = new Set<string>();

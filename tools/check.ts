@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { build } from './build.ts';
-import { ownFiles, registryHosts, wrongImports } from './import-rules.ts';
+import { ownFiles, registryHosts, unboundGuideSteps, wrongImports } from './import-rules.ts';
 
 await build('schema');
 const passed = await Promise.all([
@@ -21,10 +21,9 @@ function succeeds(program: string, ...options: string[]): Promise<boolean> {
 }
 
 function checkRepositoryRules(): boolean {
-  const faults = ownFiles().flatMap(file => {
-    const text = readFileSync(file, 'utf8');
-    return [...wrongImports(file, text), ...registryHosts(file, text)];
-  });
+  const sources = new Map(ownFiles().map(file => [file, readFileSync(file, 'utf8')]));
+  const faults = [...sources].flatMap(([file, text]) => [...wrongImports(file, text), ...registryHosts(file, text)]);
+  faults.push(...unboundGuideSteps(sources));
   for (const fault of faults) console.error(fault);
   return faults.length === 0;
 }

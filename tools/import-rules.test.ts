@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { registryHosts, wrongImports } from './import-rules.ts';
+import { registryHosts, unboundGuideSteps, wrongImports } from './import-rules.ts';
 
 test.each([
   ['client/engine/core/tween.ts', '../../features/bag/BagView.ts'],
@@ -39,4 +39,12 @@ test('an address of a package registry is found in any file', () => {
   expect(registryHosts('.npmrc', `registry=${host}`)).toHaveLength(1);
   expect(registryHosts('package-lock.json', `"resolved": "${host}"`)).toHaveLength(1);
   expect(registryHosts('README.md', 'see https://example.org')).toEqual([]);
+});
+
+test("a tutorial's step that only other files than the screens name has no control", () => {
+  const bind = "registerGuide('home.map', this.btn_adventure);";
+  const isFound = (file: string) =>
+    unboundGuideSteps(new Map([[file, bind]])).some(fault => fault.includes('home.map'));
+  expect(isFound('client/features/home/HomeView.ts')).toBe(false);
+  for (const file of ['common/enums/guide.ts', 'client/features/guide/gallery.ts']) expect(isFound(file)).toBe(true);
 });

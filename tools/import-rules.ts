@@ -1,7 +1,9 @@
-// Repository rules that types and lint cannot check: which folders may import which, and no registry addresses.
+// Repository rules that types and lint cannot check: which folders may import which, no registry addresses, and a
+// control for each step of the tutorial.
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { posix } from 'node:path';
+import { guideSteps } from '../common/enums/guide.ts';
 
 /** The client's layers, the lowest first. A layer may import the layers before it, and a feature all of them. */
 const LAYERS = ['engine', 'facade', 'app', 'net', 'platform', 'model', 'ui', 'startup'].map(name => `client/${name}`);
@@ -58,4 +60,12 @@ function areaOf(path: string): string {
 export function registryHosts(file: string, text: string): string[] {
   const found = text.match(/"resolved":\s"http[^"]*|https?:\/\/[\w.-]*(registry|npm|nexus|artifactory)[\w-]*\.[\w.-]+/);
   return found ? [`${file} names a package registry: ${found[0]}`] : [];
+}
+
+/** Finds the tutorial's steps that no screen names, and so binds no control to. `sources` are all files by their paths. */
+export function unboundGuideSteps(sources: ReadonlyMap<string, string>): string[] {
+  const screens = [...sources].filter(([file]) => /^client\/(?!.*(\.test|\/gallery)\.ts$)/.test(file));
+  return [...new Set(Object.values(guideSteps).flat())]
+    .filter(step => !screens.some(([, text]) => text.includes(`'${step}'`)))
+    .map(step => `No screen binds a control to the tutorial's step '${step}' with registerGuide`);
 }

@@ -138,8 +138,7 @@ declare module '../facade/facade.ts' {
     OnMenuShareFriend: Signal;
     MainTaskUpdated: Signal;
     PrimarySystemViewChanged: PrimarySystemView;
-    /** The tutorial step to start at. Without one the tutorial picks the step itself. */
-    StartNormalGuide: readonly [module: number, step: number] | undefined;
+    StartNormalGuide: Signal;
     StartGuide: Signal;
     StartWeakUI: Signal;
     ThisRoundIsOver: Signal;

@@ -34,8 +34,6 @@ const FADE_MS = 500;
 const CAGE_FLIGHT_MS = 800;
 /** Where in the action area the event's icon or the cage stands when the walk ends. */
 const EVENT_ICON_PLACE = { x: 520, y: 240 };
-const STEP_GUIDES = [101, 102, 103, 104, 105, 106];
-const GUARD_GUIDE = 107;
 const PLACES = new StagePlaces([
   [250, 60],
   [240, 150],
@@ -69,10 +67,8 @@ export class AdventureView extends screen(() => AdventureUI) {
     for (const name of ['HomeView', 'PlanetMapView'] as const) UIManager.shutdown(name, false);
     UIManager.closeLayer(UIManager.secondLayer);
     SystemProxy.currPrimarySystemView = PrimarySystemView.AdventureView;
-    for (const module of STEP_GUIDES) {
-      GuideProxy.registerGuide(module, 2, this.box_actionarea, { handler: () => this.onBgClicked() });
-    }
-    GuideProxy.registerGuide(GUARD_GUIDE, 2, this.box_challengeboss, {
+    GuideProxy.registerGuide('adventure.walk', this.box_actionarea, { handler: () => this.onBgClicked() });
+    GuideProxy.registerGuide('adventure.guard', this.box_challengeboss, {
       handler: () => this.onChallengeBossClicked(),
       // A step that a lost line has swallowed leaves the guard still to be found.
       isAvailable: () => LampProxy.canChallengeBoss() || LampProxy.canRescueHero(),

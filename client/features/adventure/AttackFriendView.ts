@@ -1,4 +1,5 @@
 // The raid: the target's heroes line up, the player may choose another target, and fires the cannon once.
+import { GuideId } from '../../../common/enums/guide.ts';
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
 import type { PlayerId } from '../../../common/player-id.ts';
@@ -43,7 +44,6 @@ const SHOT_FLIGHT_MS = 200;
 const CATCH_DELAY_MS = 500;
 const RESULT_DELAY_MS = 1500;
 const BLOW_AWAY_MS = 3000;
-const LAST_ADVENTURE_GUIDE = 107;
 
 const banner = (name: string) => image({ skin: `res/attackfriend/${name}.png`, centerX: 0, y: 0 });
 
@@ -136,7 +136,7 @@ export class AttackFriendView extends screen(() => AttackFriendUI) {
     const { GuideProxy } = GameData;
     this.canAttack = this.btn_attack.mouseEnabled = true;
     const isTutorialOn = GameTool.GUIDE_FLAG && GameTool.NORMAL_GUIDE_FLAG;
-    if (isTutorialOn && !GuideProxy.hasFinishGuide(LAST_ADVENTURE_GUIDE))
+    if (isTutorialOn && !GuideProxy.hasFinishGuide(GuideId.Rescue))
       GuideProxy.startupSpecialGuide(this.btn_attack, { isOptional: false });
   }
 

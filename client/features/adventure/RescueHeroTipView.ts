@@ -111,7 +111,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
       tweens.to<Node>(box_cage, { y: box_cage.y + CAGE_DROP.px }, CAGE_DROP.ms);
       tweens.to<Node>(img_rope, { height: img_rope.height + CAGE_DROP.px }, CAGE_DROP.ms);
     }
-    GameData.GuideProxy.registerGuide(107, 3, this.btn_free);
+    GameData.GuideProxy.registerGuide('rescue.free', this.btn_free);
     GameData.facade.sendNotification('StartNormalGuide');
   }
 

@@ -6,8 +6,6 @@ import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { RaceUI } from './RaceUI.ts';
 
-const TUTORIAL = { module: 122, challengeStep: 2 };
-
 interface Params {
   /** The player returns from a visit that began here. */
   isBack?: boolean;
@@ -48,7 +46,7 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
       row.show(opponent, index);
       GuideProxy.unregisterGuide(row);
       if (index < ranking.length - 1) return;
-      GuideProxy.registerGuide(TUTORIAL.module, TUTORIAL.challengeStep, row, { handler: () => row.challenge() });
+      GuideProxy.registerGuide('arena.opponent', row, { handler: () => row.challenge() });
     });
     clock.atFrameEnd(this, this.scrollToPlayer);
   }

@@ -44,7 +44,7 @@ class ActivityDungeonItemView extends viewOf(() => ActivityDungeonItemUI) {
 
   show(entry: HubEntry): void {
     const { DungeonProxy, GuideProxy, SystemProxy } = GameData;
-    const { name, picture, screen, countedKind, note, count, tutorialModule } = entry;
+    const { name, picture, screen, countedKind, note, count, tutorialStep } = entry;
     const unlock = SystemProxy.getSystemModuleByViewCls(screen);
     this.entry = entry;
     this.img_bg.skin = `res/activitydungeon/${picture}.png`;
@@ -59,7 +59,7 @@ class ActivityDungeonItemView extends viewOf(() => ActivityDungeonItemUI) {
     }
     mark(this, count(), { right: 2, y: 2 });
     GuideProxy.unregisterGuide(this);
-    if (tutorialModule) GuideProxy.registerGuide(tutorialModule, 2, this, { handler: () => UIManager.startup(screen) });
+    if (tutorialStep) GuideProxy.registerGuide(tutorialStep, this, { handler: () => UIManager.startup(screen) });
   }
 }
 

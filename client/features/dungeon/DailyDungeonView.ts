@@ -1,5 +1,6 @@
 // The equipment dungeon and the soul dungeon: one screen that lists all checkpoints of its kind, the first at the bottom.
 import { DungeonType } from '../../../common/enums/battle.ts';
+import type { GuideStep } from '../../../common/enums/guide.ts';
 import { chapterLock, MAX_STARS, PlayType } from '../../../common/rules/dungeon.ts';
 import { isBagFull } from '../../../common/rules/items.ts';
 import type { CheckPointInfo } from '../../../common/tables/dungeon.ts';
@@ -20,7 +21,8 @@ const RECYCLE_DELAY_MS = 500;
 interface Kind {
   readonly type: DungeonType;
   readonly title: string;
-  readonly tutorialModule: number;
+  /** The tutorial's step that points at the first checkpoint. */
+  readonly tutorialStep: GuideStep;
   readonly openTrackingID: number;
   /** Added to a checkpoint's id, this gives the statistics event of playing it. */
   readonly playTrackingOffset: number;
@@ -76,7 +78,7 @@ abstract class DailyDungeonView extends screen(() => DailyDungeonUI)<Params> {
 
   private showCheckpoint(cell: Cell, checkpoint: CheckPointInfo): void {
     const { DungeonProxy, GuideProxy, UserProxy, tables } = GameData;
-    const { type, tutorialModule } = this.kind;
+    const { type, tutorialStep } = this.kind;
     const { id, chapterID, getItem } = checkpoint;
     const chapter = DungeonProxy.getChapter(chapterID, type)!;
     const lock = chapterLock(tables, DungeonProxy, UserProxy.userInfo.lv, chapter);
@@ -97,7 +99,7 @@ abstract class DailyDungeonView extends screen(() => DailyDungeonUI)<Params> {
     cell.lab_addTimes.text = DungeonProxy.getLeftTimes(type) ? '' : this.vipHint();
 
     GuideProxy.unregisterGuide(btn_challenge);
-    if (id === 1) GuideProxy.registerGuide(tutorialModule, 3, btn_challenge);
+    if (id === 1) GuideProxy.registerGuide(tutorialStep, btn_challenge);
     if (id !== this.foundID || this.findOnce) return;
     this.findOnce = true;
     clock.afterFrames(HINT_DELAY_FRAMES, this, () => GuideProxy.startupSpecialGuide(btn_challenge));
@@ -132,7 +134,7 @@ export class EquipDungeonView extends DailyDungeonView {
   protected override readonly kind: Kind = {
     type: DungeonType.EQUIP,
     title: '装备副本',
-    tutorialModule: 135,
+    tutorialStep: 'equipDungeon.first',
     openTrackingID: 107001,
     playTrackingOffset: 107100,
     needsBagRoom: true,
@@ -143,7 +145,7 @@ export class SoulDungeonView extends DailyDungeonView {
   protected override readonly kind: Kind = {
     type: DungeonType.SOUL,
     title: '魂魄副本',
-    tutorialModule: 136,
+    tutorialStep: 'soulDungeon.first',
     openTrackingID: 108001,
     playTrackingOffset: 108100,
     needsBagRoom: false,

@@ -1,5 +1,6 @@
 // The entries of the daily-dungeon hub, from top to bottom.
 import { DungeonType } from '../../../common/enums/battle.ts';
+import type { GuideStep } from '../../../common/enums/guide.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 
@@ -21,7 +22,8 @@ export interface HubEntry {
   readonly note: () => string;
   /** The red dot shows while this is not 0. */
   readonly count: () => number;
-  readonly tutorialModule?: number;
+  /** The tutorial's step that points at the entry. */
+  readonly tutorialStep?: GuideStep;
 }
 
 export const HUB_ENTRIES: readonly HubEntry[] = [
@@ -32,7 +34,7 @@ export const HUB_ENTRIES: readonly HubEntry[] = [
     countedKind: DungeonType.EQUIP,
     note: () => '产出：装备材料',
     count: () => GameData.ReminderProxy.getEquipDungeon(),
-    tutorialModule: 135,
+    tutorialStep: 'dailyDungeons.equip',
   },
   {
     name: '魂 魄 副 本',
@@ -41,7 +43,7 @@ export const HUB_ENTRIES: readonly HubEntry[] = [
     countedKind: DungeonType.SOUL,
     note: () => '产出：魂魄',
     count: () => GameData.ReminderProxy.getSoulDungeon(),
-    tutorialModule: 136,
+    tutorialStep: 'dailyDungeons.soul',
   },
   {
     name: '炮 轰 星 球',

@@ -1,45 +1,40 @@
 // The tutorial's steps on the way from the chapter map into a fight.
 import { DungeonType } from '../../../common/enums/battle.ts';
+import type { GuideStep } from '../../../common/enums/guide.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { Node } from '../../engine/display/node.ts';
 
-/** The modules that lead to checkpoint 1, 2, 3 and so on of the normal dungeon. */
-const NORMAL_MODULES = [115, 116, 117, 118, 120, 119, 124, 125, 126];
-/** The same for the elite dungeon. They have one step more, the elite tab, before the planet. */
-const ELITE_MODULES = [127, 128, 129];
-const STAR_BOX_MODULE = 137;
-
-function bind(modules: readonly number[], step: number, control: Node, handler?: () => void): void {
-  for (const module of modules) GameData.GuideProxy.registerGuide(module, step, control, { handler, needWait: true });
-}
+/** The steps that point at checkpoint 1, 2 and 3. */
+const CHECKPOINT_STEPS: Readonly<Record<number, readonly GuideStep[]>> = {
+  [DungeonType.NORMAL]: ['chapter.normal1', 'chapter.normal2', 'chapter.normal3'],
+  [DungeonType.ELITE]: ['chapter.elite1', 'chapter.elite2', 'chapter.elite3'],
+};
 
 export function bindEliteTab(tab: Node): void {
-  for (const module of ELITE_MODULES) GameData.GuideProxy.registerGuide(module, 2, tab);
+  GameData.GuideProxy.registerGuide('map.elite', tab);
 }
 
-export function bindFirstPlanet(planet: Node, open: () => void): void {
-  bind([...NORMAL_MODULES, STAR_BOX_MODULE], 2, planet, open);
-  bind(ELITE_MODULES, 3, planet, open);
+export function bindFirstPlanet(planet: Node, handler: () => void): void {
+  GameData.GuideProxy.registerGuide('map.firstPlanet', planet, { handler, needWait: true });
 }
 
 export function bindLadderButton(type: number, checkpointID: number, button: Node): void {
-  if (type === DungeonType.ELITE) bind(ELITE_MODULES.slice(checkpointID - 1, checkpointID), 4, button);
-  else bind(NORMAL_MODULES.slice(checkpointID - 1, checkpointID), 3, button);
+  const step = CHECKPOINT_STEPS[type]?.[checkpointID - 1];
+  if (step) GameData.GuideProxy.registerGuide(step, button, { needWait: true });
 }
 
 export function bindFightButton(button: Node): void {
-  bind(NORMAL_MODULES, 4, button);
-  bind(ELITE_MODULES, 5, button);
+  GameData.GuideProxy.registerGuide('checkpoint.fight', button, { needWait: true });
 }
 
+/** One button for two steps: after one of them the player stays on the map, after the other they are at home. */
 export function bindLadderClose(button: Node, goHome: () => void): void {
-  bind([117, 119], 5, button, goHome);
-  bind([126], 5, button);
-  bind([129], 6, button);
+  GameData.GuideProxy.registerGuide('chapter.close', button, { needWait: true });
+  GameData.GuideProxy.registerGuide('chapter.goHome', button, { handler: goHome, needWait: true });
 }
 
 export function bindFirstStarBox(box: Node, handler: () => void): void {
-  GameData.GuideProxy.registerGuide(STAR_BOX_MODULE, 3, box, { handler });
+  GameData.GuideProxy.registerGuide('chapter.starBox', box, { handler });
 }
 
 /** Lets a step that waits for its control go on. */

@@ -22,13 +22,6 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { EquipSuitUI } from './EquipSuitUI.ts';
 import { EQUIP_CHANGES } from './presentation.ts';
 
-/** By tutorial module: the steps that point at the one-key button, and the step that points at the close button. */
-const GUIDES = [
-  [108, [4, 5, 6], 7],
-  [114, [3, 4], 5],
-  [130, [5, 6, 7], 8],
-] as const;
-
 const bonusText = ({ equipLv, atk, def, hp }: EquipSuitInfo) =>
   [`(全身装备强化${equipLv}级)`, `攻击+${atk}`, `防御+${def}`, `生命+${hp}`].join('\n');
 
@@ -39,10 +32,8 @@ export class EquipSuitView extends screen(() => EquipSuitUI) {
     this.box_bg.on('click', this, () => UIManager.shutdown(this));
     this.btn_lv.clickHandler = () => this.raiseLowest();
     GameData.ReminderProxy.registerReminder(this, 'EQUIP', () => this.refreshSoon());
-    for (const [module, levelSteps, closeStep] of GUIDES) {
-      for (const step of levelSteps) GameData.GuideProxy.registerGuide(module, step, this.btn_lv);
-      GameData.GuideProxy.registerGuide(module, closeStep, this.btn_close);
-    }
+    GameData.GuideProxy.registerGuide('strengthen.raise', this.btn_lv);
+    GameData.GuideProxy.registerGuide('strengthen.close', this.btn_close);
     this.refreshView();
   }
 

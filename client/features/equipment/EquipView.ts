@@ -51,7 +51,7 @@ export class EquipView extends screen(() => EquipUI)<{ equipID: number }> {
     this.list_equip.selectHandler = index => this.selectSlot(index);
     UIManager.addTipItem(this.icon_money, SystemID.GOLD);
     GameData.ReminderProxy.registerReminder(this, 'EQUIP', () => this.refreshSoon());
-    GameData.GuideProxy.registerGuide(121, 3, this.btn_step);
+    GameData.GuideProxy.registerGuide('equip.stepUp', this.btn_step);
   }
 
   protected override onOpen(): void {

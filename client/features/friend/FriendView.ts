@@ -30,7 +30,6 @@ interface Place {
 
 /** The positions of the source switch. */
 const Source = { Platform: 0, Game: 1 } as const;
-const ADD_FRIEND_GUIDE = 132;
 
 /** What an empty list shows, by tab. */
 const EMPTY_LISTS = [
@@ -93,9 +92,9 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
     const handler = () => {
       this.tab_change.selectedIndex = FriendListType.Recommend;
     };
-    GuideProxy.registerGuide(ADD_FRIEND_GUIDE, 2, this.tab_change.in.item2, { handler });
-    GuideProxy.registerGuide(ADD_FRIEND_GUIDE, 3, this.btn_addfriend);
-    GuideProxy.registerGuide(ADD_FRIEND_GUIDE, 4, this.btn_close);
+    GuideProxy.registerGuide('friends.recommended', this.tab_change.in.item2, { handler });
+    GuideProxy.registerGuide('friends.add', this.btn_addfriend);
+    GuideProxy.registerGuide('friends.close', this.btn_close);
   }
 
   protected override onOpened(): void {

@@ -1,5 +1,5 @@
 import { DungeonType } from '../../../common/enums/battle.ts';
-import { GuideStart } from '../../../common/enums/guide.ts';
+import { GuideId, GuideStart, type GuideStep, guideSteps } from '../../../common/enums/guide.ts';
 import type { GuideModuleInfo, GuideStepInfo } from '../../../common/tables/guide.ts';
 import { GameData } from '../../app/GameData.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
@@ -17,6 +17,8 @@ export interface Highlight {
 
 /** A step: its row of the table, and what a screen has bound to it. */
 export interface GuideSubModule extends GuideStepInfo, Highlight {
+  /** Its name in `guideSteps`. The steps of the story and the dialogues have none. */
+  readonly name: GuideStep | undefined;
   /** The step is not tried when the one before it completes, but at the next `StartGuide` or `StartNormalGuide`. */
   needWait?: boolean | undefined;
   /** Asked at every try. The step shows only while it returns true. */
@@ -35,6 +37,8 @@ const highestCheckpoint = () => (GameData.DungeonProxy.status.get(DungeonType.NO
 /** One lesson of the tutorial, and how far the player is in it. */
 export class GuideModule {
   readonly ID: number;
+  /** Its name in `GuideId`. */
+  readonly name: string;
   readonly moduleType: number;
   readonly subModules: readonly GuideSubModule[];
   /** The lowest player level at which the module runs. */
@@ -51,7 +55,9 @@ export class GuideModule {
   constructor({ ID, moduleType, subModules }: GuideModuleInfo) {
     this.ID = ID;
     this.moduleType = moduleType;
-    this.subModules = subModules.map(step => ({ ...step }));
+    this.name = Object.entries(GuideId).find(([, id]) => id === ID)![0];
+    const names: readonly GuideStep[] = guideSteps[this.name as keyof typeof guideSteps] ?? [];
+    this.subModules = subModules.map((step, index) => ({ ...step, name: names[index] }));
   }
 
   get currSubModule(): GuideSubModule | undefined {

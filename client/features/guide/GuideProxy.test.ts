@@ -1,13 +1,15 @@
 // The order of the modules, against the real server and without screens.
 import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
+import { GuideId } from '../../../common/enums/guide.ts';
 import { seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GuideProxy } from './GuideProxy.ts';
 
 const server = useSignedInGame('pupil1');
-const FIRST_SITTING = [200, 201, 203, 202, 115, 116, 117, 113, 108, 101, 102, 105, 107, 112, 130, 100, 109, 132];
+const MODULES = Object.values(GuideId);
+const FIRST_SITTING = MODULES.slice(0, MODULES.indexOf(GuideId.Friends) + 1);
 
 function signInWith(progress: readonly number[] | string, { name = '汤圆', lv = 3, checkpoint = 3 } = {}) {
   Object.assign(GameData.UserProxy.userInfo, { name, lv });
@@ -23,28 +25,28 @@ function passCheckpoint(checkpoint: number): void {
 }
 
 test.each(['', '{"a":1}', '[200,"x"]'])('the progress %j counts as empty, so the story comes', text => {
-  expect(signInWith(text).guideData).toEqual([200]);
+  expect(signInWith(text).guideData).toEqual([GuideId.Story]);
 });
 
 test('the first screen waits for the progress when the sign-in completes before it', () => {
   const guide = new GuideProxy();
   guide.initFirst();
   expect(seen.open.size).toBe(0);
-  guide.initGuide('[200]');
+  guide.initGuide(`[${GuideId.Story}]`);
   expect([...seen.open.keys()]).toEqual(['MainView']);
 });
 
 test.each([
-  ['', 203, true],
-  ['汤圆', 115, false],
-])('with the name %j the dialogue leads on to module %i', (name, module, isAsked) => {
-  const guide = signInWith([200], { name });
+  ['', 'Naming', true],
+  ['汤圆', 'FirstFight', false],
+])('with the name %j the dialogue leads on to the module %s', (name, module, isAsked) => {
+  const guide = signInWith([GuideId.Story], { name });
   guide.startGuide();
-  expect([guide.currGuideModule?.ID, seen.open.has('CreateRoleView')]).toEqual([module, isAsked]);
+  expect([guide.currGuideModule?.name, seen.open.has('CreateRoleView')]).toEqual([module, isAsked]);
 });
 
 test('progress is saved at the save step only, and the last module entered does not count as finished', async () => {
-  const guide = signInWith(FIRST_SITTING.slice(0, FIRST_SITTING.indexOf(100)));
+  const guide = signInWith(FIRST_SITTING.slice(0, FIRST_SITTING.indexOf(GuideId.Work)));
   // There is no overlay here to start the module.
   guide.currGuideModule!.hasStart = true;
   await settled();
@@ -57,29 +59,29 @@ test('progress is saved at the save step only, and the last module entered does 
   guide.completeCurrGuide();
   expect(await saves()).toBe(0);
   guide.completeCurrGuide();
-  expect([await saves(), guide.hasFinishGuide(100)]).toEqual([1, false]);
+  expect([await saves(), guide.hasFinishGuide(GuideId.Work)]).toEqual([1, false]);
   guide.completeCurrGuide();
-  expect([await saves(), guide.hasFinishGuide(100)]).toEqual([1, true]);
+  expect([await saves(), guide.hasFinishGuide(GuideId.Work)]).toEqual([1, true]);
 });
 
 test.each([
   [3, 3, undefined],
-  [9, 4, 137],
-  [9, 5, 110],
-  [9, 10, 127],
+  [9, 4, 'StarBox'],
+  [9, 5, 'Recruiting'],
+  [9, 10, 'FirstEliteFight'],
 ])('at level %i after checkpoint %i the next module is %s', (lv, checkpoint, module) => {
-  expect(signInWith(FIRST_SITTING, { lv, checkpoint }).currGuideModule?.ID).toBe(module);
+  expect(signInWith(FIRST_SITTING, { lv, checkpoint }).currGuideModule?.name).toBe(module);
 });
 
 test('a module whose checkpoint is passed while it waits does not hold up the later ones', () => {
   const guide = signInWith(FIRST_SITTING, { lv: 9, checkpoint: 4 });
   passCheckpoint(5);
   guide.startNormalGuide();
-  expect(guide.currGuideModule?.ID).toBe(110);
+  expect(guide.currGuideModule?.name).toBe('Recruiting');
 });
 
 test('nothing opens after the return to the sign-in screen', () => {
-  const guide = signInWith([200, 201], { name: '' });
+  const guide = signInWith([GuideId.Story, GuideId.Greeting], { name: '' });
   guide.leave();
   guide.startGuide();
   expect(seen.open.has('CreateRoleView')).toBe(false);

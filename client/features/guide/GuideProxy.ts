@@ -4,7 +4,7 @@
 // close or settle. At each of these the proxy picks the module that is due, and opens the overlay if the control of
 // its current step can be reached. A tap in the overlay's frame completes the step. The ids of all modules entered so
 // far go to the server at each module's save step.
-import { GuideType } from '../../../common/enums/guide.ts';
+import { GuideId, type GuideStep, GuideType } from '../../../common/enums/guide.ts';
 import { parseProgress } from '../../../common/rules/guide.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -21,8 +21,8 @@ import { isTargetAvailable } from './targets.ts';
 const HINT_DELAY_MS = 250;
 /** How often a step is tried again while its control is on the stage but out of reach. */
 const RETRY_MS = 250;
-/** How many modules of the sequence count as done in `FAKE_MODE`. */
-const FAKE_PROGRESS = 7;
+/** In `FAKE_MODE` the modules up to this one count as done. */
+const LAST_FAKED_MODULE = GuideId.ThirdFight;
 
 export interface GuideBinding extends Pick<GuideSubModule, 'handler' | 'needWait' | 'isAvailable' | 'isNeedless'> {
   /** Shows the step at once if it is the current one. */
@@ -81,7 +81,8 @@ export class GuideProxy extends FeatureProxy {
   /** Takes the stored progress. After a reconnect the local list is the newer one, and stays. */
   initGuide(text = ''): void {
     if (!this.isFirstGuide) return;
-    const faked = GameTool.FAKE_MODE && this.guideSequence.slice(0, FAKE_PROGRESS).map(({ ID }) => ID);
+    const sequence = this.guideSequence.map(({ ID }) => ID);
+    const faked = GameTool.FAKE_MODE && sequence.slice(0, sequence.indexOf(LAST_FAKED_MODULE) + 1);
     this.guideData = faked || (parseProgress(text) ?? []);
     this.hasData = true;
     if (this.isSignedIn) this.initFirst();
@@ -122,16 +123,16 @@ export class GuideProxy extends FeatureProxy {
     else this.askForName();
   }
 
-  /** Shows the current step of a normal module if it can be shown now. With arguments, only if it is that step. */
-  startNormalGuide(moduleID?: number, subID?: number): void {
+  /** Shows the current step of a normal module if it can be shown now. With a name, only if it is a step of that name. */
+  startNormalGuide(name?: GuideStep): void {
     if (!this.isRunning) return;
     this.checkNextGuideModule();
     const module = this.currGuideModule;
     if (module?.moduleType !== GuideType.Normal || !GameTool.NORMAL_GUIDE_FLAG) return;
     if (!module.hasStart) module.rewind();
-    const isMeant = (moduleID ?? module.ID) === module.ID && (subID ?? module.subID) === module.subID;
     const step = module.currSubModule;
-    if (!isMeant || !module.hasConditions || !step?.targetView?.onStage) return;
+    if (name && name !== step?.name) return;
+    if (!module.hasConditions || !step?.targetView?.onStage) return;
     if (!this.canShow(step)) this.retrySoon();
     else if (step.isNeedless?.()) this.completeCurrGuide(true);
     else this.showStep(module);
@@ -207,13 +208,17 @@ export class GuideProxy extends FeatureProxy {
 
   // Bindings and hints
 
-  /** Binds a control to a step, replacing an earlier binding. A module or step that the table lacks is ignored. */
-  registerGuide(ID: number, subID: number, targetView: Node, binding: GuideBinding = {}): void {
-    const step = this.getGuideModule(ID)?.getSubModule(subID);
-    if (!step) return;
+  stepsNamed(name: GuideStep): GuideSubModule[] {
+    return this.guideSequence.flatMap(({ subModules }) => subModules.filter(step => step.name === name));
+  }
+
+  /** Binds a control to all steps of a name, replacing an earlier binding. */
+  registerGuide(name: GuideStep, targetView: Node, binding: GuideBinding = {}): void {
     const { handler, needWait, isAvailable, isNeedless, autoStart } = binding;
-    Object.assign(step, { targetView, handler, needWait, isAvailable, isNeedless });
-    if (autoStart) this.startNormalGuide(ID, subID);
+    for (const step of this.stepsNamed(name)) {
+      Object.assign(step, { targetView, handler, needWait, isAvailable, isNeedless });
+    }
+    if (autoStart) this.startNormalGuide(name);
   }
 
   /** Drops the steps and the pending hint of a control. A list calls it before it reuses a cell for another entry. */

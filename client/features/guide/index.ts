@@ -22,7 +22,7 @@ export const guide: Feature = {
   commands: {
     s2c_novice_guide_status_notify: ({ novice_guide_status }) => GameData.GuideProxy.initGuide(novice_guide_status),
     StartGuide: () => GameData.GuideProxy.startGuide(),
-    StartNormalGuide: step => GameData.GuideProxy.startNormalGuide(step?.[0], step?.[1]),
+    StartNormalGuide: () => GameData.GuideProxy.startNormalGuide(),
     PLAYER_LEVEL_UP() {
       if (UIManager.isGameReady && isAtHome()) GameData.GuideProxy.startNormalGuide();
     },

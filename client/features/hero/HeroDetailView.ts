@@ -112,7 +112,10 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
     const { GuideProxy } = GameData;
     GuideProxy.unregisterGuide(this.box_equip1);
     if (worn.has(WEAPON_SLOT)) {
-      GuideProxy.registerGuide(121, 2, this.box_equip1, { handler: () => this.openSlot(WEAPON_SLOT), autoStart: true });
+      GuideProxy.registerGuide('hero.weapon', this.box_equip1, {
+        handler: () => this.openSlot(WEAPON_SLOT),
+        autoStart: true,
+      });
     }
     this.lab_equipsuitlv.text = `${heroMasterLevel(tables, player, id)}级`;
   }
@@ -183,23 +186,12 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
   private registerGuides(): void {
     const { GuideProxy } = GameData;
     const { btn_exit, btn_puton, btn_equipsuit, btn_upgradelv } = this;
-    const steps = [
-      [108, 3, btn_equipsuit],
-      [108, 8, btn_exit],
-      [112, 3, btn_upgradelv],
-      [113, 2, btn_upgradelv],
-      [114, 2, btn_equipsuit],
-      [114, 6, btn_exit],
-      [123, 2, btn_upgradelv],
-      [130, 4, btn_equipsuit],
-      [130, 9, btn_exit],
-      [134, 2, btn_upgradelv],
-    ] as const;
-    for (const [module, step, control] of steps) GuideProxy.registerGuide(module, step, control);
+    GuideProxy.registerGuide('hero.levels', btn_upgradelv);
+    GuideProxy.registerGuide('hero.strengthen', btn_equipsuit);
+    GuideProxy.registerGuide('hero.close', btn_exit);
     // A lesson that starts again after a reload may find the hero dressed.
     const isNeedless = () => betterEquips(GameData.tables, player, this.hero!.id).length === 0;
-    GuideProxy.registerGuide(108, 2, btn_puton, { isNeedless });
-    GuideProxy.registerGuide(130, 3, btn_puton, { isNeedless });
+    GuideProxy.registerGuide('hero.wearBest', btn_puton, { isNeedless });
   }
 }
 

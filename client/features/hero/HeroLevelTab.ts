@@ -70,14 +70,7 @@ export class HeroLevelTab extends viewOf(() => HeroLevelTabUI) implements Growth
 
   protected override createChildren(): void {
     this.btn_lv.clickHandler = () => this.raise();
-    for (const [module, steps] of [
-      [112, [4, 5]],
-      [113, [3, 4]],
-      [123, [3, 4]],
-      [134, [3]],
-    ] as const) {
-      for (const step of steps) GameData.GuideProxy.registerGuide(module, step, this.btn_lv);
-    }
+    GameData.GuideProxy.registerGuide('heroLevels.raise', this.btn_lv);
   }
 
   show(hero: HeroInfo): void {

@@ -96,8 +96,7 @@ export class HeroSrocllView extends viewOf(() => HeroSrocllUI) {
     const { GuideProxy } = GameData;
     GuideProxy.unregisterGuide(card);
     if (index !== 1) return;
-    const binding = { handler: () => this.pick(index), autoStart: true };
-    for (const module of [112, 130]) GuideProxy.registerGuide(module, 2, card, binding);
+    GuideProxy.registerGuide('heroStrip.newHero', card, { handler: () => this.pick(index), autoStart: true });
   }
 
   /** Whether a card has a red dot. On the upgrade screen only levels, stars and breakthroughs count. */

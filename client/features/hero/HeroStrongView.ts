@@ -41,13 +41,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     this.tab_type.selectHandler = index => this.select(index as HeroStrongViewType);
     this.box_list.refreshHandler = () => this.change();
     for (const type of growthChanges) GameData.ReminderProxy.registerReminder(this, type, () => this.refreshSoon());
-    for (const [module, step] of [
-      [112, 6],
-      [113, 5],
-      [123, 5],
-    ] as const) {
-      GameData.GuideProxy.registerGuide(module, step, this.btn_close);
-    }
+    GameData.GuideProxy.registerGuide('heroLevels.close', this.btn_close);
   }
 
   protected override onOpen(): void {

@@ -1,3 +1,4 @@
+import type { GuideStep } from '../../../common/enums/guide.ts';
 import { VisitRewardType } from '../../../common/enums/home.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { MainTaskType, TaskStatus } from '../../../common/enums/welfare.ts';
@@ -78,15 +79,13 @@ function countFreeShops(): number {
 }
 
 /** The tutorial steps that point at a house. One that waits does not start right after the step before it. */
-const guides: readonly { house: HouseName; modules: readonly number[]; step: number; needWait?: boolean }[] = [
-  { house: 'btn_work', modules: [100], step: 1 },
-  { house: 'btn_unknown', modules: [101, 102, 103, 104, 105, 106, 107], step: 1 },
-  { house: 'btn_bar', modules: [110], step: 2 },
-  { house: 'btn_adventure', modules: [115, 116, 117, 118, 119, 120, 124, 125, 126], step: 1, needWait: true },
-  { house: 'btn_adventure', modules: [127, 128, 129, 137], step: 1, needWait: true },
-  { house: 'btn_adventure', modules: [133], step: 2, needWait: true },
-  { house: 'btn_arena', modules: [122], step: 1 },
-  { house: 'btn_family', modules: [135, 136], step: 1, needWait: true },
+const guides: readonly { house: HouseName; step: GuideStep; needWait?: boolean }[] = [
+  { house: 'btn_work', step: 'home.work' },
+  { house: 'btn_unknown', step: 'home.adventure' },
+  { house: 'btn_bar', step: 'home.recruiting' },
+  { house: 'btn_adventure', step: 'home.map', needWait: true },
+  { house: 'btn_arena', step: 'home.arena' },
+  { house: 'btn_family', step: 'home.dailyDungeons', needWait: true },
 ];
 
 /** The town: the player's own, or that of a friend whom the player visits. */
@@ -108,8 +107,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
       };
     }
     const isAvailable = () => !VisitProxy.isVisiting;
-    for (const { house, modules, step, needWait } of guides) {
-      for (const module of modules) GuideProxy.registerGuide(module, step, this[house], { needWait, isAvailable });
+    for (const { house, step, needWait } of guides) {
+      GuideProxy.registerGuide(step, this[house], { needWait, isAvailable });
     }
     ReminderProxy.registerReminder(this, 'any', () => this.refreshReminder());
     WorkProxy.requestWorkData();

@@ -44,13 +44,6 @@ const tutorialScenes: readonly PrimarySystemView[] = [
   PrimarySystemView.DungeonView,
 ];
 
-/** The tutorial steps that point at each button: a module (meaning its first step), or a module and a step. */
-const guides = {
-  btn_herolist: [108, 112, 113, 114, 121, 123, 130, 134],
-  btn_friend: [111, 132],
-  btn_back: [110, [126, 6], [129, 7], [130, 10]],
-} as const;
-
 /** The bottom menu: home, formation, heroes, bag and friends. */
 export class MainMenuView extends screen(() => MainMenuUI) {
   private isShown = true;
@@ -71,14 +64,13 @@ export class MainMenuView extends screen(() => MainMenuUI) {
       };
     }
     GameData.ReminderProxy.registerReminder(this, 'any', () => this.updateReminder());
-    for (const [name, steps] of Object.entries(guides)) {
-      const button = this[name as keyof typeof guides];
+    for (const [step, button] of [
+      ['menu.heroes', this.btn_herolist],
+      ['menu.friends', this.btn_friend],
+      ['menu.back', this.btn_back],
+    ] as const) {
       // A lesson that was resumed at home after a reload ends there, where the way home is hidden.
-      const binding = { needWait: true, isNeedless: () => !button.visible };
-      for (const step of steps) {
-        const [module, number] = typeof step === 'number' ? [step, 1] : step;
-        GameData.GuideProxy.registerGuide(module, number, button, binding);
-      }
+      GameData.GuideProxy.registerGuide(step, button, { needWait: true, isNeedless: () => !button.visible });
     }
   }
 

@@ -81,9 +81,7 @@ export class MainView extends screen(() => MainUI) {
       GameData.MainTaskProxy.requestReward(true);
       GuideProxy.startNormalGuide();
     };
-    for (const module of [109, 131, 133]) {
-      GuideProxy.registerGuide(module, 1, this.box_task, { handler, needWait: true });
-    }
+    GuideProxy.registerGuide('main.quest', this.box_task, { handler, needWait: true });
   }
 
   protected override onOpened(): void {

@@ -14,7 +14,6 @@ import { scaleButton } from '../../ui/widgets/controls.ts';
 import { backButton, parkBackdrop } from './controls.ts';
 import { DrawItemView } from './DrawItemView.ts';
 
-const TUTORIAL = { module: 110, drawStep: 3, leaveStep: 4 };
 const POOLS = Object.values(Pool);
 
 const DrawUI = layout('ui.Draw.DrawUI', {
@@ -65,8 +64,8 @@ export class DrawView extends screen(() => DrawUI) {
     const { GuideProxy, DrawProxy } = GameData;
     const { img_gradeBg } = this.list_draw.cells[POOLS.indexOf(Pool.Forest)]!;
     const handler = () => DrawProxy.onIsDraw(Pool.Forest);
-    GuideProxy.registerGuide(TUTORIAL.module, TUTORIAL.drawStep, img_gradeBg, { handler });
-    GuideProxy.registerGuide(TUTORIAL.module, TUTORIAL.leaveStep, this.btn_leave, { needWait: true });
+    GuideProxy.registerGuide('recruiting.forest', img_gradeBg, { handler });
+    GuideProxy.registerGuide('recruiting.leave', this.btn_leave, { needWait: true });
   }
 }
 

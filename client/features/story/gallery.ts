@@ -1,3 +1,4 @@
+import { GuideId } from '../../../common/enums/guide.ts';
 import type { Gallery, Visit } from '../../../tests/gallery/types.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { BeginnerStoryView } from './BeginnerStoryView.ts';
@@ -8,7 +9,7 @@ const scene = (name: string, index: number): Visit => ({
   // The gallery's player has seen the story, so its module is made the current one again.
   before() {
     const { GuideProxy } = GameData;
-    GuideProxy.currGuideModule = Object.assign(GuideProxy.getGuideModule(200)!, { subID: 1 });
+    GuideProxy.currGuideModule = Object.assign(GuideProxy.getGuideModule(GuideId.Story)!, { subID: 1 });
   },
   async act({ find, until }) {
     const movie = find<BeginnerStoryView>('BeginnerStoryView').movie!;

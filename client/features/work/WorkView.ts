@@ -17,7 +17,6 @@ import { WorkUI } from './WorkUI.ts';
 
 type WorkViewMode = 'counter' | 'employee';
 
-const TUTORIAL = { module: 100, collectStep: 2, leaveStep: 3 };
 const PAYMENT_FLIGHT_MS = 1000;
 /** After a collection the top bar waits this long for the first coins to land. */
 const TOP_BAR_DELAY_MS = 2000;
@@ -52,8 +51,8 @@ export class WorkView extends screen(() => WorkUI)<Params, { mode: WorkViewMode;
 
   protected override onOpened(): void {
     const { GuideProxy, facade } = GameData;
-    GuideProxy.registerGuide(TUTORIAL.module, TUTORIAL.collectStep, this.btn_getreward);
-    GuideProxy.registerGuide(TUTORIAL.module, TUTORIAL.leaveStep, this.btn_close);
+    GuideProxy.registerGuide('work.collect', this.btn_getreward);
+    GuideProxy.registerGuide('work.close', this.btn_close);
     facade.sendNotification(EnumCoreNotify.StartGuide);
     this.box_work.init();
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { DungeonType } from '../../../common/enums/battle.ts';
+import { GuideId } from '../../../common/enums/guide.ts';
 import { parseProgress } from '../../../common/rules/guide.ts';
 import { Pool } from '../../../common/rules/recruit.ts';
 import { useGame } from '../../testing/game.ts';
@@ -30,7 +31,7 @@ test('progress survives a restart, and anything but a short list of numbers is r
 
 test('a player who was stored before the tutorial existed has finished it, and a later one has not', async () => {
   await game().restartOnOldFolder();
-  expect(parseProgress((await progressOf('veteran1'))!)).toHaveLength(28);
+  expect(parseProgress((await progressOf('veteran1'))!)).toHaveLength(Object.keys(GuideId).length);
   await game().enter('pupil1');
   expect(await progressOf('pupil1')).toBe('');
 });

@@ -18,6 +18,8 @@ export const APP_NOTIFY = {
   /** Sent for each simulation step, with its length of at most 20 ms. */
   FRAME_LOOP: 'FRAME_LOOP',
   SECOND_LOOP: 'SECOND_LOOP',
+  /** The mouse wheel was turned, which may have scrolled any list. */
+  WheelTurned: 'WheelTurned',
   ON_VIEW_LOADING: 'ON_VIEW_LOADING',
   ON_VIEW_LOAD_FAILURE: 'ON_VIEW_LOAD_FAILURE',
   ON_VIEW_LOADED: 'ON_VIEW_LOADED',
@@ -45,6 +47,8 @@ export const EnumCoreNotify = {
   ITEM_LESS: 'ITEM_LESS',
   WORK_UPDATA: 'WORK_UPDATA',
   HERO_RESCUED_BY_LAMP: 'HERO_RESCUED_BY_LAMP',
+  /** The popup of a rescued hero shrinks away. The menu draws it into its hero button. */
+  RescuedHeroLeaves: 'RescuedHeroLeaves',
   HANG_UP_BEGIN: 'HANG_UP_BEGIN',
   HANG_UP_END: 'HANG_UP_END',
   /** Sent with the new level when the player (not a hero) levels up. */
@@ -56,6 +60,10 @@ export const EnumCoreNotify = {
   OnMenuShareFriend: 'OnMenuShareFriend',
   MainTaskUpdated: 'MainTaskUpdated',
   PrimarySystemViewChanged: 'PrimarySystemViewChanged',
+  /** The menu's home button was tapped while the home is shown. */
+  HomeTapped: 'HomeTapped',
+  /** The panel of the "more" button has opened (`true`) or closed. */
+  MorePanelToggled: 'MorePanelToggled',
   StartNormalGuide: 'StartNormalGuide',
   StartGuide: 'StartGuide',
   StartWeakUI: 'StartWeakUI',
@@ -107,6 +115,7 @@ declare module '../facade/facade.ts' {
     SHUTDOWN: Signal;
     FRAME_LOOP: number;
     SECOND_LOOP: Signal;
+    WheelTurned: Signal;
     ON_VIEW_LOADING: ScreenName;
     ON_VIEW_LOAD_FAILURE: ScreenName;
     ON_VIEW_LOADED: ScreenName;
@@ -129,6 +138,7 @@ declare module '../facade/facade.ts' {
     ITEM_LESS: { id: number; missing: number; okHandler?: Callback | null; ignoreGetItemTip?: boolean };
     WORK_UPDATA: Signal;
     HERO_RESCUED_BY_LAMP: Signal;
+    RescuedHeroLeaves: { readonly popup: Node; readonly durationMs: number };
     HANG_UP_BEGIN: Signal;
     HANG_UP_END: Signal;
     PLAYER_LEVEL_UP: number;
@@ -138,6 +148,8 @@ declare module '../facade/facade.ts' {
     OnMenuShareFriend: Signal;
     MainTaskUpdated: Signal;
     PrimarySystemViewChanged: PrimarySystemView;
+    HomeTapped: Signal;
+    MorePanelToggled: boolean;
     StartNormalGuide: Signal;
     StartGuide: Signal;
     StartWeakUI: Signal;

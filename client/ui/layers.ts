@@ -48,6 +48,7 @@ export const state = {
   isMouseDown: false,
 };
 
+let isMorePanelOpen = false;
 const pressHandlers = new Map<Node, (event: Pointer) => void>();
 const resizeHandlers = new Map<Node, () => void>();
 
@@ -66,6 +67,9 @@ export function setStage(): void {
   facade.registerCommand(APP_NOTIFY.ON_VIEW_CLOSED, () => {
     updateLayerZOrder();
     updateLayerZOrderUI();
+  });
+  facade.registerCommand(EnumCoreNotify.MorePanelToggled, isOpen => {
+    isMorePanelOpen = isOpen;
   });
   onGlobalStageResize();
 }
@@ -97,9 +101,7 @@ function onGlobalStageMouseUp(): void {
 
 function onGlobalStageMouseWheelScroll(): void {
   resetWeakUI();
-  // Scrolling may have moved the control that the tutorial points at.
-  const guide = state.isGameReady && GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent;
-  if (guide) (guide as { onBlur(): void }).onBlur();
+  GameData.facade.sendNotification(APP_NOTIFY.WheelTurned);
 }
 
 export function addGlobalStageMouseHandler(target: Node, handler: (event: Pointer) => void): void {
@@ -164,9 +166,8 @@ export function getNeedShowMainUI(): boolean {
 
 export function getNeedShowWeakUI(): boolean {
   if (!state.isGameReady || state.isMouseDown) return false;
-  const { AdventureProxy, BattleFieldProxy, facade } = GameData;
-  const more = facade.retrieveMediator('MoreViewMediator')?.viewComponent as { isShow?: boolean } | undefined;
-  const isBusy = AdventureProxy.isAdventuring || BattleFieldProxy.hasBattle || more?.isShow;
+  const { AdventureProxy, BattleFieldProxy } = GameData;
+  const isBusy = AdventureProxy.isAdventuring || BattleFieldProxy.hasBattle || isMorePanelOpen;
   const isWaiting = SocketManager.getReqNumber() || isLoadingNum();
   const isFree = [layers.guideLayer, layers.alertLayer, layers.loadingLayer].every(layer => !layer.numChildren);
   return !isBusy && !isWaiting && isFree;

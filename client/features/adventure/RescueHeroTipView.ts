@@ -5,7 +5,6 @@ import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { Skeleton } from '../../engine/anim/skeleton.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
@@ -175,17 +174,12 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
     else this.showHeroCompelete();
   }
 
-  /** The popup flies into the menu's hero button. */
+  /** The popup shrinks away, into the menu's hero button. */
   private showHeroCompelete(): void {
-    const menu = GameData.facade.retrieveMediator('MainMenuViewMediator')?.viewComponent as
-      | { btn_herolist: Node }
-      | undefined;
-    const button = menu?.btn_herolist ?? this.btn_confirmHero;
-    const { x, y } = this.fromStage(button.toStage(new Point(button.width / 2, button.height / 2)));
+    const { box_view: popup } = this;
     this.box_buttons.visible = false;
-    tweens.to<Node>(this.box_view, { x, y, scaleX: 0, scaleY: 0 }, FLY_AWAY_MS, 'linear', () =>
-      UIManager.shutdown(this),
-    );
+    tweens.to<Node>(popup, { scaleX: 0, scaleY: 0 }, FLY_AWAY_MS, 'linear', () => UIManager.shutdown(this));
+    GameData.facade.sendNotification('RescuedHeroLeaves', { popup, durationMs: FLY_AWAY_MS });
   }
 }
 

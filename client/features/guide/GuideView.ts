@@ -187,7 +187,11 @@ export class GuideView extends screen(() => GuideUI)<Params> {
 }
 
 export class GuideViewMediator extends ScreenMediator<GuideView> {
-  override interests = [on('ON_VIEW_OPENED', ({ view }) => view === this.view || this.view.onBlur())];
+  override interests = [
+    on('ON_VIEW_OPENED', ({ view }) => view === this.view || this.view.onBlur()),
+    // Scrolling may have moved the control that a hint points at.
+    on('WheelTurned', () => this.view.onBlur()),
+  ];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -307,6 +307,7 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
     on('EnterBackground', () => this.view.rememberCoor()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
     on('StartWeakUI', () => this.view.checkCustomGuide()),
+    on('HomeTapped', () => this.view.heroSpeak()),
     on('s2c_active_player_hero_notify', () => this.view.onHeroGained()),
 
     on('s2c_get_player_home_data_response', ({ player_id = 0 }) => {

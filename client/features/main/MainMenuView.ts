@@ -1,6 +1,7 @@
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { PrimarySystemView } from '../../app/scenes.ts';
+import { Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image } from '../../engine/layout/controls.ts';
@@ -50,7 +51,7 @@ export class MainMenuView extends screen(() => MainMenuUI) {
 
   protected override createChildren(): void {
     const taps: readonly [ScaleButton, () => unknown][] = [
-      [this.btn_home, haveHeroSpeak],
+      [this.btn_home, () => GameData.facade.sendNotification('HomeTapped')],
       [this.btn_back, goHome],
       [this.btn_battlearray, () => UIManager.startup('BattleArrayView')],
       [this.btn_herolist, () => UIManager.startup('HeroDetailView')],
@@ -124,11 +125,13 @@ export class MainMenuView extends screen(() => MainMenuUI) {
       UIManager.adventureLayer.mouseEnabled = true;
     });
   }
-}
 
-function haveHeroSpeak(): void {
-  const home = GameData.facade.retrieveMediator('HomeViewMediator')?.viewComponent as { heroSpeak(): void } | undefined;
-  home?.heroSpeak();
+  /** Moves the popup of a new hero into the hero button while it shrinks. */
+  takeHero(popup: Node, durationMs: number): void {
+    const { width, height } = this.btn_herolist;
+    const { x, y } = popup.parent!.fromStage(this.btn_herolist.toStage(new Point(width / 2, height / 2)));
+    tweens.to(popup, { x, y }, durationMs);
+  }
 }
 
 function goHome(): void {
@@ -144,6 +147,7 @@ export class MainMenuViewMediator extends ScreenMediator<MainMenuView> {
   override interests = [
     on('PrimarySystemViewChanged', () => this.view.updatePrimarySystemView()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),
+    on('RescuedHeroLeaves', ({ popup, durationMs }) => this.view.takeHero(popup, durationMs)),
   ];
 }
 

@@ -71,7 +71,7 @@ export const MoreUI = layout(
 /** The "more" button and its panel of less used features. */
 export class MoreView extends screen(() => MoreUI) {
   /** Whether the panel is open. */
-  isShow = false;
+  private isShow = false;
 
   protected override createChildren(): void {
     // Lie above the bottom menu, so that the panel's backdrop covers it.
@@ -89,6 +89,10 @@ export class MoreView extends screen(() => MoreUI) {
     GameData.ReminderProxy.registerReminder(this, 'any', () => this.refreshList());
   }
 
+  protected override onClose(): void {
+    if (this.isShow) this.toggle();
+  }
+
   /** Hides the button while a screen is open over the town. */
   toggleUI(): void {
     fade(this.box_view, UIManager.getNeedShowMainUI());
@@ -100,6 +104,7 @@ export class MoreView extends screen(() => MoreUI) {
 
   private toggle(): void {
     this.isShow = !this.isShow;
+    GameData.facade.sendNotification('MorePanelToggled', this.isShow);
     const { box_function, box_bg, functionBtnAni } = this;
     tweens.stop(box_function);
     if (this.isShow) {

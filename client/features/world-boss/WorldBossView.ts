@@ -5,8 +5,10 @@ import { SECOND } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
+import { Point } from '../../engine/core/geometry.ts';
 import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
+import { Image } from '../../engine/widgets/image.ts';
 import { BattleStage } from '../../ui/battle/BattleStage.ts';
 import { getColor } from '../../ui/numbers.ts';
 import { getItemIcon, getTimeCountDownSound } from '../../ui/res/paths.ts';
@@ -21,7 +23,7 @@ const POLL_MS = 10 * SECOND;
 const FINAL_COUNTDOWN_MS = 11 * SECOND;
 const HEALTH_TWEEN_MS = 300;
 /** The flight of the heroes' heads from the join prompt into the hero list. */
-export const BOARDING = { flightMs: 800, stepMs: 200 };
+const BOARDING = { flightMs: 800, stepMs: 200 };
 
 export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean }> {
   cannon!: Cannon;
@@ -177,6 +179,17 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     }
   }
 
+  /** Flies the heroes' heads from the join prompt into the hero list. */
+  board(heads: readonly Image[]): void {
+    for (const [index, from] of heads.entries()) {
+      const to = this.list_hero.cells[index]?.img_avatar;
+      if (!to) continue;
+      const head = UIManager.toastLayer.addChild(Object.assign(new Image(), { skin: from.skin }, boundsOf(from)));
+      from.visible = false;
+      tweens.to<Node>(head, boundsOf(to), BOARDING.flightMs, 'linear', () => head.destroy(), index * BOARDING.stepMs);
+    }
+  }
+
   refreshRefreshTimes(): void {
     const { model } = this;
     const { id, amount } = refreshPrice(GameData.tables, model.usedRefreshTimes);
@@ -195,6 +208,12 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
   }
 }
 
+/** The place and size of a picture, in the coordinates of the toast layer. */
+function boundsOf(picture: Node) {
+  const { x, y } = UIManager.toastLayer.fromStage(picture.toStage(new Point()));
+  return { x, y, width: picture.width, height: picture.height };
+}
+
 export class WorldBossViewMediator extends ScreenMediator<WorldBossView> {
   override interests = [
     on('SECOND_LOOP', () => this.view.updateSecond()),
@@ -204,6 +223,7 @@ export class WorldBossViewMediator extends ScreenMediator<WorldBossView> {
     on('s2c_world_boss_hp_remain_response', () => this.view.refreshBossHP()),
     on('s2c_world_boss_dead_notify', () => this.view.onBossDestroyed()),
     on('s2c_world_boss_join_response', ({ err_code }) => err_code || this.view.onJoined()),
+    on('GunnersBoard', heads => this.view.board(heads)),
     on('s2c_world_boss_fire_response', (_, shot) => shot && this.view.cannon.showResult(shot as Shot)),
     on('s2c_world_boss_reset_cooldown_response', ({ err_code }) => {
       if (err_code) return;

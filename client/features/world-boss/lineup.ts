@@ -2,17 +2,13 @@
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { Point } from '../../engine/core/geometry.ts';
-import { tweens } from '../../engine/core/tween.ts';
-import type { Node } from '../../engine/display/node.ts';
-import { Image } from '../../engine/widgets/image.ts';
+import type { Image } from '../../engine/widgets/image.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { LineupEditorView } from '../../ui/formation/LineupEditorView.ts';
 import type { LineupKind } from '../../ui/formation/LineupKind.ts';
 import { LineupPromptView } from '../../ui/formation/LineupPromptView.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
-import { BOARDING, type WorldBossView } from './WorldBossView.ts';
 
 const formation = () => GameData.BattleArrayProxy.getBattleArray(BattleArrayType.WorldBoss);
 const qualityOf = ({ id }: HeroInfo) => GameData.tables.hero.information.get(id)?.quality ?? 0;
@@ -48,27 +44,12 @@ export class WorldBossBattleArrayPromptView extends LineupPromptView {
     if (GameData.WorldBossProxy.isJoin) clock.afterFrames(1, this, this.board);
   }
 
-  /** Flies the heroes' heads into the hero list of the screen beneath, and closes. */
+  /** Leaves the heroes' heads to the bombardment screen, and closes. */
   private board(): void {
-    const beneath = GameData.facade.retrieveMediator('WorldBossViewMediator')?.viewComponent as
-      | WorldBossView
-      | undefined;
-    for (const [index, position] of [...formation().battleHeroes.keys()].entries()) {
-      const from = this.seats.get(position)?.img_hero;
-      const to = beneath?.list_hero.cells[index]?.img_avatar;
-      if (!from || !to) continue;
-      const head = UIManager.toastLayer.addChild(Object.assign(new Image(), { skin: from.skin }, boundsOf(from)));
-      from.visible = false;
-      tweens.to<Node>(head, boundsOf(to), BOARDING.flightMs, 'linear', () => head.destroy(), index * BOARDING.stepMs);
-    }
+    const heads = [...formation().battleHeroes.keys()].map(position => this.seats.get(position)!.img_hero);
+    GameData.facade.sendNotification('GunnersBoard', heads);
     UIManager.shutdown(this);
   }
-}
-
-/** The place and size of a picture, in the coordinates of the toast layer. */
-function boundsOf(picture: Node) {
-  const { x, y } = UIManager.toastLayer.fromStage(picture.toStage(new Point()));
-  return { x, y, width: picture.width, height: picture.height };
 }
 
 export class WorldBossBattleArrayPromptViewMediator extends ScreenMediator<WorldBossBattleArrayPromptView> {
@@ -76,6 +57,13 @@ export class WorldBossBattleArrayPromptViewMediator extends ScreenMediator<World
     on(['s2c_player_battlearray_notify', 's2c_update_player_battlearray_notify'], () => this.view.refreshView()),
     on(['s2c_world_boss_join_response', 's2c_world_boss_data_response'], () => this.view.updateJoinState()),
   ];
+}
+
+declare module '../../facade/facade.ts' {
+  interface Notifications {
+    /** The heroes have joined the bombardment. Comes with their heads in the join prompt, in the line-up's order. */
+    GunnersBoard: readonly Image[];
+  }
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -8,6 +8,11 @@ export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus];
 export const RewardStatus = { ALREADY_RECEIVED: 0, MISS: 1, RECEIVE: 2 } as const;
 export type RewardStatus = (typeof RewardStatus)[keyof typeof RewardStatus];
 
+export function claimState(isReached: boolean, isClaimed: boolean): RewardStatus {
+  if (isClaimed) return RewardStatus.ALREADY_RECEIVED;
+  return isReached ? RewardStatus.RECEIVE : RewardStatus.MISS;
+}
+
 /** The status of a level gift that has been claimed. Any other status means that it has not. */
 export const LEVEL_GIFT_CLAIMED = 1;
 

@@ -1,5 +1,4 @@
 // The rules of the paid offers: the daily gift, the month card, the growth fund and the one-time gifts.
-import { RewardStatus } from '../enums/welfare.ts';
 import type { PayInfo } from '../tables/recharge.ts';
 import type { ItemInfo, Tables } from '../tables.ts';
 import { DAY, daysBetween } from '../time.ts';
@@ -29,8 +28,3 @@ export function firstRechargeGift({ first_pay: { reward, hero } }: Tables): (Ite
 
 export const vipGift = (tables: Tables, vip: number) =>
   tables.vip.rewards.get(vip)?.items.map(({ id, number, effect }) => ({ id, amount: number, effect }));
-
-export function claimState(isReached: boolean, isClaimed: boolean): RewardStatus {
-  if (isClaimed) return RewardStatus.ALREADY_RECEIVED;
-  return isReached ? RewardStatus.RECEIVE : RewardStatus.MISS;
-}

@@ -8,6 +8,7 @@ import {
   isChapterPassed,
   isDailyDungeon,
   PlayType,
+  playsLeft,
   playsPerDay,
 } from '../../../common/rules/dungeon.ts';
 import { nextVipWithMore } from '../../../common/rules/purchases.ts';
@@ -19,6 +20,8 @@ import { SocketManager } from '../../net/SocketManager.ts';
 import { DungeonStatusInfo } from './DungeonStatusInfo.ts';
 import { HUB_ENTRIES } from './hub-entries.ts';
 
+/** The checkpoints of a daily dungeon share its plays, so it doesn't matter which one is asked for. */
+const ANY_CHECKPOINT = 0;
 const playerVip = () => GameData.UserProxy.userInfo.getVip();
 
 /**
@@ -124,10 +127,10 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
     return this.status.get(type)?.checkPointTimes.get(checkpointID) ?? 0;
   }
 
-  /** How often the player can still go in today; 0 while the kind is locked. */
+  /** How often the player can still go into a daily dungeon today; 0 while it is locked. */
   getLeftTimes(type: DungeonType): number {
     if (!GameData.UserProxy.hasLv(this.getDungeonInfo(type).openLv)) return 0;
-    return Math.max(0, this.getTimes(type) - this.getUsedTimes(type));
+    return playsLeft(this.getDungeonInfo(type), this, playerVip(), ANY_CHECKPOINT);
   }
 
   /** The next VIP level with more plays a day, and how many more it has. */

@@ -1,5 +1,5 @@
-import { RewardStatus } from '../../../common/enums/welfare.ts';
-import { claimState, GROW_FUND_VIP, growFund } from '../../../common/rules/recharge.ts';
+import { claimState, RewardStatus } from '../../../common/enums/welfare.ts';
+import { GROW_FUND_VIP, growFund } from '../../../common/rules/recharge.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';

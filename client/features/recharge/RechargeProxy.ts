@@ -1,5 +1,5 @@
-import { RewardStatus } from '../../../common/enums/welfare.ts';
-import { claimState, dailyGift, wasDoneToday } from '../../../common/rules/recharge.ts';
+import { claimState, RewardStatus } from '../../../common/enums/welfare.ts';
+import { dailyGift, wasDoneToday } from '../../../common/rules/recharge.ts';
 import type { PayInfo } from '../../../common/tables/recharge.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';

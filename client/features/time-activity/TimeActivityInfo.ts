@@ -3,9 +3,8 @@
 // All five rebates keep their progress in one form, a list of goals. A goal is a level on a number of days in a row,
 // and the number is 1 everywhere but in the consecutive recharge.
 import { spendingFamilies, TimeActivityID } from '../../../common/enums/time-activity.ts';
-import type { RewardStatus } from '../../../common/enums/welfare.ts';
+import { claimState, type RewardStatus } from '../../../common/enums/welfare.ts';
 import type { activity_base } from '../../../common/messages.ts';
-import { claimState } from '../../../common/rules/recharge.ts';
 import { type Goal, isSameGoal, roundEnd } from '../../../common/rules/time-activity.ts';
 import type { ActivityTier } from '../../../common/tables/time-activity.ts';
 import type { ItemInfo } from '../../../common/tables.ts';

@@ -1,5 +1,4 @@
-import { LEVEL_GIFT_CLAIMED, type RewardStatus } from '../../../common/enums/welfare.ts';
-import { claimState } from '../../../common/rules/recharge.ts';
+import { claimState, LEVEL_GIFT_CLAIMED, type RewardStatus } from '../../../common/enums/welfare.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';

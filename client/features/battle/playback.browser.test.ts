@@ -1,6 +1,6 @@
 // Plays records on the real battle screen, without pictures, and compares what is shown with what they say.
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { castType, HitType, BattleHeroRoundSegment as Segment } from '../../../common/enums/battle.ts';
+import { castType, HitType } from '../../../common/enums/battle.ts';
 import type { battle_action } from '../../../common/messages.ts';
 import { checkedTables } from '../../../content/check.ts';
 import { action, attack, buffChange, castOf, recordOf } from '../../../tests/battle-records.ts';
@@ -12,6 +12,7 @@ import type { Command } from '../../facade/facade.ts';
 import { features } from '../../features.ts';
 import { startProgram } from '../../startup/start-up.ts';
 import { BattleBuffEffect } from '../../ui/battle/animation-effects.ts';
+import { BattleManager } from '../../ui/battle/BattleManager.ts';
 import { ShoutView } from '../../ui/battle/shouts.ts';
 import { BattleDamageEffect } from '../../ui/battle/text-effects.ts';
 import { advanceTime, startTestScreens } from '../../ui/testing.ts';
@@ -19,6 +20,8 @@ import { UIManager } from '../../ui/UIManager.ts';
 import type { BattleFieldView } from './BattleFieldView.ts';
 
 const [ATTACK_UP, GREATER_ATTACK_UP, POISON, STUN] = [1001, 1002, 2006, 2007];
+
+const showOutcome = vi.spyOn(BattleManager.prototype as unknown as { showOutcome(): void }, 'showOutcome');
 
 const replay = () => GameData.BattleFieldProxy;
 const screen = () => GameData.facade.retrieveMediator('BattleFieldViewMediator')!.viewComponent as BattleFieldView;
@@ -44,8 +47,10 @@ async function play(...actions: battle_action[]): Promise<void> {
 
 /** Runs until the next step's outcome has been shown. */
 function step(): void {
-  while (replay().battleHeroRoundSegment === Segment.End) frames();
-  while (replay().battleHeroRoundSegment !== Segment.End) frames();
+  showOutcome.mockClear();
+  while (!showOutcome.mock.calls.length) frames();
+  // The numbers and words of an outcome appear in the frame after it.
+  frames();
 }
 
 beforeAll(() => {
@@ -108,8 +113,9 @@ test('numbers on one fighter come one after the other, and none is left for the 
 test('a caster dashes to its last target and back', async () => {
   const slash = castOf(GameData.tables.skill.skills.get(801001)!, 1);
   await play({ ...slash, cast: { ...slash.cast!, dst_pos: [7, 9] } });
+  while (!texts().length) frames();
+  expect(texts()).toEqual(['801001']);
   step();
-  expect(texts()).toContain('801001');
   expect([actor(1).x, actor(1).y]).toEqual([370, 500]);
   step();
   expect([actor(1).x, actor(1).y]).toEqual([250, 320]);

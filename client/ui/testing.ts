@@ -4,6 +4,7 @@ import { GameTool } from '../app/GameTool.ts';
 import { log } from '../engine/core/log.ts';
 import { stage } from '../engine/display/stage.ts';
 import { loader } from '../engine/load/loader.ts';
+import { stubServer } from '../engine/load/testing.ts';
 import { frames } from '../engine/widgets/testing.ts';
 import { startScreens } from './manager.ts';
 import { ResManifest } from './res/manifest.ts';
@@ -14,7 +15,7 @@ export const sounds: string[] = [];
 export function startTestScreens(): void {
   GameTool.debugLevel = 0;
   // Tests have no files, so every load fails silently.
-  globalThis.fetch = () => Promise.reject();
+  stubServer(() => Promise.reject());
   loader.on('error', sounds, () => {});
   log.warn = () => {};
   stage.size(GameData.designWidth, GameData.designHeight);

@@ -5,6 +5,7 @@ import { Node } from '../display/node.ts';
 import { Stage } from '../display/stage.ts';
 import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
+import { stubServer } from '../load/testing.ts';
 import type { MovieFile, SkeletonFile } from './formats.ts';
 import { FrameAnimation } from './frame-animation.ts';
 import { MovieClip } from './movie-clip.ts';
@@ -72,7 +73,7 @@ beforeEach(() => {
   heard = [];
   error = vi.spyOn(log, 'error').mockImplementation(() => {});
   stage = new Stage();
-  vi.stubGlobal('fetch', async (url: string) => {
+  stubServer(async url => {
     const file = files[url];
     return new Response(file instanceof Blob ? file : JSON.stringify(file), { status: file ? 200 : 404 });
   });

@@ -1,10 +1,20 @@
 // Downloads one file. A slow download may take as long as it needs; one that receives nothing for a while fails.
+//
+// XMLHttpRequest reports the progress while the browser gathers the body by itself. With `fetch`, the script would have
+// to read each body piece by piece and join it, which costs every start of the game a third of a second.
 import { manifest } from './manifest.ts';
 
 export const STALL_TIMEOUT_MS = 15_000;
 
-/** Counts what all downloads have received, to tell one hanging file from a dead line. */
-let receivedChunks = 0;
+/** The forms in which a file can be had, by their `responseType`. */
+interface Forms {
+  text: string;
+  arraybuffer: ArrayBuffer;
+  blob: Blob;
+}
+
+/** Counts the progress of all downloads, to tell one hanging file from a dead line. */
+let progressEvents = 0;
 
 export class StallError extends Error {
   /** No other download received anything meanwhile either. */
@@ -16,31 +26,30 @@ export class StallError extends Error {
   }
 }
 
-/** Resolves when the whole body has arrived. */
-export async function fetchFile(path: string): Promise<Response> {
-  const aborter = new AbortController();
+export function fetchFile<F extends keyof Forms>(path: string, form: F): Promise<Forms[F]> {
+  const request = new XMLHttpRequest();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const restartTimer = () => {
-    clearTimeout(timer);
-    const before = receivedChunks;
-    timer = setTimeout(() => aborter.abort(new StallError(path, receivedChunks === before)), STALL_TIMEOUT_MS);
-  };
-  try {
-    restartTimer();
-    // Pictures from other hosts, such as avatars, get no cookies.
-    const answer = await fetch(manifest.resolve(path), { credentials: 'same-origin', signal: aborter.signal });
-    if (!answer.ok) throw new Error(`${answer.status} for ${path}`);
-    const chunks: Uint8Array<ArrayBuffer>[] = [];
-    const reader = answer.body!.getReader();
-    for (let read = await reader.read(); !read.done; read = await reader.read()) {
-      chunks.push(read.value);
-      receivedChunks++;
+  return new Promise<Forms[F]>((done, failed) => {
+    const restartTimer = () => {
+      clearTimeout(timer);
+      const before = progressEvents;
+      timer = setTimeout(() => {
+        failed(new StallError(path, progressEvents === before));
+        request.abort();
+      }, STALL_TIMEOUT_MS);
+    };
+    request.onprogress = () => {
+      progressEvents++;
       restartTimer();
-    }
-    return new Response(new Blob(chunks), { headers: answer.headers });
-  } catch (error) {
-    throw aborter.signal.reason ?? error;
-  } finally {
-    clearTimeout(timer);
-  }
+    };
+    request.onload = () => {
+      if (request.status >= 200 && request.status < 300) done(request.response);
+      else failed(new Error(`${request.status} for ${path}`));
+    };
+    request.onerror = () => failed(new Error(`no connection for ${path}`));
+    request.open('GET', manifest.resolve(path));
+    request.responseType = form;
+    restartTimer();
+    request.send();
+  }).finally(() => clearTimeout(timer));
 }

@@ -4,6 +4,7 @@ import { STALL_TIMEOUT_MS } from './fetch-file.ts';
 import { loader } from './loader.ts';
 import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
+import { stubServer } from './testing.ts';
 
 /** The files of a fake server. Any other path fails. */
 const files: Record<string, string> = {};
@@ -11,17 +12,19 @@ let asked: string[];
 let atOnce = 0;
 let most = 0;
 
+async function answer(url: string): Promise<Response> {
+  asked.push(url);
+  most = Math.max(most, ++atOnce);
+  await new Promise(resolve => setTimeout(resolve, 1));
+  atOnce--;
+  const text = files[decodeURIComponent(url)];
+  return new Response(text ?? 'none', { status: text === undefined ? 404 : 200 });
+}
+
 beforeEach(() => {
   asked = [];
   most = 0;
-  vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(url);
-    most = Math.max(most, ++atOnce);
-    await new Promise(resolve => setTimeout(resolve, 1));
-    atOnce--;
-    const text = files[decodeURIComponent(url)];
-    return new Response(text ?? 'none', { status: text === undefined ? 404 : 200 });
-  });
+  stubServer(answer);
   loader.on('error', asked, path => asked.push(`lost ${path}`));
 });
 afterEach(() => {
@@ -75,12 +78,8 @@ test('at most four files load at a time', async () => {
 });
 
 test('on a line that hangs all files fail after one time-out, and can be asked for again', async () => {
-  const working = fetch;
   vi.useFakeTimers();
-  vi.stubGlobal(
-    'fetch',
-    (_: string, { signal }: RequestInit) => new Promise((_, fail) => signal!.addEventListener('abort', fail)),
-  );
+  stubServer(() => new Promise(() => {}));
   const heard: unknown[] = [];
   for (let i = 0; i < 9; i++) void loader.file(`${i}/late.txt`).then(file => heard.push(file));
   await vi.advanceTimersByTimeAsync(STALL_TIMEOUT_MS - 1);
@@ -88,9 +87,26 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   await vi.advanceTimersByTimeAsync(1);
   vi.useRealTimers();
   expect([early, heard.length]).toEqual([0, 9]);
-  vi.stubGlobal('fetch', working);
+  stubServer(answer);
   files['8/late.txt'] = 'late';
   expect(await loader.file('8/late.txt')).toBe('late');
+});
+
+test('a slow download may take as long as it needs', async () => {
+  vi.useFakeTimers();
+  const pieces = ['s', 'l', 'o', 'w'].values();
+  const pull = async (body: ReadableStreamDefaultController) => {
+    await new Promise(resolve => setTimeout(resolve, STALL_TIMEOUT_MS - 1));
+    const { value, done } = pieces.next();
+    if (done) body.close();
+    else body.enqueue(new TextEncoder().encode(value));
+  };
+  stubServer(async () => new Response(new ReadableStream({ pull })));
+  const file = loader.file('x/slow.txt');
+  for (let i = 0; i < 5; i++) await vi.advanceTimersByTimeAsync(STALL_TIMEOUT_MS - 1);
+  vi.useRealTimers();
+  expect(await file).toBe('slow');
+  loader.release('x/slow.txt');
 });
 
 test('a later manifest overrides an earlier one, a missing one is ignored, and special characters are escaped', async () => {

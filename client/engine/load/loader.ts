@@ -130,6 +130,9 @@ class Loader extends Emitter {
 
 export const loader = new Loader();
 
-loader.define('text', { extensions: ['txt', 'proto', 'utf8'], load: async path => (await fetchFile(path)).text() });
-loader.define('json', { extensions: ['json'], load: async path => (await fetchFile(path)).json() as Promise<unknown> });
-loader.define('bytes', { extensions: ['zip', 'bin'], load: async path => (await fetchFile(path)).arrayBuffer() });
+loader.define('text', { extensions: ['txt', 'proto', 'utf8'], load: path => fetchFile(path, 'text') });
+loader.define('json', {
+  extensions: ['json'],
+  load: async path => JSON.parse(await fetchFile(path, 'text')) as unknown,
+});
+loader.define('bytes', { extensions: ['zip', 'bin'], load: path => fetchFile(path, 'arraybuffer') });

@@ -20,7 +20,7 @@ const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastI
 export const singlePictures = { scaleOf: (_path: string) => 1 };
 
 export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
-  const image = await createImageBitmap(await (await fetchFile(path)).blob(), { premultiplyAlpha: 'premultiply' });
+  const image = await createImageBitmap(await fetchFile(path, 'blob'), { premultiplyAlpha: 'premultiply' });
   return new ImageSource({
     resource: image,
     resolution,
@@ -58,7 +58,7 @@ loader.define<Texture>('image', {
 loader.define<Atlas>('atlas', {
   extensions: ['atlas'],
   async load(path) {
-    const file = (await (await fetchFile(path)).json()) as AtlasFile;
+    const file = JSON.parse(await fetchFile(path, 'text')) as AtlasFile;
     const folder = folderOf(path);
     const atlas = new Map<string, Texture>();
     const sources = await Promise.all(file.pages.map(page => openImage(page.image, file.scale, file.mipmaps)));

@@ -20,7 +20,7 @@ function audio(): AudioContext {
 
 loader.define<AudioBuffer>('sound', {
   extensions: ['mp3', 'ogg', 'wav'],
-  load: async path => audio().decodeAudioData(await (await fetchFile(path)).arrayBuffer()),
+  load: async path => audio().decodeAudioData(await fetchFile(path, 'arraybuffer')),
 });
 
 /** A group of sounds that are muted and stopped together. */

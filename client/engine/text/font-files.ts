@@ -15,7 +15,7 @@ loader.define<BitmapFont>('fnt', {
     const name = nameOf(path);
     const known = fonts.find(name);
     if (known) return known;
-    const font = new BitmapFont(name, parseBitmapFont(await (await fetchFile(path)).text()));
+    const font = new BitmapFont(name, parseBitmapFont(await fetchFile(path, 'text')));
     const source = await openImage(path.slice(0, path.lastIndexOf('/') + 1) + font.file.page);
     font.page = new Texture({ source });
     for (const glyph of font.file.glyphs.values()) {
@@ -30,7 +30,7 @@ loader.define<BitmapFont>('fnt', {
 loader.define<FontFace>('ttf', {
   extensions: ['ttf', 'otf', 'woff', 'woff2'],
   async load(path) {
-    const face = new FontFace(nameOf(path), await (await fetchFile(path)).arrayBuffer());
+    const face = new FontFace(nameOf(path), await fetchFile(path, 'arraybuffer'));
     document.fonts.add(await face.load());
     fonts.changed();
     return face;

@@ -9,6 +9,7 @@ import { box, label } from '../layout/controls.ts';
 import { layout } from '../layout/layout.ts';
 import { viewOf } from '../layout/view.ts';
 import { loader } from '../load/loader.ts';
+import { stubServer } from '../load/testing.ts';
 import { Box } from '../widgets/box.ts';
 import { getFont } from './bitmap-font.ts';
 import { fonts } from './fonts.ts';
@@ -169,10 +170,10 @@ char id=49 x=0 y=0 width=9 height=9 xoffset=0 yoffset=0 xadvance=10`;
     'res/font/digits.fnt': file,
     'res/font/page.png': await page.convertToBlob(),
   };
-  const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async url => new Response(files[`${url}`]));
+  stubServer(async url => new Response(files[url]));
   await loader.file('res/font/digits.fnt');
   loader.release('res/font/digits.fnt');
-  fetching.mockRestore();
+  vi.unstubAllGlobals();
 
   const label = show(new Label(), { font: 'digits', fontSize: 20, text: '111', color: '#ff0000' });
   expect([label.width, frame()]).toEqual([60, '']);

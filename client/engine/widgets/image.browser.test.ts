@@ -7,6 +7,7 @@ import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
 import { manifest } from '../load/manifest.ts';
 import { findPicture } from '../load/pictures.ts';
+import { stubServer } from '../load/testing.ts';
 import { Button } from './button.ts';
 import { Image } from './image.ts';
 
@@ -39,7 +40,7 @@ beforeAll(async () => {
     'res/atlas/y.atlas': JSON.stringify(atlas),
     'manifest.json': '{"res/atlas/y.atlas":"res/atlas/y.atlas"}',
   });
-  vi.stubGlobal('fetch', async (path: string) => {
+  stubServer(async path => {
     if (held.has(path)) await new Promise<void>(go => held.set(path, go));
     return new Response(files[path] ?? null, { status: files[path] ? 200 : 404 });
   });

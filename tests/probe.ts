@@ -101,8 +101,11 @@ function watchTouch(view: string, path: string): typeof endWatch {
     result ??= attempt(() => {
       const node = find(view, path);
       const box = stage.renderer.canvas.getBoundingClientRect();
+      const [x, y] = [(event.clientX - box.left) / stage.factor, (event.clientY - box.top) / stage.factor];
       touchPoint(node);
-      requireHit(node, (event.clientX - box.left) / stage.factor, (event.clientY - box.top) / stage.factor);
+      requireHit(node, x, y);
+      // A person would not tap so soon either.
+      if (stage.input.isMisdirected(x, y, event.timeStamp)) throw new Fault(`${describe(node)} has only just come up`);
       pressed = node;
       return true;
     });

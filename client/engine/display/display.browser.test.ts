@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '../core/clock.ts';
 import { Point, Rectangle } from '../core/geometry.ts';
 import { log } from '../core/log.ts';
+import { pause } from '../widgets/testing.ts';
 import { Node } from './node.ts';
 import { placeAll } from './placement.ts';
 import { Stage } from './stage.ts';
@@ -29,6 +31,7 @@ function node(name: string, { hears = true, ...props }: Shape, ...children: Node
 }
 
 const tap = (x: number, y: number) => {
+  pause();
   heard.length = 0;
   stage.input.press(x, y);
   stage.input.release(x, y);
@@ -150,6 +153,27 @@ test('a click goes to the common ancestor of press and release, and is cancelled
   stage.input.cancelClick();
   stage.input.release(10, 10);
   expect(heard.at(-1)).toBe('release stage');
+});
+
+test('the second half of a double tap reaches no other control than the first half, but the stage hears of it', () => {
+  const confirm = node('confirm', { width: 100, height: 50, visible: false });
+  const label = node('label', { x: 50, width: 50, height: 50, hears: false });
+  const recycle = node('recycle', { width: 100, height: 50 }, label);
+  for (const button of [recycle, node('far', { x: 100, width: 50, height: 50 }), confirm]) stage.addChild(button);
+  stage.on('press', stage, () => heard.push('press stage'));
+  const tapAfter = (ms: number, x: number) => {
+    heard.length = 0;
+    clock.now += ms;
+    stage.input.press(x, 10);
+    stage.input.release(x, 10);
+    return heard.filter(each => !each.startsWith('release'));
+  };
+  const onRecycle = ['press recycle', 'press stage', 'click recycle'];
+  expect([tapAfter(500, 10), tapAfter(10, 60), tapAfter(10, 60)]).toEqual([onRecycle, onRecycle, onRecycle]);
+  confirm.visible = true;
+  expect(tapAfter(390, 10)).toEqual(['press stage']);
+  expect(tapAfter(20, 10)).toEqual(['press confirm', 'press stage', 'click confirm']);
+  expect(tapAfter(0, 125)).toEqual(['press far', 'press stage', 'click far']);
 });
 
 test('destroying a node destroys its children once and removes it from the tree', () => {

@@ -4,7 +4,7 @@ import { Point } from '../core/geometry.ts';
 import type { Node } from './node.ts';
 import { Pointer } from './pointer.ts';
 
-/** A tap that follows another so soon and so near is its second half, and meant for nothing else. */
+/** A tap that follows another this soon and this near is taken for the second half of a double tap. */
 const DOUBLE_TAP_MS = 400;
 const DOUBLE_TAP_PX = 60;
 
@@ -22,14 +22,28 @@ export class Input {
     this.stage = stage;
   }
 
-  press(x: number, y: number): void {
+  /** `time` is when the finger came down, in `performance.now()` time. A busy page hears of it later. */
+  press(x: number, y: number, time = clock.now): void {
     this.at.set(x, y);
     this.isDown = true;
     const target = this.find();
     this.hover(target);
-    // What came under the finger since the first tap, such as a popup's button, is not what the player aimed at.
-    this.pressed = this.isMisdirected(target) ? null : target;
-    if (this.pressed) this.dispatch('press', target);
+    const isMisdirected = this.isMisdirected(x, y, time);
+    this.pressed = isMisdirected ? null : target;
+    // The stage hears of every press, so that a list can be scrolled right after a tap.
+    if (isMisdirected) this.stage.emit('press', new Pointer('press', target, x, y));
+    else this.dispatch('press', target);
+  }
+
+  /**
+   * Whether a press is the second half of a double tap and would reach another control than the first half did. That
+   * control, such as a popup's button, came under the finger in between, and is not what the player aimed at.
+   */
+  isMisdirected(x: number, y: number, time: number): boolean {
+    const { lastClick } = this;
+    if (!lastClick || time - lastClick.time > DOUBLE_TAP_MS) return false;
+    if (Math.hypot(x - lastClick.at.x, y - lastClick.at.y) >= DOUBLE_TAP_PX) return false;
+    return controlOf(this.stage.hit(x, y) ?? this.stage) !== lastClick.control;
   }
 
   move(x: number, y: number): void {
@@ -39,7 +53,7 @@ export class Input {
     this.dispatch('move', target);
   }
 
-  release(x: number, y: number): void {
+  release(x: number, y: number, time = clock.now): void {
     this.at.set(x, y);
     if (!this.isDown) return;
     this.isDown = false;
@@ -50,15 +64,8 @@ export class Input {
     while (common && !common.contains(target)) common = common.parent;
     this.pressed = null;
     if (!common || common === this.stage || common.destroyed) return;
-    this.lastClick = { control: controlOf(common), at: new Point(x, y), time: clock.now };
+    this.lastClick = { control: controlOf(common), at: new Point(x, y), time };
     this.dispatch('click', common);
-  }
-
-  private isMisdirected(target: Node): boolean {
-    const { lastClick, at } = this;
-    if (!lastClick || clock.now - lastClick.time > DOUBLE_TAP_MS) return false;
-    const isNear = Math.hypot(at.x - lastClick.at.x, at.y - lastClick.at.y) < DOUBLE_TAP_PX;
-    return isNear && controlOf(target) !== lastClick.control;
   }
 
   /** Ends the press without a click, when the pointer has left the page or the system has cancelled it. */

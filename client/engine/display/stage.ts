@@ -120,7 +120,7 @@ export class Stage extends Node {
     canvas.addEventListener('pointerdown', event => {
       if (event.button !== 0 || isOther(event)) return;
       pointer = event.pointerId;
-      input.press(...at(event));
+      input.press(...at(event), event.timeStamp);
     });
     // Listen on the window, so that a drag can continue outside the canvas.
     addEventListener('pointermove', event => {
@@ -129,7 +129,7 @@ export class Stage extends Node {
     addEventListener('pointerup', event => {
       if (isOther(event) || event.button !== 0) return;
       pointer = null;
-      input.release(...at(event));
+      input.release(...at(event), event.timeStamp);
     });
     const leave = (event: PointerEvent) => {
       if (isOther(event)) return;

@@ -11,6 +11,7 @@ import { viewOf } from '../layout/view.ts';
 import { loader } from '../load/loader.ts';
 import { stubServer } from '../load/testing.ts';
 import { Box } from '../widgets/box.ts';
+import { pause } from '../widgets/testing.ts';
 import { getFont } from './bitmap-font.ts';
 import { fonts } from './fonts.ts';
 import { HtmlText } from './html-text.ts';
@@ -253,6 +254,7 @@ test('a field takes the keyboard; its handler may rewrite the text and the caret
     input.text = input.text.replace(' ', '');
   });
   expect([frame(), input.text]).toEqual(['name', '']);
+  pause();
   stage.input.press(20, 20);
   stage.input.release(20, 20);
   await userEvent.keyboard('cats{ArrowLeft}{ArrowLeft} x');

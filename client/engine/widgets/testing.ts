@@ -4,12 +4,18 @@ import { placeAll } from '../display/placement.ts';
 import { stage } from '../display/stage.ts';
 
 const FRAME = 1000 / 60;
+const PAUSE_MS = 500;
 
 export function frames(count = 1): void {
   for (let i = 0; i < count; i++) {
     clock.step(clock.now + FRAME);
     placeAll();
   }
+}
+
+/** Lets so much time pass that the next tap does not count as the second half of a double tap. */
+export function pause(): void {
+  clock.step(clock.now + PAUSE_MS);
 }
 
 export function tap(x: number, y: number): void {
@@ -34,4 +40,5 @@ export function clearStage(): void {
   for (const child of [...stage.children]) child.destroy();
   stage.size(720, 1280);
   stage.factor = 1;
+  pause();
 }

@@ -5,7 +5,7 @@ import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { heroTable, lvTable } from '../common/tables/hero.ts';
 import { rising } from './curve.ts';
-import { sources } from './functions.ts';
+import { type Sources, sources } from './functions.ts';
 import { Career, type CastMember, type CatName, cast } from './hero-cast.ts';
 
 const RANK_FACTOR = [1, 1.3, 2];
@@ -35,10 +35,16 @@ export const VIP_GIFT_HEROES: ReadonlyMap<number, FunctionName> = new Map([
   [903030, 'Vip10Gift'],
 ]);
 
+/** By rank. */
+const SOURCES: readonly Sources[] = [
+  { Adventure: 5, Draw: 4 },
+  { Draw: 5, Adventure: 3 },
+  { Draw: 5, HeroShop: 3 },
+];
+
 function sourcesOf(id: number, rank: number) {
   const gift = VIP_GIFT_HEROES.get(id);
-  if (gift) return sources({ [gift]: 5 });
-  return sources(rank === 0 ? { Adventure: 5, Draw: 4 } : { Draw: 5, HeroShop: 3 });
+  return sources(gift ? { [gift]: 5 } : SOURCES[rank]!);
 }
 
 function template(cat: CastMember, n: number, rank: number) {

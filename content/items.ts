@@ -347,7 +347,7 @@ const treasurePieces: Item[] = [
 const souls: Item[] = RANK_NAMES.flatMap((_, rank) =>
   cast.map((cat, n) =>
     item(640001 + rank * 1000 + n, `${cat.names[rank]}魂`, rank + 2, `${cat.jokes[rank]}突破时用得上。`, {
-      HeroShop: 5,
+      ...(rank === 0 ? { SoulDungeon: 5 } : { HeroShop: 5 }),
       Draw: 3,
     }),
   ),

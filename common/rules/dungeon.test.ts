@@ -9,7 +9,7 @@ import { newPlayer } from './player.ts';
 const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
 const { tables } = checkedTables();
 const dungeon = (type: number) => tables.chapter.dungeons.get(type)!;
-const [NAIL, IRON, ROPE] = [610002, 610003, 610007];
+const [SHIELD, NAIL, IRON, ROPE] = [600011, 610002, 610003, 610007];
 
 test.each([
   [NORMAL, 37, Number.POSITIVE_INFINITY, 7],
@@ -44,8 +44,10 @@ test('the build names a source that never gives its item, and a material that dr
   for (const [type, each] of broken.chapter.dungeons) {
     broken.chapter.dungeons.set(type, { ...each, drops: each.drops.filter(({ id }) => id !== ROPE) });
   }
+  for (const [id, { itemID }] of broken.shop.goods) if (itemID === SHIELD) broken.shop.goods.delete(id);
   expect(itemSourceFaults(broken)).toEqual([
-    'items 610007: its source 322 never gives it',
+    '600011: its source Shop never gives it',
+    '610007: its source EquipDungeon never gives it',
     'advanced_lvup: material 610007 drops in no dungeon',
   ]);
 });

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import '../tests/browserless.ts';
 import { expect, test } from 'vitest';
+import { welfarePages } from './features/welfare/pages.ts';
 import { features } from './features.ts';
 
 /** The names in every `interface Screens`, which are all that the compiler lets `UIManager.startup` take. */
@@ -14,9 +15,17 @@ function declaredScreens(): string[] {
     .map(([, name]) => name!);
 }
 
+const screens = features.flatMap(({ screens = [] }) => screens);
+
 test('every screen name has a registered screen', () => {
-  const registered = features.flatMap(({ screens = [] }) => screens.map(({ view }) => view.name));
+  const registered = screens.map(({ view }) => view.name);
   const declared = declaredScreens();
   expect(declared).toEqual(expect.arrayContaining(['AlertView', 'HomeView']));
   expect(declared.filter(name => !registered.includes(name))).toEqual([]);
+});
+
+test('every page of the welfare hub opens inside the hub, wherever it is opened from', () => {
+  const isInHub = (name: string) =>
+    screens.some(({ view, layer, detour }) => view.name === name && layer === 'activityLayer' && detour);
+  expect(welfarePages.map(({ view }) => view).filter(name => !isInHub(name))).toEqual([]);
 });

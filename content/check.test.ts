@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { keyed, map, number, readTable, ref, row, text, values, within } from '../common/tables/form.ts';
 import { checkedTables } from './check.ts';
+import { heroNamed } from './hero.ts';
+import { pets, talismans } from './treasure-cast.ts';
 import { writeTable } from './write.ts';
 
 const form = {
@@ -13,6 +15,11 @@ const form = {
 
 it('has no fault in any table', () => {
   expect(checkedTables().faults).toEqual([]);
+});
+
+it('keeps the ids under which players own heroes, talismans and pets', () => {
+  const idOf = (key: string) => [...talismans, ...pets].find(treasure => treasure.key === key)?.id;
+  expect([heroNamed(0, 'herbalist'), idOf('scroll'), idOf('tiger')]).toEqual([901030, 702005, 712005]);
 });
 
 it('reads what it wrote', () => {

@@ -1,5 +1,5 @@
-// The cast: thirty cats, each met in three ranks of the same career. The comment above a cat is how it looks, in the
-// order outline, hat, hands, fur, habit; all ranks of a cat wear the picture of the first (901001 to 901030).
+// The cast: each cat is met in three ranks of the same career. The comment above a cat is how it looks, in the
+// order outline, hat, hands, fur, habit; all ranks of a cat wear the picture of the first (from 901001).
 
 export const Career = { Warrior: 1, Archer: 2, Mage: 3 } as const;
 export type Career = (typeof Career)[keyof typeof Career];
@@ -20,7 +20,10 @@ export interface CastMember {
 
 const { Warrior, Archer, Mage } = Career;
 
-/** The place in this list is the last part of the id: the first cat is 901001, 902001 and 903001. */
+/**
+ * The place in this list is the last part of the ids, so a new cat goes to the end: the first is 901001, 902001 and
+ * 903001.
+ */
 const members = {
   // Square in a cardboard box; box helmet with a red feather; paper sword, pot lid with a fish; orange tabby; brave frown.
   box: {

@@ -1,7 +1,7 @@
 // The order of the modules, against the real server and without screens.
 import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
-import { GuideId } from '../../../common/enums/guide.ts';
+import { GuideId, guideSteps } from '../../../common/enums/guide.ts';
 import { seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -56,11 +56,15 @@ test('progress is saved at the save step only, and the last module entered does 
     const sent = await server().traffic('c2s_update_novice_guide_status_request');
     return sent.length;
   };
-  guide.completeCurrGuide();
+  const complete = (steps: number) => {
+    for (let step = 0; step < steps; step++) guide.completeCurrGuide();
+  };
+  const saveStep = guideSteps.Work.indexOf('work.collect');
+  complete(saveStep);
   expect(await saves()).toBe(0);
   guide.completeCurrGuide();
   expect([await saves(), guide.hasFinishGuide(GuideId.Work)]).toEqual([1, false]);
-  guide.completeCurrGuide();
+  complete(guideSteps.Work.length - saveStep - 1);
   expect([await saves(), guide.hasFinishGuide(GuideId.Work)]).toEqual([1, true]);
 });
 

@@ -72,7 +72,7 @@ test('every ten-draw holds an SSR, which is news, and marks each hero that is al
 
 test('the VIP gift heroes come neither from the parks nor from the lamp', () => {
   const obtainable = [...parkHeroes(builtTables, 3), ...builtTables.lamp.heroes.map(({ hero }) => hero)];
-  expect(Math.max(...obtainable)).toBe(903027);
+  expect([903027, 903028, 903029, 903030].filter(id => obtainable.includes(id))).toEqual([903027]);
 });
 
 test('limited draws fill the points; the fourth chest empties them; a round has thirty draws', async () => {

@@ -1,4 +1,4 @@
-// The drawings and idle animations of the thirty heroes.
+// The drawings and idle animations of the heroes.
 import { type CatName, cast } from '../../content/hero-cast.ts';
 import type { Cat } from '../parts/cat.ts';
 import * as archers from './archers.ts';

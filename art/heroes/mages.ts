@@ -1,4 +1,4 @@
-// The ten mages among the heroes. Each function describes one hero as a `Cat`: fur, face, clothes and
+// The mages among the heroes. Each function describes one hero as a `Cat`: fur, face, clothes and
 // what it holds.
 import {
   block,

@@ -1,16 +1,18 @@
-// Contact sheets, to look at what was built: `npx tsx art/contact-sheet.ts common/icon skeleton/901001 scenebg` writes
-// build/art/sheets/<name>.png: an atlas with its names, a figure's clips frame by frame, or a folder
-// of single pictures.
+// Draws what has changed and writes contact sheets of it: `npx tsx tools/picture-sheets.ts common/icon skeleton/901001`
+// makes build/art/sheets/<name>.png of an atlas with its names, a figure's clips frame by frame, or a folder of single
+// pictures such as scenebg.
 import { existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';
+import { text } from '../art/kit/text.ts';
 import type { MovieFile, Part, Property, SkeletonFile } from '../client/engine/anim/formats.ts';
 import { valueAt } from '../client/engine/anim/keyframes.ts';
 import type { AtlasFile } from '../client/engine/load/atlas-format.ts';
-import { text } from './kit/text.ts';
+import { build } from './build.ts';
 
 process.chdir(join(import.meta.dirname, '..'));
 const OUT = 'build/art/sheets';
+await build('drawings');
 mkdirSync(OUT, { recursive: true });
 
 const [GAP, LABEL] = [14, 20];

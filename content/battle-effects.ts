@@ -50,9 +50,9 @@ export const effectTimes: DraftOf<typeof effectTimesTable> = {
     row(205002, 60, BREAST, 40), // stars and a bump
     row(205003, 60, BREAST), // a splash
     row(205004, 60, BREAST), // splinters of ice
-    row(205005, 60, BREAST), // flames
+    row(205005, 60, BREAST, 40), // flames
     row(205006, 50, BREAST), // small lightning all over
-    row(205007, 60, BREAST), // rings of sound
+    row(205007, 60, BREAST, 40), // rings of sound
     row(205008, 60, BREAST), // scraps of paper
     row(205009, 80, BREAST, 37), // green plus signs and a warm light: healed
     row(205010, 60, BREAST, 38), // a cannon ball bursts on a planet

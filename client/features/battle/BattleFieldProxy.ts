@@ -14,6 +14,8 @@ import { type BattleKind, battleKinds, openResultPopup } from './kinds.ts';
 import { ReplayClock } from './ReplayClock.ts';
 import { sampleRecord } from './sample-record.ts';
 
+/** The last of the losers needs this long to fall, which the result screen would hide. */
+const RESULT_DELAY_MS = 700;
 /** A fight in the dream land leaves its screen time to move before it opens, and its heroes time to heal after it. */
 const DREAM_OPEN_DELAY_MS = 1000;
 const DREAM_RESULT_DELAY_MS = 500;
@@ -144,9 +146,10 @@ export class BattleFieldProxy extends ReplayClock {
     this.initBattleInfo(new BattleInfo(sampleRecord));
   }
 
-  protected override onStopped(): void {
+  protected override onStopped(isSkipped: boolean): void {
     if (this.isDreamFight) GameData.DreamLandProxy.requestFormation();
-    clock.after(this.isDreamFight ? DREAM_RESULT_DELAY_MS : 0, this, this.openResult);
+    const skippedDelay = this.isDreamFight ? DREAM_RESULT_DELAY_MS : 0;
+    clock.after(isSkipped ? skippedDelay : RESULT_DELAY_MS, this, this.openResult);
   }
 
   private playNext(): void {

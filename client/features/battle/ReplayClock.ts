@@ -42,7 +42,7 @@ export abstract class ReplayClock extends FeatureProxy {
   private readonly timers: { readonly due: number; readonly handlers: Callback[] }[] = [];
 
   /** Runs once for each replay, after its end or a skip has been announced. */
-  protected abstract onStopped(): void;
+  protected abstract onStopped(isSkipped: boolean): void;
 
   protected initBattleInfo(record: BattleInfo): void {
     this.battleInfo = record;
@@ -63,7 +63,7 @@ export abstract class ReplayClock extends FeatureProxy {
   }
 
   skipToEnd(): void {
-    this.stop();
+    this.stop(true);
   }
 
   toggleTurbo(): void {
@@ -111,7 +111,7 @@ export abstract class ReplayClock extends FeatureProxy {
   private endSegment(): void {
     if (this.battleHeroRoundSegment !== Segment.End) this.enter((this.battleHeroRoundSegment + 1) as Segment);
     else if (this.goNextRound()) this.enter(Segment.Begin);
-    else this.stop();
+    else this.stop(false);
     this.sendKeyFrame();
   }
 
@@ -158,11 +158,11 @@ export abstract class ReplayClock extends FeatureProxy {
     if (this.getCurrHeroActionInfo() || this.battleRoundIndex === 0) this.sendNotification('UPDATE_BATTLE_KEYFRAME');
   }
 
-  private stop(): void {
+  private stop(isSkipped: boolean): void {
     if (this.battleState === 'STOPED') return;
     this.battleState = 'STOPED';
     this.sendNotification('BATTLE_STATE_CHANGE');
     GameTool.info('BattleField stopped');
-    this.onStopped();
+    this.onStopped(isSkipped);
   }
 }

@@ -120,6 +120,16 @@ test.each([
   expect(lengths).toEqual(expected);
 });
 
+test('the result of a fight that plays to its end waits until the last loser has fallen', async () => {
+  fight(BattleType.PK, recordOf([attack(1, 7)]));
+  replay().start();
+  while (replay().battleState === 'RUNNING') replay().update(10);
+  await pass(600);
+  expect(seen.screens).toEqual(['BattleFieldView']);
+  await pass(200);
+  expect(seen.screens.at(-1)).toBe('BattleVictoryView');
+});
+
 test('a dream-land checkpoint opens late, on its own ground, and asks for the formation when it stops', async () => {
   Object.assign(GameData.DungeonProxy, { type: DungeonType.DRAEM, challengeCheckPoint: 1 });
   fight(BattleType.COPY, recordOf([attack(1, 7)]));

@@ -2,14 +2,17 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { castType, HitType } from '../../../common/enums/battle.ts';
 import type { battle_action } from '../../../common/messages.ts';
+import { EffectType } from '../../../common/tables/battle.ts';
 import { checkedTables } from '../../../content/check.ts';
-import { action, attack, buffChange, castOf, recordOf } from '../../../tests/battle-records.ts';
+import { action, attack, buffChange, castOf, FULL_HP, recordOf } from '../../../tests/battle-records.ts';
 import { GameData } from '../../app/GameData.ts';
+import { FrameAnimation } from '../../engine/anim/frame-animation.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { Image } from '../../engine/widgets/image.ts';
 import { frames } from '../../engine/widgets/testing.ts';
 import type { Command } from '../../facade/facade.ts';
 import { features } from '../../features.ts';
+import { getEffectSound } from '../../model/battle-templates.ts';
 import { startProgram } from '../../startup/start-up.ts';
 import { BattleBuffEffect } from '../../ui/battle/animation-effects.ts';
 import { BattleManager } from '../../ui/battle/BattleManager.ts';
@@ -38,6 +41,11 @@ function describeText(text: Node): string {
   return word || !(text instanceof BattleDamageEffect) ? word : `${text.lab_effect.text} ${text.lab_effect.font}`;
 }
 const texts = () => UIManager.battleTextLayer.children.map(describeText);
+/** The animations that have begun to play on the effect layer. */
+const blows = () =>
+  UIManager.battleSkillEffectLayer.children
+    .filter(({ alpha }) => alpha === 1)
+    .map(({ children }) => `${children.find(child => child instanceof FrameAnimation)!.source}`);
 
 async function play(...actions: battle_action[]): Promise<void> {
   // The idle steps at the end keep the result popup away.
@@ -49,8 +57,6 @@ async function play(...actions: battle_action[]): Promise<void> {
 function step(): void {
   showOutcome.mockClear();
   while (!showOutcome.mock.calls.length) frames();
-  // The numbers and words of an outcome appear in the frame after it.
-  frames();
 }
 
 beforeAll(() => {
@@ -95,6 +101,42 @@ test('each kind of hit shows its own number or word, and the bars follow the rec
   expect([actor(1).currAnger, screen().box_battle.lab_time.text]).toEqual([30, '6/20']);
 });
 
+test.each([
+  ['a normal attack', 800001],
+  ['a skill at close quarters', 801001],
+  ['a thrown skill', 801005],
+  ['a sweep over a line', 801003],
+  ['a skill on a whole side', 801011],
+])('%s strikes before it hurts, at both speeds', async (_, id) => {
+  const skill = GameData.tables.skill.skills.get(id)!;
+  for (const speed of [2, 1]) {
+    replay().battleFrameTimeScale = speed;
+    await play(castOf(skill, 1));
+    const played = new Set<string>();
+    while (actor(7).currHP === FULL_HP) {
+      expect(texts()).not.toContain('-3456 kouxue-export');
+      for (const blow of blows()) played.add(blow);
+      frames();
+    }
+    expect(texts()).toContain('-3456 kouxue-export');
+    expect([...played].join()).toContain(`${skill.effects[0]!.effectid}`);
+    expect(blows().join()).not.toContain('missile');
+    expect(replay().battleHeroRoundActionIndex).toBe(0);
+    replay().endBattle(true);
+  }
+  replay().battleFrameTimeScale = 2;
+});
+
+test('every skill that hurts has a sound for its blow or its hit', () => {
+  const silent = [...GameData.tables.skill.skills.values()].filter(({ effects }) =>
+    effects.some(
+      ({ effect_type, effectid, hitid }) =>
+        effect_type === EffectType.Damage && !getEffectSound(effectid) && !getEffectSound(hitid),
+    ),
+  );
+  expect(silent).toEqual([]);
+});
+
 test('numbers on one fighter come one after the other, and none is left for the next fight', async () => {
   const hit = attack(1, 7).damage[0]!;
   const three = action({ damage: [hit, { ...hit, hit_type: HitType.CRITICAL }, hit] });
@@ -121,7 +163,7 @@ test('a caster dashes to its last target and back', async () => {
   expect([actor(1).x, actor(1).y]).toEqual([250, 320]);
 });
 
-test('no buff picture outlasts its buff or its bearer, and a revived enemy has the anger of its line', async () => {
+test('no buff picture outlasts its buff, its bearer or the fight, and a revived enemy has the anger of its line', async () => {
   await play(
     buffChange(ATTACK_UP, [1, 7]),
     buffChange(POISON, [1, 7]),
@@ -136,6 +178,8 @@ test('no buff picture outlasts its buff or its bearer, and a revived enemy has t
   expect([actor(7).isDead(), buffsOn(7)]).toEqual([true, []]);
   step();
   expect([actor(7).isDead(), actor(7).currAnger, texts().includes('chonsheng')]).toEqual([false, 20, true]);
+  replay().skipToEnd();
+  expect([buffsOn(1), texts().includes('chonsheng')]).toEqual([[], true]);
 });
 
 test('two heroes shout at most, monsters and the stunned never, and nobody twice in a row', async () => {

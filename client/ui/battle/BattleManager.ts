@@ -1,6 +1,6 @@
 // Shows the key frames of one replay on the fighters. A step goes through its segments like this:
-// Begin shows a pre-action whole, SkillName the skill's word, Jump the dash, CAST the wind-up and the blow,
-// and End the buffs, damage and anger. The manager decides nothing about the fight.
+// Begin shows a pre-action whole, SkillName the skill's word, Jump the dash, and CAST the wind-up and the blow. The outcome
+// (buffs, damage, anger) shows when the blow lands, or at End without a cast. The manager decides nothing about the fight.
 import {
   BattleFieldHeroEffectPos as Anchor,
   castType,
@@ -43,8 +43,8 @@ const WIND_UP_MS = 250;
 const JUMP_BACK_MS = 500;
 /** A missile lands this much before the effect's delay is over. */
 const MISSILE_LEAD_MS = 80;
-/** How long after its start a blow strikes: at once, or half-way when it sweeps over a line. */
-const BLOW_MS = { target: 100, area: 250 };
+/** How far into its animation a blow strikes. One that covers a whole line or side takes longer to reach everybody. */
+const STRIKE_MS = { target: 100, area: 250 };
 /** How far in front of its target a fighter stops. */
 const STRIKE_DISTANCE_PX = 100;
 /** How large the animations are drawn: the stronger the attack, the larger. */
@@ -71,18 +71,17 @@ interface Cast {
   readonly targets: readonly BattleHeroView[];
 }
 
-/** From the start of a cast to its blow, in battle ms. */
+const flightMs = ({ effect_delay }: SkillEffectInfo) => Math.max(0, effect_delay - MISSILE_LEAD_MS);
+
+/** The battle ms from the start of a cast until its first blow lands. A cast without a blow counts as one at close quarters. */
 function landingMs({ effects }: SkillInfo): number {
   const blow = effects.find(({ effectid }) => effectid);
-  if (!blow) return WIND_UP_MS;
-  if (blow.starting === startingType.self) return Math.max(0, blow.effect_delay - MISSILE_LEAD_MS);
-  return WIND_UP_MS + (AREAS[blow.starting] ? BLOW_MS.area : BLOW_MS.target);
+  if (blow?.starting === startingType.self) return flightMs(blow);
+  return WIND_UP_MS + (blow && AREAS[blow.starting] ? STRIKE_MS.area : STRIKE_MS.target);
 }
 
 export class BattleManager {
   private readonly effects = new BattleEffects();
-  /** The battle time at which the blow of the last cast lands. Its outcome waits for that. */
-  private landsAt = 0;
   private readonly shouts = new Shouts();
   private readonly heroViewDic: ReadonlyMap<number, BattleHeroView>;
   private readonly places: StagePlaces;
@@ -116,8 +115,7 @@ export class BattleManager {
     const isPreAction = replay.battleHeroRoundActionIndex < replay.getCurrHeroRoundInfo()!.preActions.length;
     if (!isPreAction) this.showSegment(replay.battleHeroRoundSegment, action);
     else if (replay.battleHeroRoundSegment === Segment.Begin) {
-      this.showSegment(Segment.CAST, action);
-      this.showOutcome(action);
+      for (const segment of [Segment.CAST, Segment.End]) this.showSegment(segment, action);
     }
     this.shouts.showPicked();
     this.effects.playSounds();
@@ -131,8 +129,8 @@ export class BattleManager {
     this.effects.playSounds();
   }
 
-  /** The last blow's number and animation play to their end. */
-  clearBuffs(): void {
+  /** For the end of a fight, when the last blow and its number should still play on. */
+  clearBuffsAndShouts(): void {
     this.effects.clearBuffs();
     this.shouts.clear();
   }
@@ -143,23 +141,26 @@ export class BattleManager {
   }
 
   private showSegment(segment: Segment, action: BattleActionInfo): void {
-    if (segment === Segment.End) {
-      const replay = GameData.BattleFieldProxy;
-      replay.setFrameTimer(Math.max(0, this.landsAt - replay.frameTimer), () => {
-        if (replay.battleState === 'STOPED') return;
-        this.showOutcome(action);
-        this.effects.playSounds();
-      });
-    }
+    const replay = GameData.BattleFieldProxy;
     const cast = this.lookUp(action.actionCastInfo);
-    if (!cast) return;
+    if (!cast) {
+      if (segment === Segment.End) this.showOutcome(action);
+      return;
+    }
     const { skill, caster } = cast;
     if (segment === Segment.SkillName && !skill.is_normalattack) this.effects.word(skill.icon, caster);
     else if (segment === Segment.Jump) this.dash(cast);
-    else if (segment === Segment.CAST) this.showCast(cast);
-    else if (segment === Segment.End) {
-      GameData.BattleFieldProxy.setFrameTimer(JUMP_BACK_MS, () => caster.jump(caster.originPos));
-    }
+    else if (segment === Segment.CAST) {
+      this.showCast(cast);
+      replay.setFrameTimer(landingMs(skill), () => this.land(action));
+    } else if (segment === Segment.End) replay.setFrameTimer(JUMP_BACK_MS, () => caster.jump(caster.originPos));
+  }
+
+  private land(action: BattleActionInfo): void {
+    // The player has skipped the rest of the fight.
+    if (GameData.BattleFieldProxy.battleState === 'STOPED') return;
+    this.showOutcome(action);
+    this.effects.playSounds();
   }
 
   private lookUp(info: BattleActionCastInfo | undefined): Cast | undefined {
@@ -189,7 +190,6 @@ export class BattleManager {
       // A cast out of turn shows its word once for each target.
       if (word) for (let i = 0; i < targets.length; i++) this.effects.word(word, caster);
       this.showBlows(cast);
-      this.landsAt = GameData.BattleFieldProxy.frameTimer + landingMs(skill);
     }
     caster.refreshAnger(info.currAnger);
     if (!this.effects.isSilenced(caster)) this.shouts.pick(caster);
@@ -213,7 +213,7 @@ export class BattleManager {
   }
 
   private showBlow({ skill, caster }: Cast, effect: SkillEffectInfo, target: BattleHeroView): void {
-    const { effectid, starting, effect_delay } = effect;
+    const { effectid, starting } = effect;
     const end = target.getStagePoint(getPos(effectid));
     const look = {
       scale: skill.is_normalattack ? SCALE.normalAttack : SCALE.skill,
@@ -223,7 +223,7 @@ export class BattleManager {
       this.effects.play(effectid, end, { ...look, preActTime: WIND_UP_MS });
       return;
     }
-    const time = Math.max(0, effect_delay - MISSILE_LEAD_MS);
+    const time = flightMs(effect);
     this.effects.shoot(effectid, caster.getStagePoint(getPos(effectid)), {
       ...look,
       end,

@@ -190,7 +190,7 @@ export class BattleStage {
   }
 
   private cheer(): void {
-    this.manager?.clearBuffs();
+    this.manager?.clearBuffsAndShouts();
     for (const actor of this.heroViewDic.values()) actor.cheer();
   }
 }

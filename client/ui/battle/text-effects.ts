@@ -62,9 +62,12 @@ abstract class QueuedEffect extends BattleEffect {
     this.alpha = 1;
     this.begin(lifeTime);
     const use = ++this.use;
-    BattleFieldProxy.setFrameTimer(Math.max(0, queue.prevTime - now), () => {
+    const show = () => {
       if (this.isAlive && use === this.use) layer.addChild(this);
-    });
+    };
+    // A timer would only run in the next frame.
+    if (queue.prevTime <= now) show();
+    else BattleFieldProxy.setFrameTimer(queue.prevTime - now, show);
     return this;
   }
 

@@ -488,7 +488,12 @@ export const effects: Readonly<Record<string, Effect>> = {
     loud: -19,
     draw: () => together(1.2, [run('harp', 'f4 a4 c5 f5 a5', 0.07, 0.6)], [run('bells', 'c6', 0.6), 0.35, 0.5]),
   },
-  // What every normal attack ends with, so both are short and soft: claws or an arrow, and a bump.
+  // A cannon ball bursts on a planet.
+  effect_38: {
+    loud: -16,
+    draw: () => together(1.1, [boom(210, 38, 0.9)], [crunch(4), 0.05, 0.5], [crunch(6), 0.16, 0.3]),
+  },
+  // Claws or an arrow, and a bump. Every normal attack ends with one of the two, so both are short and soft.
   effect_39: {
     loud: -25,
     draw: () => {
@@ -499,10 +504,5 @@ export const effects: Readonly<Record<string, Effect>> = {
   effect_40: {
     loud: -25,
     draw: () => together(0.3, [slide(0.12, 760, 300, [1, 0.3], 0.1)], [drum('wood'), 0, 0.5], [drum('tom'), 0, 0.3]),
-  },
-  // A cannon ball bursts on a planet.
-  effect_38: {
-    loud: -16,
-    draw: () => together(1.1, [boom(210, 38, 0.9)], [crunch(4), 0.05, 0.5], [crunch(6), 0.16, 0.3]),
   },
 };

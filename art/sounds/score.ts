@@ -132,7 +132,7 @@ export function notesOf({ line, from = 55 }: Part, chords: readonly (readonly Ch
   return notes;
 }
 
-const LOUDNESS = -28;
+const LOUDNESS = -25;
 
 export function play({ seconds, chords, swing = 0, beats = 4, room: echo = 1.1, parts }: Piece): Samples {
   const bars = chordsOf(chords);

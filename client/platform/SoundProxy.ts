@@ -58,6 +58,11 @@ export class SoundProxy extends BaseProxy {
     if (url && this.isSoundOpen) sound.playSound(effectFile(url), loops, complete, startTime);
   }
 
+  /** The files to load ahead so that these sounds start at once. While sounds are off, none. */
+  filesOf(urls: readonly string[]): string[] {
+    return this.isSoundOpen ? urls.filter(Boolean).map(effectFile) : [];
+  }
+
   /** Switches music and sounds on or off. `noLocalStorage` only mutes or unmutes, and keeps the player's settings. */
   toggleSound(musicOpen: boolean | null, soundOpen: boolean | null, noLocalStorage = false): void {
     if (!noLocalStorage) {

@@ -3,7 +3,19 @@ import { type Callback, call } from '../core/handler.ts';
 import { fetchFile } from '../load/fetch-file.ts';
 import { loader } from '../load/loader.ts';
 
+const COMPRESSION = { threshold: -6, knee: 6, ratio: 20, attack: 0.002, release: 0.2 };
+/** The compressor raises every sound by 2.4 dB, to make up for the lower peaks. This takes it back. */
+const COMPRESSOR_GAIN = 0.76;
+
+/** The last node before the speaker. It lowers loud sounds that fall together, which would crackle above full level. */
+export function createOutput(context: BaseAudioContext): AudioNode {
+  const compressor = new DynamicsCompressorNode(context, COMPRESSION);
+  compressor.connect(new GainNode(context, { gain: COMPRESSOR_GAIN })).connect(context.destination);
+  return compressor;
+}
+
 let context: AudioContext | undefined;
+let output: AudioNode;
 /** Resumes the audio context. Browsers suspend it until the first touch, and sometimes in the background. */
 const wake = () => {
   if (context?.state !== 'running') void context?.resume();
@@ -12,6 +24,7 @@ const wake = () => {
 function audio(): AudioContext {
   if (!context) {
     context = new AudioContext();
+    output = createOutput(context);
     // For touch input, browsers count only `pointerup` as a user gesture.
     for (const touch of ['pointerdown', 'pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
   }
@@ -68,7 +81,7 @@ class Channel {
   private gain(): GainNode {
     if (!this.out) {
       this.out = audio().createGain();
-      this.out.connect(audio().destination);
+      this.out.connect(output);
       this.isMuted = this.muted;
     }
     return this.out;

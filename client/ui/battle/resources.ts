@@ -2,7 +2,7 @@ import { startingType } from '../../../common/enums/battle.ts';
 import type { SkillInfo } from '../../../common/tables/battle.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
-import { getBuffTemplate, getSkillInfo } from '../../model/battle-templates.ts';
+import { getBuffTemplate, getEffectSound, getSkillInfo } from '../../model/battle-templates.ts';
 import { ResManifest } from '../res/manifest.ts';
 import { getHeroAnim, getSkillEffect } from '../res/paths.ts';
 import type { ResourceList } from '../resources.ts';
@@ -25,7 +25,7 @@ const animationsOf = ({ prepare_effect, effects }: SkillInfo) => [
 
 /** All that the loaded record needs on the stage. */
 export function battleResources(): ResourceList {
-  const { actionInfos, atkCampInfo } = GameData.BattleFieldProxy.battleInfo;
+  const { actionInfos, atkCampInfo, isWin } = GameData.BattleFieldProxy.battleInfo;
   const buffs = actionInfos.flatMap(action => action.actionBuffInfos);
   const skillIDs = new Set([
     ...actionInfos.map(action => action.actionCastInfo?.skillID),
@@ -38,11 +38,19 @@ export function battleResources(): ResourceList {
     ...[...skillIDs].map(getSkillInfo).flatMap(skill => (skill ? animationsOf(skill) : [])),
     ...buffs.map(buff => getBuffTemplate(buff.id)?.buffEffect),
   ];
+  const { getBuffSound, getDebuffSound, battleWinSound, battleFailSound } = ResManifest;
+  const sounds = [
+    ...animations.map(id => (typeof id === 'number' ? getEffectSound(id) : '')),
+    getBuffSound,
+    getDebuffSound,
+    isWin ? battleWinSound : battleFailSound,
+  ];
   const figures = GameTool.EnableSkeleton ? atkCampInfo.heroInfos.map(hero => getHeroAnim(hero.id)) : [];
   return [
     'res/atlas/res/battlefield.atlas',
     ResManifest.battleTxtAtlas,
     animations.map(id => (id ? getSkillEffect(id) : null)),
+    GameData.SoundProxy.filesOf(sounds),
     figures.map(figure => (typeof figure === 'string' ? figure : [figure.url, figure.atlas])),
   ];
 }

@@ -22,6 +22,7 @@ import { advanceTime, startTestScreens } from '../../ui/testing.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { BattleFieldView } from './BattleFieldView.ts';
 
+const LEFT_HOOK = 801013;
 const [ATTACK_UP, GREATER_ATTACK_UP, POISON, STUN] = [1001, 1002, 2006, 2007];
 
 const showOutcome = vi.spyOn(BattleManager.prototype as unknown as { showOutcome(): void }, 'showOutcome');
@@ -125,6 +126,22 @@ test.each([
     replay().endBattle(true);
   }
   replay().battleFrameTimeScale = 2;
+});
+
+test('a skill is heard when it winds up, when it strikes and when it hurts', async () => {
+  const heard: [sound: string, time: number][] = [];
+  const playSound = vi.spyOn(GameData.SoundProxy, 'playSound').mockImplementation(url => {
+    if (url) heard.push([url.replace(/.*\//, ''), replay().frameTimer]);
+  });
+  await play(castOf(GameData.tables.skill.skills.get(LEFT_HOOK)!, 1));
+  step();
+  playSound.mockRestore();
+  const start = heard[0]![1];
+  expect(heard.map(([name, time]) => [name, Math.round((time - start) / 50) * 50])).toEqual([
+    ['effect_24.mp3', 0],
+    ['effect_19.mp3', 250],
+    ['effect_40.mp3', 350],
+  ]);
 });
 
 test('every skill that hurts has a sound for its blow or its hit', () => {

@@ -52,7 +52,7 @@ export class BattleEffects {
     this.addSound(getEffectSound(animationID));
   }
 
-  /** Plays an animation once at a point of the stage, with its sound. */
+  /** Plays an animation once at a point of the stage, without its sound. */
   play(animationID: number, at: Point, options: AnimationOptions): void {
     this.start(animationID, getSkillEffect(animationID), at, options);
   }
@@ -64,6 +64,7 @@ export class BattleEffects {
 
   hit(animationID: number, target: BattleHeroView, scale = 1): void {
     this.play(animationID, target.getStagePoint(getPos(animationID)), { scale, isMirrored: isOffense(target.posID) });
+    this.addSound(getEffectSound(animationID));
   }
 
   word(name: string, actor: BattleHeroView, anchor: number = Anchor.TOP): void {
@@ -101,7 +102,6 @@ export class BattleEffects {
   private start(animationID: number, atlas: string, at: Point, options: AnimationOptions): void {
     const timed = { ...options, intervalTime: frameMs(animationID) };
     this.parallelGameEffects.add(PoolManager.get(BattleAttackEffect).init(atlas, at, timed));
-    this.addSound(getEffectSound(animationID));
   }
 
   private attach(animationID: number, bearer: BattleHeroView, anchor: number, time: number): BattleBuffEffect {

@@ -141,7 +141,6 @@ export class BattleManager {
   }
 
   private showSegment(segment: Segment, action: BattleActionInfo): void {
-    const replay = GameData.BattleFieldProxy;
     const cast = this.lookUp(action.actionCastInfo);
     if (!cast) {
       if (segment === Segment.End) this.showOutcome(action);
@@ -152,15 +151,20 @@ export class BattleManager {
     else if (segment === Segment.Jump) this.dash(cast);
     else if (segment === Segment.CAST) {
       this.showCast(cast);
-      replay.setFrameTimer(landingMs(skill), () => this.land(action));
-    } else if (segment === Segment.End) replay.setFrameTimer(JUMP_BACK_MS, () => caster.jump(caster.originPos));
+      this.showLater(landingMs(skill), () => this.showOutcome(action));
+    } else if (segment === Segment.End) {
+      GameData.BattleFieldProxy.setFrameTimer(JUMP_BACK_MS, () => caster.jump(caster.originPos));
+    }
   }
 
-  private land(action: BattleActionInfo): void {
-    // The player has skipped the rest of the fight.
-    if (GameData.BattleFieldProxy.battleState === 'STOPED') return;
-    this.showOutcome(action);
-    this.effects.playSounds();
+  /** Shows something after so many battle ms, unless the player skips the rest of the fight before that. */
+  private showLater(delay: number, show: () => void): void {
+    const replay = GameData.BattleFieldProxy;
+    replay.setFrameTimer(delay, () => {
+      if (replay.battleState === 'STOPED') return;
+      show();
+      this.effects.playSounds();
+    });
   }
 
   private lookUp(info: BattleActionCastInfo | undefined): Cast | undefined {
@@ -190,6 +194,9 @@ export class BattleManager {
       // A cast out of turn shows its word once for each target.
       if (word) for (let i = 0; i < targets.length; i++) this.effects.word(word, caster);
       this.showBlows(cast);
+      this.showLater(WIND_UP_MS, () => {
+        for (const { effectid } of skill.effects) this.effects.addSound(getEffectSound(effectid));
+      });
     }
     caster.refreshAnger(info.currAnger);
     if (!this.effects.isSilenced(caster)) this.shouts.pick(caster);

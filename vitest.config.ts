@@ -9,7 +9,7 @@ const ignored = ['node_modules/**', 'build/**'];
 /** Starts the journeys that take minutes first, so that none of them runs on alone at the end. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]) {
-    const isLong = ({ moduleId }: TestSpecification) => /tests\/(gallery-\d|guide)\.test/.test(moduleId);
+    const isLong = ({ moduleId }: TestSpecification) => /tests\/(gallery|guide)\.test/.test(moduleId);
     const sorted = await super.sort(files);
     return [...sorted.filter(isLong), ...sorted.filter(file => !isLong(file))];
   }

@@ -1,7 +1,7 @@
-// The gallery itself: that it covers every screen, and finds what is wrong. gallery-1 and so on check the screens.
-import { afterAll, expect, test } from 'vitest';
+// Opens and closes every screen once, the way its feature's gallery.ts tells, without drawing it.
+import { afterAll, describe, expect, test } from 'vitest';
 import { SMALL } from './driver.ts';
-import { GalleryRunner, uncoveredLines } from './gallery/runner.ts';
+import { findingLines, GalleryRunner, uncoveredLines } from './gallery/runner.ts';
 
 const runner = await GalleryRunner.start();
 const plan = await runner.plan();
@@ -22,7 +22,7 @@ test('faults that are made on purpose are named', async () => {
     ['btn_modifyname', { x: 300, zOrder: -1 }, /btn_modifyname is covered by .*input_username/],
   ];
   await runner.withPage(SMALL, async page => {
-    await page.evaluate(() => gallery.run({ feature: 'settings', visits: [] }, ''));
+    await page.evaluate(() => gallery.run({ feature: 'settings', visits: [], isAlone: false }, ''));
     for (const [control, changes, finding] of cases) {
       const [look] = await page.evaluate(
         ([control, changes]) =>
@@ -34,5 +34,15 @@ test('faults that are made on purpose are named', async () => {
       );
       expect.soft(look!.findings.join('\n')).toMatch(finding);
     }
+  });
+});
+
+describe('the gallery names nothing', () => {
+  test.for([...new Set(plan.sessions.map(({ feature }) => feature))])('in %s', async feature => {
+    const findings: string[] = [];
+    for (const session of plan.sessions.filter(session => session.feature === feature)) {
+      findings.push(...findingLines(feature, await runner.check(session)));
+    }
+    expect(findings).toEqual([]);
   });
 });

@@ -53,7 +53,7 @@ async function photograph(feature: string, shape: Shape, sessions: readonly Sess
   mkdirSync(folder, { recursive: true });
   const pictures: SheetPicture[] = [];
   for (const session of sessions) {
-    const looks = await runner.run(session, window, (label, png) => {
+    const looks = await runner.photograph(session, window, (label, png) => {
       writeFileSync(`${folder}/${label.replace(/[\s/]+/g, '-')}.png`, png);
       pictures.push({ label, png, isFaulty: false });
     });

@@ -1,7 +1,7 @@
 // Finds the gallery files by their name, and plans which visits share a session.
 import type { Feature } from '../../client/app/feature.ts';
 import { features } from '../../client/features.ts';
-import type { Gallery, Plan, Session, Visit } from './types.ts';
+import type { Gallery, Plan, Session, Situation, Visit } from './types.ts';
 
 const galleryFiles = import.meta.glob<{ gallery: Gallery }>('../../client/**/gallery.ts', { eager: true });
 const indexFiles = import.meta.glob<Record<string, unknown>>('../../client/{features,ui}/*/index.ts', { eager: true });
@@ -28,14 +28,17 @@ export function plan(names: readonly string[]): Plan {
     names.length === 0 || names.includes(feature) || names.includes(screen);
   const sessions: Session[] = [];
   const covered = new Set<string>();
-  for (const feature of galleries.keys()) {
-    const shared: Session = { feature, visits: [] };
+  const isAlone = ({ player, time }: Situation) => player === null || time !== undefined;
+  for (const [feature, gallery] of galleries) {
+    const shared: Session = { feature, visits: [], isAlone: isAlone(gallery) };
     sessions.push(shared);
-    for (const [index, { screen, player, time, setUp }] of visitsOf(feature).entries()) {
+    for (const [index, visit] of visitsOf(feature).entries()) {
+      const { screen, player, time, setUp } = visit;
       covered.add(screen);
       if (!isWanted(feature, screen)) continue;
-      if (player !== undefined || time || setUp) sessions.push({ feature, visits: [index] });
-      else shared.visits.push(index);
+      if (player !== undefined || time || setUp) {
+        sessions.push({ feature, visits: [index], isAlone: isAlone({ ...gallery, ...visit }) });
+      } else shared.visits.push(index);
     }
   }
   const registered = features.flatMap(feature =>

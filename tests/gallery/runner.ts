@@ -1,4 +1,4 @@
-// The gallery's half in Node: one browser, and for each session a fresh server and page (see page.ts).
+// The gallery's half in Node: one browser, with the servers and pages in which sessions run (see page.ts).
 import { readFileSync } from 'node:fs';
 import { createFont, woff2 } from 'fonteditor-core';
 import { type Browser, chromium, type Page } from 'playwright';
@@ -11,6 +11,8 @@ type Size = { width: number; height: number };
 
 export class GalleryRunner {
   readonly #browser: Browser;
+  /** The game in which `check` runs one session after another. */
+  #shared: ReturnType<GalleryRunner['open']> | undefined;
   readonly #glyphs: string;
 
   private constructor(browser: Browser, glyphs: string) {
@@ -29,32 +31,60 @@ export class GalleryRunner {
     return this.withPage(SMALL, page => page.evaluate(names => gallery.plan(names), names));
   }
 
-  /** Nothing is drawn unless `keepPicture` is given. */
-  run(session: Session, size: Size, keepPicture?: (label: string, png: Buffer) => void): Promise<Look[]> {
+  /** Each session has a fresh server and page, so that no picture depends on others. */
+  photograph(session: Session, size: Size, keepPicture: (label: string, png: Buffer) => void): Promise<Look[]> {
     return this.withPage(size, async page => {
-      if (keepPicture) {
-        await page.exposeFunction('savePicture', async (label: string) => keepPicture(label, await page.screenshot()));
-      }
-      return page.evaluate(args => gallery.run(...args), [session, this.#glyphs] as const);
-    }).catch(error => [{ label: 'sign-in failed', findings: [`${error}`] }]);
+      await page.exposeFunction('savePicture', async (label: string) => keepPicture(label, await page.screenshot()));
+      return this.#run(page, session);
+    });
+  }
+
+  /** Draws nothing. Most sessions run one after another in the same game, since loading it takes longer than they do. */
+  async check(session: Session): Promise<Look[]> {
+    if (session.isAlone) return this.withPage(SMALL, page => this.#run(page, session));
+    this.#shared ??= this.open(SMALL);
+    return this.#run((await this.#shared).page, session);
+  }
+
+  #run(page: Page, session: Session): Promise<Look[]> {
+    return page
+      .evaluate(args => gallery.run(...args), [session, this.#glyphs] as const)
+      .catch(error => [{ label: 'sign-in failed', findings: [`${error}`] }]);
   }
 
   async withPage<T>(viewport: Size, use: (page: Page) => Promise<T>): Promise<T> {
-    const game = await host({ client: 'build/gallery', seed: 1, openingTime: OPENING_TIME });
-    const page = await this.#browser.newPage({ viewport });
+    const game = await this.open(viewport);
     try {
-      page.setDefaultTimeout(90_000);
-      const crash = new Promise<never>((_, failed) => page.once('pageerror', failed));
-      await Promise.race([crash, page.goto(game.address).then(() => page.waitForFunction(() => 'gallery' in window))]);
-      return await use(page);
+      return await use(game.page);
     } finally {
-      await page.close();
       await game.close();
     }
   }
 
-  close(): Promise<void> {
-    return this.#browser.close();
+  private async open(viewport: Size) {
+    const server = await host({ client: 'build/gallery', seed: 1, openingTime: OPENING_TIME });
+    const page = await this.#browser.newPage({ viewport });
+    const close = async () => {
+      await page.close();
+      await server.close();
+    };
+    try {
+      page.setDefaultTimeout(90_000);
+      const crash = new Promise<never>((_, failed) => page.once('pageerror', failed));
+      await Promise.race([
+        crash,
+        page.goto(server.address).then(() => page.waitForFunction(() => 'gallery' in window)),
+      ]);
+      return { page, close };
+    } catch (error) {
+      await close();
+      throw error;
+    }
+  }
+
+  async close(): Promise<void> {
+    await (await this.#shared)?.close();
+    await this.#browser.close();
   }
 }
 

@@ -38,7 +38,7 @@ export interface Situation {
 
 /**
  * One way to see a screen. A feature's visits share a server and a player, and run in the order in which they are
- * written. A visit with a `player`, `time` or `setUp` of its own gets a fresh server and page, which costs seconds.
+ * written. A visit with a `player`, `time` or `setUp` of its own signs in anew, which costs seconds.
  */
 export interface Visit<Params = object> extends Situation {
   /** Tells several visits of one screen apart: "empty". */
@@ -65,9 +65,11 @@ export interface Gallery extends Situation {
   screens: { readonly [N in ScreenName]?: Visits<Screens[N]> } & { readonly [view: string]: Visits<object> };
 }
 
-/** Visits that share one server, page and player. */
+/** Visits that share one player. */
 export interface Session {
   feature: string;
+  /** It moves the clock or has nobody signed in, so it shares its server and page with no other session. */
+  isAlone: boolean;
   /** Positions in the list of the feature's visits. */
   visits: number[];
 }

@@ -13,12 +13,14 @@ import { galleries, type ScreenVisit, visitsOf } from './catalog.ts';
 import { catchUp, timed, until, untilInRealTime, wait } from './frames.ts';
 import { OPENING_TIME, type Session, type Situation, type Tools } from './types.ts';
 
-const ACCOUNT = 'gallery1';
 export const SETTLE_MS = 1500;
 const CLOSING_MS = 500;
 const HOME_SCREENS = ['MainView', 'MainMenuView', 'MainActivityMenuView', 'MoreView', 'HomeView'];
 
 const server = devClient(location.origin);
+/** Each session on a page has a player of its own: gallery1, gallery2 and so on. */
+let sessions = 0;
+let account = '';
 const faultOf = (seen: { fault: string } | object) => ('fault' in seen ? seen.fault : undefined);
 export const isShown = (view: string) => !faultOf(probe.read(view, ''));
 
@@ -29,9 +31,11 @@ async function changeOnServer(change: Promise<unknown>): Promise<void> {
 
 export const tools: Tools = {
   server,
-  account: ACCOUNT,
-  command: line => changeOnServer(server.command(ACCOUNT, line)),
-  give: (id, amount = 1) => changeOnServer(server.give(ACCOUNT, [{ id, amount }])),
+  get account() {
+    return account;
+  },
+  command: line => changeOnServer(server.command(account, line)),
+  give: (id, amount = 1) => changeOnServer(server.give(account, [{ id, amount }])),
   find: <N extends Node>(view: string, control = '') => find(view, control) as N,
   wait,
   until: goal =>
@@ -55,14 +59,16 @@ let restingScreens: readonly string[] = [];
 export const isResting = (screen: Node) => restingScreens.includes(screen.constructor.name);
 
 export async function begin({ player, time = noon => noon, setUp }: Situation): Promise<void> {
+  account = `gallery${++sessions}`;
+  if (UIManager.isGameReady) GameData.AppProxy.back2Login();
   await untilInRealTime(() => isShown('LoginView'), 'the sign-in screen');
   document.getElementById('preload-box')?.remove();
   await server.setTime(time(OPENING_TIME + DAY));
   restingScreens = ['AdaptorView', ...(player === null ? ['LoginView'] : HOME_SCREENS)];
   if (player !== null) {
-    await server.createPlayer(ACCOUNT, player ?? {});
+    await server.createPlayer(account, player ?? {});
     await setUp?.(tools);
-    enterGame(ACCOUNT, md5(ACCOUNT));
+    enterGame(account, md5(account));
     await untilInRealTime(() => UIManager.isGameReady, 'the main screen');
     // The hints for an idle player would stand in every picture.
     GameData.GuideProxy.startupSpecialGuide = () => {};

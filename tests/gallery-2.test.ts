@@ -1,3 +1,0 @@
-import { checkShare } from './gallery/share.ts';
-
-await checkShare(2);

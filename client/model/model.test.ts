@@ -323,10 +323,9 @@ test('heroes are sorted in one order, which the hero screens page through', asyn
 
 test("another player's data is requested once, and a late reply does not fill a reused row", async () => {
   await enter('curious1', true);
-  const [first, second] = simulatedPlayers.map(id => GameData.FriendProxy.getOrCreatePlayer(id)) as [
-    ReturnType<typeof GameData.FriendProxy.getOrCreatePlayer>,
-    ReturnType<typeof GameData.FriendProxy.getOrCreatePlayer>,
-  ];
+  // Some simulated players have asked the newcomer for friendship, and so are known.
+  const strangers = simulatedPlayers.map(id => GameData.FriendProxy.getOrCreatePlayer(id)).filter(({ name }) => !name);
+  const [first, second] = [strangers[0]!, strangers[1]!];
   const row = { name: '' };
   const heard: string[] = [];
   const show = (player: typeof first) =>

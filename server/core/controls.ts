@@ -131,6 +131,8 @@ export class Controls {
     }
     if (origin) response.setHeader('Access-Control-Allow-Origin', origin);
     response.setHeader('Access-Control-Allow-Headers', 'Content-Type');
+    // A busy test could otherwise reuse an idle connection in the very moment in which the server closes it.
+    response.setHeader('Connection', 'close');
     if (request.method !== 'POST' || request.headers['content-type'] !== 'application/json') {
       response.writeHead(request.method === 'OPTIONS' ? 204 : 405).end();
       return;

@@ -112,9 +112,7 @@ export const recycleAtlases: Atlases = {
     kongwei: centred(
       116,
       116,
-      flat(block(-52, -52, 104, 104, 20), '#23405a', 0.4) +
-        hoop(block(-51, -51, 102, 102, 20), 4, wooden.light) +
-        stroke('M-16,0H16M0,-16V16', 8, '#ffffff', 0.55),
+      flat(block(-52, -52, 104, 104, 20), '#23405a', 0.4) + hoop(block(-51, -51, 102, 102, 20), 4, wooden.light),
     ),
     mingpai: picture(140, 30, flat(block(0, 0, 140, 30, 15), '#2a1a1e', 0.88)),
     huishou1: centred(260, 120, place(0, -4, pedestal())),

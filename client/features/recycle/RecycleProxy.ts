@@ -27,8 +27,8 @@ const REQUESTS: Readonly<Record<RecycleType, (ids: number[], item: ItemInfo[]) =
  */
 export class RecycleProxy extends FeatureProxy {
   static override readonly NAME = 'RecycleProxy';
-  /** The returns of the recycle under way, for the replies that name none: a hero's rebirth and equipment. */
-  makeUp: readonly ItemInfo[] = [];
+  /** The returns of the rebirths under way, by hero id, because their replies name none. */
+  private readonly previews = new Map<number, readonly ItemInfo[]>();
   /** Returns that the server has given and the reward popup has not shown yet. */
   private unshown: ItemInfo[] = [];
 
@@ -39,7 +39,7 @@ export class RecycleProxy extends FeatureProxy {
   requestRecycle(type: RecycleType, things: readonly Recyclable[]): void {
     // The preview counts the levels that still wait, so the server must get them first.
     GameData.StepProxy.send();
-    if (type === RecycleType.HeroReborn) this.makeUp = recycleReturns(things);
+    if (type === RecycleType.HeroReborn) for (const hero of things) this.previews.set(hero.id, recycleReturns([hero]));
     const items = things.map(({ id, amount }) => ({ id, amount }));
     REQUESTS[type](
       items.map(({ id }) => id),
@@ -47,10 +47,14 @@ export class RecycleProxy extends FeatureProxy {
     );
   }
 
-  receiveReturns(returns = this.makeUp): void {
+  /** Adds the returns of a hero's rebirth, which has succeeded. */
+  addRebirth(heroID: number): void {
+    this.addReturns(this.previews.get(heroID) ?? []);
+    this.previews.delete(heroID);
+  }
+
+  addReturns(returns: readonly ItemInfo[]): void {
     this.unshown = sumItems(this.unshown, returns);
-    this.makeUp = [];
-    this.releaseReturns();
   }
 
   holdReturns(): void {

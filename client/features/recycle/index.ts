@@ -3,6 +3,7 @@ import type { item_data } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import type { ReplyResult } from '../../app/notifications.ts';
 import { itemOf } from '../../model/rewards.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { RecycleEntranceView } from './RecycleEntranceView.ts';
@@ -20,10 +21,15 @@ import {
 } from './RecycleScreen.ts';
 import { SCENES } from './RecycleUI.ts';
 
-/** Handles any recycle's reply. One that names no returns has had them put into `makeUp` before. */
-function onReply(reply: { result?: number; ret_item?: readonly item_data[]; reward?: readonly item_data[] }): void {
-  const returns = reply.ret_item ?? reply.reward;
-  if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.receiveReturns(returns?.map(itemOf));
+interface Reply extends ReplyResult {
+  ret_item?: readonly item_data[];
+  reward?: readonly item_data[];
+}
+
+function onReply({ result, ret_item, reward }: Reply): void {
+  if (result !== MSG_ERROR_CODE.eEC_Sucess) return;
+  GameData.RecycleProxy.addReturns((ret_item ?? reward ?? []).map(itemOf));
+  GameData.RecycleProxy.releaseReturns();
 }
 
 const withScenes = (...atlases: string[]) => ({
@@ -42,11 +48,13 @@ export const recycle: Feature = {
     { view: RecyclePetView, mediator: RecyclePetViewMediator, ...withScenes(ResManifest.petAtlas) },
   ],
   commands: {
-    s2c_equip_resolve_items({ items }) {
-      GameData.RecycleProxy.makeUp = items.map(itemOf);
-    },
+    // These come before the reply to a successful resolve, which names no returns.
+    s2c_equip_resolve_items: ({ items }) => GameData.RecycleProxy.addReturns(items.map(itemOf)),
     s2c_equip_resolve_ret: onReply,
-    s2c_hero_reset_response: onReply,
+    s2c_hero_reset_response(reply) {
+      if (reply.result === MSG_ERROR_CODE.eEC_Sucess) GameData.RecycleProxy.addRebirth(reply.id ?? 0);
+      onReply(reply);
+    },
     s2c_hero_soul_resolve_ret: onReply,
     s2c_magic_equip_decompose_response: onReply,
     s2c_magic_equip_reset_response: onReply,

@@ -8,11 +8,15 @@ import { Dictionary } from '../../engine/core/dictionary.ts';
 import type { Callback } from '../../engine/core/handler.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import type { EventParams } from '../../ui/eventText.ts';
-import { UIManager } from '../../ui/UIManager.ts';
+import { type ScreenName, UIManager } from '../../ui/UIManager.ts';
 import { type MailID, MailInfo } from './MailInfo.ts';
 import { MessageInfo } from './MessageInfo.ts';
 
 const MESSAGES_TAB = 2;
+/** How many notices may wait for the marquee. A later one replaces the oldest, which is no longer news. */
+const MAX_WAITING_NOTICES = 5;
+/** The screens that reveal a drawn hero. The notice of that very draw comes before them, and would tell its name. */
+const REVEALS: readonly ScreenName[] = ['DrawSuccessView', 'ShowHeroView'];
 
 const isAnnouncement = ({ eventID }: MessageInfo) => eventID === MessageEventID.GM_NOTICE;
 
@@ -97,12 +101,28 @@ export class MessageProxy extends FeatureProxy {
 
   /** Queues a notice for the marquee. An announcement cuts off any other notice that is running. */
   storeNotice(notice: MessageInfo): void {
-    this.notifyArr.push(notice);
-    this.notifyArr.sort((a, b) => Number(isAnnouncement(b)) - Number(isAnnouncement(a)));
+    const { notifyArr } = this;
+    notifyArr.push(notice);
+    notifyArr.sort((a, b) => Number(isAnnouncement(b)) - Number(isAnnouncement(a)));
+    if (notifyArr.length > MAX_WAITING_NOTICES) {
+      const oldest = notifyArr.findIndex(each => !isAnnouncement(each));
+      notifyArr.splice(Math.max(0, oldest), 1);
+    }
     if (isAnnouncement(notice) && this.shownNotice && !isAnnouncement(this.shownNotice)) {
       UIManager.shutdown('NotifyView');
     }
-    if (UIManager.isGameReady && !UIManager.has('NotifyView')) UIManager.startup('NotifyView');
+    this.updateMarquee();
+  }
+
+  /** Opens the marquee if notices wait. While a drawn hero is revealed, it is closed and its notice waits again. */
+  updateMarquee(): void {
+    const isOpen = UIManager.has('NotifyView');
+    if (!REVEALS.some(name => UIManager.has(name))) {
+      if (UIManager.isGameReady && this.notifyArr.length && !isOpen) UIManager.startup('NotifyView');
+    } else if (isOpen) {
+      if (this.shownNotice) this.notifyArr.unshift(this.shownNotice);
+      UIManager.shutdown('NotifyView');
+    }
   }
 
   takeNotice(): MessageInfo | undefined {

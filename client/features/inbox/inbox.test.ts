@@ -7,6 +7,7 @@ import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 import { byUrgency, MailInfo } from './MailInfo.ts';
 import { MessageInfo } from './MessageInfo.ts';
 
@@ -67,6 +68,36 @@ test('announcements go before the other notices, which keep their order', async 
   }
   await settled();
   expect(GameData.MessageProxy.notifyArr.map(({ param }) => param[0])).toEqual(['乙', '丁', '甲', '丙']);
+});
+
+test('while a drawn hero is revealed, notices wait, and of many only the newest are kept', async () => {
+  const { MessageProxy, facade } = GameData;
+  const waiting = () => MessageProxy.notifyArr.map(({ param }) => param[0]);
+  const notify = async (...names: string[]) => {
+    for (const name of names) await server.command('reader11', `send_notify 4001 ${name} 20`);
+    await settled();
+  };
+  UIManager.isGameReady = true;
+  MessageProxy.notifyArr.length = 0;
+  seen.open.clear();
+  await notify('甲');
+  expect([...seen.open.keys()]).toEqual(['NotifyView']);
+  MessageProxy.takeNotice();
+
+  // The notice of a draw comes before its reply, which opens the reveal.
+  seen.open.set('ShowHeroView', {});
+  facade.sendNotification('ON_VIEW_LOADING', 'ShowHeroView');
+  expect(waiting()).toEqual(['甲']);
+  seen.open.delete('NotifyView');
+  await notify('乙', '丙', '丁', '戊', '己');
+  expect([...seen.open.keys()]).toEqual(['ShowHeroView']);
+  expect(waiting()).toEqual(['乙', '丙', '丁', '戊', '己']);
+
+  seen.open.clear();
+  MessageProxy.updateMarquee();
+  expect([...seen.open.keys()]).toEqual(['NotifyView']);
+  seen.open.clear();
+  UIManager.isGameReady = false;
 });
 
 const mailOf = (id: number, more: Partial<mail_brief> = {}) =>

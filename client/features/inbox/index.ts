@@ -42,6 +42,8 @@ export const inbox: Feature = {
       GameData.MessageProxy.storeNotice(notice);
       GameData.ChatProxy.addNotice(notice.textFormat({ useLink: true }), notice.eventID === MessageEventID.GM_NOTICE);
     },
+    ON_VIEW_LOADING: () => GameData.MessageProxy.updateMarquee(),
+    ON_VIEW_CLOSED: () => GameData.MessageProxy.updateMarquee(),
 
     s2c_mail_list_notify({ mails }) {
       GameData.MessageProxy.mailDic.clear();

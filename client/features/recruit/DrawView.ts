@@ -5,13 +5,13 @@ import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { box } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
-import { currencyBar } from '../../ui/common/frames.ts';
+import { backButton, currencyBar } from '../../ui/common/frames.ts';
 import { title } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { backButton, parkBackdrop } from './controls.ts';
+import { parkBackdrop } from './controls.ts';
 import { DrawItemView } from './DrawItemView.ts';
 
 const POOLS = Object.values(Pool);
@@ -32,7 +32,7 @@ const DrawUI = layout('ui.Draw.DrawUI', {
         },
       ),
       box_topmenu: currencyBar(),
-      btn_close: backButton,
+      btn_close: backButton(),
     },
   ),
 });

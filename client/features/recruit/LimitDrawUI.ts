@@ -1,11 +1,12 @@
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { backButton } from '../../ui/common/frames.ts';
 import { RankedHeroView } from '../../ui/common/RankedHeroView.ts';
 import { background } from '../../ui/common/scene-controls.ts';
 import { board, onColor, onPaper, TEXT_GOOD, title } from '../../ui/common/styles.ts';
 import { TreasureBoxView } from '../../ui/common/TreasureBoxView.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
-import { backButton, buyControls, pointsBar } from './controls.ts';
+import { buyControls, pointsBar } from './controls.ts';
 
 const caption = (text: string, y: number) => label({ text, ...onPaper(26), x: 44, y });
 const value = (y: number) => label({ ...onPaper(26, TEXT_GOOD), x: 236, y });
@@ -49,7 +50,7 @@ export const LimitDrawUI = layout('ui.Draw.LimitDrawUI', {
           lab_freeTime: label({ ...onColor(24), x: 496, y: 1152 }),
         },
       ),
-      btn_close: backButton,
+      btn_close: backButton(),
     },
   ),
 });

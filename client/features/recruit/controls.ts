@@ -10,11 +10,6 @@ import { maskProgress, scaleButton } from '../../ui/widgets/controls.ts';
 
 export const parkBackdrop = background('res/scenebg/lumaluleyuan.jpg');
 
-export const backButton = scaleButton(
-  { skin: 'res/common/btn/xiaoyuananniu.png', left: 24, top: 16 },
-  { img_back: image({ skin: 'res/common/icon/fanhui.png', centerX: 0, centerY: -2 }) },
-);
-
 export const pointsBar = (x: number, y: number, width: number) =>
   maskProgress({ skin: 'res/limitdraw/loading-1.png', sizeGrid: '0,18,0,18', x, y, width });
 

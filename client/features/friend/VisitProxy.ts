@@ -97,12 +97,15 @@ export class VisitProxy extends FeatureProxy {
     this.rewardRecord.set(id, record);
   }
 
-  /** Asks to collect a balloon. The server decides whether it is still available. */
-  requestHelp(id: PlayerId, place: number): void {
+  /** Asks to collect a balloon, which another player may have collected first. Returns whether the request was sent. */
+  requestHelp(id: PlayerId, place: number): boolean {
     const { harvestTimes } = GameData.tables.welfare_items;
     const isSpent = this.helpTimes >= harvestTimes && !isYesterday(this.lastHelpTime);
-    if (isSpent && !isSelf(id)) UIManager.showToast('帮助他人次数已达到上限');
-    SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place });
+    if (isSpent && !isSelf(id)) {
+      UIManager.showToast('帮助他人次数已达到上限');
+      return false;
+    }
+    return SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place });
   }
 
   /** Removes a balloon that anyone has collected. */

@@ -69,15 +69,25 @@ export class BalloonItemView extends viewOf(() => BalloonItemUI) {
     this.zOrder = Math.round(this.y);
   }
 
+  /** Lets the balloon fly off without its gift. */
+  flyOff(): void {
+    this.leave(this.figures[0]!);
+  }
+
   /** Lets the balloon fly off while its gift moves to the centre and opens. `opened` is called then. */
   release(opened: () => void): void {
-    this.drift = null;
     const [gift] = this.figures as [Skeleton];
     gift.play('stand3');
-    this.addSkeleton().play('stand2');
+    this.leave(this.addSkeleton());
     const { x, y } = this.img_balloon.fromStage(new Point(UIManager.realW / 2, UIManager.realH / 2 + GIFT_OFFSET_PX));
     tweens.to<Skeleton>(gift, { x, y, scaleX: 1.7, scaleY: 1.7 }, OPEN_AT_MS, 'strongOut', null, RISE_AT_MS);
     clock.after(OPEN_AT_MS, this, opened);
+  }
+
+  private leave(balloon: Skeleton): void {
+    this.drift = null;
+    this.img_balloon.mouseEnabled = false;
+    balloon.play('stand2');
     clock.after(REMOVE_AT_MS, this, this.destroy);
   }
 }

@@ -212,7 +212,10 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
       if (type !== VisitRewardType.Balloon && type !== VisitRewardType.BigBalloon) continue;
       const balloon = this.box_balloon.addChild(Object.assign(new BalloonItemView(), { name: `balloon${place}` }));
       balloon.init(SKIES[place % SKIES.length]!, this.savedSpot(place));
-      balloon.img_balloon.once('click', this, () => VisitProxy.requestHelp(playerId, place));
+      const collect = () => {
+        if (VisitProxy.requestHelp(playerId, place)) balloon.img_balloon.off('click', this, collect);
+      };
+      balloon.img_balloon.on('click', this, collect);
       this.balloons.set(place, balloon);
     }
   }
@@ -234,8 +237,8 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     if (isSelf(this.balloonPlayerId)) GameData.LocalProxy.set(BALLOON_STORAGE_KEY, spots);
   }
 
-  /** Plays the opening of a balloon's gift. `rewards` is empty if a visitor collected it. */
-  onCollectReward(place: number, rewards: readonly ItemInfo[] = []): void {
+  /** Plays the opening of a balloon's gift. */
+  onCollectReward(place: number, rewards: readonly ItemInfo[]): void {
     const balloon = this.balloons.get(place);
     if (!balloon) {
       GameData.ItemProxy.push(rewards);
@@ -251,6 +254,15 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
       this.changeMask(false);
       GameData.ItemProxy.push(rewards);
     });
+  }
+
+  /** Lets a balloon of the player's own fly off that a visitor has collected, and shows what the player gains by it. */
+  onBalloonCollected(place: number, gains: readonly ItemInfo[]): void {
+    this.balloons.get(place)?.flyOff();
+    this.balloons.delete(place);
+    // Under another screen nobody sees the balloon leave. The inbox tells of it as well.
+    if (!UIManager.getNeedShowMainUI()) return;
+    for (const { id, amount } of gains) UIManager.showToastProperty(id, amount, true);
   }
 
   /** Removes a balloon that another player collected first. */
@@ -325,8 +337,8 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
       else if (result) this.view.loseBalloon(item_pos);
       else this.view.onCollectReward(item_pos, rewards);
     }),
-    on('s2c_welfare_item_be_collected_notify', ({ item_pos = 0 }) => {
-      if (!GameData.VisitProxy.isVisiting) this.view.onCollectReward(item_pos);
+    on('s2c_welfare_item_be_collected_notify', ({ item_pos = 0, reward }) => {
+      if (!GameData.VisitProxy.isVisiting) this.view.onBalloonCollected(item_pos, reward.map(itemOf));
     }),
   ];
 }

@@ -121,6 +121,18 @@ test('a balloon is requested once, opens over a dimmed town, and vanishes if ano
   expect(balloons().length).toBe(0);
 });
 
+test("a balloon that a friend collects flies off by day, and the player's gains are shown", async () => {
+  const push = vi.spyOn(GameData.ItemProxy, 'push').mockClear();
+  const gain = vi.spyOn(UIManager, 'showToastProperty').mockImplementation(() => {});
+  receive('s2c_welfare_item_data_notify', { welfare_item: [{ pos: 1, type: 1 }] });
+  receive('s2c_welfare_item_be_collected_notify', { item_pos: 1, reward: [gold(500)] });
+  await advanceTime(700);
+  expect([balloons().length, home().img_mask.visible, gain.mock.calls]).toEqual([1, false, [[2, 500, true]]]);
+  await advanceTime(1500);
+  expect([balloons().length, push.mock.calls]).toEqual([0, []]);
+  push.mockRestore();
+});
+
 test("a friend's home shows that friend's cats and balloons, and its houses are closed", async () => {
   const { FriendProxy, SystemProxy } = GameData;
   FriendProxy.curVisitFriendID = FRIEND;
@@ -139,6 +151,13 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   receive('s2c_player_login_complete_notify', {});
   tapBalloon();
   expect(tapsSent() - before).toBe(2);
+
+  // Past the day's limit the balloon stays where it is.
+  toasts.length = 0;
+  Object.assign(GameData.VisitProxy, { helpTimes: 10, lastHelpTime: GameData.getNowTime() });
+  receive('s2c_player_login_complete_notify', {});
+  tapBalloon();
+  expect([toasts, tapsSent() - before, balloons().length]).toEqual([['帮助他人次数已达到上限'], 2, 1]);
 
   // A late answer about the player's own home shows its reward, and leaves the friend's balloon alone.
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);

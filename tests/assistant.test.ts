@@ -27,6 +27,7 @@ test('ten raised assistants unlock a resonance level, and each screen leads back
   await player.tap(ASSISTANTS, 'btn_resonate');
   expect(await player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至25级所需');
   await player.tap(RESONANCE, 'btn_lv_up');
+  expect(await player.text(RESONANCE, 'lab_need')).toBe('解锁共鸣等级所需');
   await player.tap(RESONANCE, 'btn_unlock');
   await expect.poll(() => player.text(RESONANCE, 'lab_need')).toBe('所有小伙伴提升至35级所需');
   expect(await player.text(RESONANCE, 'lab_unlock')).toBe('已解锁25级');

@@ -99,7 +99,7 @@ export class ResonateView extends screen(() => ResonateUI) {
     this.refreshView();
   }
 
-  /** Raises each assistant as far as the player's level and purse allow. The server's notices redraw the screen. */
+  /** Raises each assistant as far as the player's level and purse allow. */
   private raiseAll(): void {
     const { openLv } = resonanceLevels(GameData.tables, player).next;
     let hasRisen = false;
@@ -107,6 +107,8 @@ export class ResonateView extends screen(() => ResonateUI) {
       while (hero.lv < openLv && GameData.RoleProxy.requestHeroLvUp(hero.id, false, true)) hasRisen = true;
     }
     if (!hasRisen) return;
+    GameData.StepProxy.send();
+    this.refreshView();
     playOnce(this.ani_lvup);
     GameData.SoundProxy.playSound(ResManifest.lvUpSound);
   }
@@ -118,8 +120,6 @@ export class ResonateView extends screen(() => ResonateUI) {
     if (player.assistants.size < RESONANT_ASSISTANTS) UIManager.showToast('请先让10个小伙伴出来助阵');
     else if (current === next) UIManager.showToast(AT_MAXIMUM);
     else if (GameData.ItemProxy.hasEnoughItems(next.costs, true)) {
-      // An arrow's redraw can show this button while the level-ups are still queued.
-      GameData.StepProxy.send();
       if (!SocketManager.sendMsg(UNLOCK, {})) return;
       playOnce(this.ani_unlock);
       GameData.SoundProxy.playSound(ResManifest.masterUpSound);

@@ -3,6 +3,7 @@ import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { backButton } from '../../ui/common/frames.ts';
 import { PlayerHeadView, showPlayerName } from '../../ui/common/player-head.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { onColor, onPaper } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -46,7 +47,7 @@ export class VisitView extends screen(() => VisitUI) {
     this.zOrder = Z_ORDER;
     this.mouseThrough = true;
     this.btn_detail.clickHandler = () => FriendProxy.openCard(FriendProxy.curVisitFriendID);
-    this.btn_addfriend.clickHandler = () => FriendProxy.requestAddFriend(FriendProxy.curVisitFriendID);
+    onSingleTap(this.btn_addfriend, () => FriendProxy.requestAddFriend(FriendProxy.curVisitFriendID));
     this.btn_give.clickHandler = () => FriendProxy.requestSendGift(FriendProxy.curVisitFriendID);
     this.btn_close.clickHandler = () => VisitProxy.endVisit({ reopensBackView: true });
     this.refreshView();

@@ -55,7 +55,10 @@ export class WorkEmployeeItemView extends viewOf(() => WorkEmployeeItemUI) {
   protected override createChildren(): void {
     const { FriendProxy, VisitProxy } = GameData;
     this.btn_visit.clickHandler = () => VisitProxy.startVisit(this.employeeId, 'WorkView');
-    this.btn_add.clickHandler = () => FriendProxy.requestAddFriend(this.employeeId);
+    // The reply brings the next button. Until then a second tap must find nothing here.
+    this.btn_add.clickHandler = () => {
+      if (FriendProxy.requestAddFriend(this.employeeId)) this.btn_add.visible = false;
+    };
     this.btn_send.clickHandler = () => FriendProxy.requestSendGift(this.employeeId);
     for (const control of [this.box_head, this.lab_add]) onTap(control, () => this.onTapped());
   }

@@ -129,7 +129,9 @@ export class WorkViewMediator extends ScreenMediator<WorkView> {
     on('WORK_UPDATA', () => this.view.updateWorkReward(true)),
     on('FRAME_LOOP', ms => this.view.isOpened && this.view.box_work.update(ms)),
     on(['SECOND_LOOP', 's2c_work_data_response'], () => this.view.updateLabels()),
-    on(['s2c_add_friend_ret', 's2c_send_friend_reward_ret'], () => this.view.list_employee.refresh()),
+    on(['s2c_add_friend_ret', 's2c_send_friend_reward_ret', 's2c_player_login_complete_notify'], () =>
+      this.view.list_employee.refresh(),
+    ),
   ];
 }
 

@@ -53,6 +53,8 @@ test('a shortage leads to the month card, whose VIP level adds refreshes; the tw
   await give(SystemID.MONEY, -1_000_000);
   await player.tap('HomeView', 'btn_shop');
   await player.tap('ShopEntranceView', 'list_shop[0]');
+  // The cat above the window belongs to it, so a tap on it does not close the shop.
+  await player.tap('ShopView', 'img_keeper');
   await player.tap('ShopView', 'list_shop[0].btn_buy');
   await reads('ShopView', 'list_shop[0].lab_price').toBe('30元');
   await player.tap('ShopView', 'list_shop[0].btn_buy');

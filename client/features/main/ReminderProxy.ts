@@ -225,7 +225,7 @@ export class ReminderProxy extends FeatureProxy {
   }
 
   getShopFreeRefreshTimes(type: PieceShopType): number {
-    return Number(GameData.PieceShopProxy.getShopStatusInfo(type).refreshIsFree);
+    return Number(GameData.PieceShopProxy.hasFreeRefresh(type));
   }
 
   getDraw(): number {

@@ -9,6 +9,7 @@ import { SocketManager } from '../../net/SocketManager.ts';
 import { offerPurchase } from '../../ui/common/purchase-alerts.ts';
 import { format } from '../../ui/richText.ts';
 import { AlertMode, UIManager } from '../../ui/UIManager.ts';
+import { pieceShopKinds } from './piece-shop-kinds.ts';
 
 /** One slot of a piece shop. */
 export interface PieceShopStatusItemInfo {
@@ -88,6 +89,12 @@ export class PieceShopProxy extends FeatureProxy {
 
   getShopStatusInfo(type: PieceShopType): PieceShopStatusInfo {
     return this.status.get(type)!;
+  }
+
+  /** Whether a free refresh waits in a shop that the player may enter. */
+  hasFreeRefresh(type: PieceShopType): boolean {
+    const { view } = pieceShopKinds[type];
+    return GameData.SystemProxy.getSystemModuleByViewCls(view).isOpen() && this.getShopStatusInfo(type).refreshIsFree;
   }
 
   requestShopInfo(shop_type: PieceShopType): void {

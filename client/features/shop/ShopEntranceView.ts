@@ -73,12 +73,12 @@ export class ShopEntranceView extends screen(() => ShopEntranceUI) {
 
   protected override onOpen(): void {
     this.list_shop.show(entries, (cell, { view, skin, pieceShop, isGray }) => {
-      const shop = pieceShop === undefined ? undefined : GameData.PieceShopProxy.getShopStatusInfo(pieceShop);
-      const isFree = !!shop?.refreshIsFree;
+      const { PieceShopProxy } = GameData;
+      const isFree = pieceShop !== undefined && PieceShopProxy.hasFreeRefresh(pieceShop);
       cell.btn_content.skin = skin;
       cell.btn_content.gray = !!isGray?.();
       cell.btn_content.clickHandler = () => this.enter(view);
-      cell.freeRefreshTimes.text = shop && isFree ? freeRefreshText(shop) : '';
+      cell.freeRefreshTimes.text = isFree ? freeRefreshText(PieceShopProxy.getShopStatusInfo(pieceShop)) : '';
       mark(cell, isFree, { x: 10, y: 10 });
     });
     UIManager.listItemSlide(this.list_shop);

@@ -4,6 +4,7 @@ import { type getSystemType, SystemID } from '../../../common/ids.ts';
 import type { PieceShopStatusInfo } from './PieceShopProxy.ts';
 
 export interface PieceShopKind {
+  readonly view: `${'Hero' | 'Equip' | 'Talisman' | 'Pet'}ShopView`;
   readonly title: string;
   readonly keeper: string;
   /** The shop's own currency, of which the screen shows the amount held. */
@@ -30,18 +31,21 @@ const treasure = {
 export const pieceShopKinds: Readonly<Record<PieceShopType, PieceShopKind>> = {
   [PieceShopType.Hero]: {
     ...basic,
+    view: 'HeroShopView',
     title: '英雄商店',
     keeper: 'res/shop/keeper-hero.png',
     currency: SystemID.HERO_SOUL,
   },
   [PieceShopType.Equip]: {
     ...basic,
+    view: 'EquipShopView',
     title: '装备商店',
     keeper: 'res/shop/keeper-equip.png',
     currency: SystemID.EQUIP_PIECE,
   },
   [PieceShopType.Talisman]: {
     ...treasure,
+    view: 'TalismanShopView',
     title: '宝物商店',
     keeper: 'res/shop/keeper-talisman.png',
     currency: SystemID.MAGIC_EQUIP_ESSENCE,
@@ -49,6 +53,7 @@ export const pieceShopKinds: Readonly<Record<PieceShopType, PieceShopKind>> = {
   },
   [PieceShopType.Pet]: {
     ...treasure,
+    view: 'PetShopView',
     title: '宠物商店',
     keeper: 'res/shop/keeper-pet.png',
     currency: SystemID.PET_ESSENCE,

@@ -90,6 +90,14 @@ test('a piece shop sells each of its goods once, and asks before a paid refresh'
   expect(seen.toasts.at(-1)).toBe('今日刷新次数已用完');
 });
 
+test('a free refresh gets a red dot only in a shop that the player may enter', async () => {
+  const dots = () =>
+    [PieceShopType.Hero, PieceShopType.Pet].map(type => GameData.ReminderProxy.getShopFreeRefreshTimes(type));
+  expect(dots()).toEqual([1, 0]);
+  await have(SystemID.LEVEL, GameData.tables.pet_equip.openLv);
+  expect(dots()).toEqual([1, 1]);
+});
+
 test('a purchase whose reply was lost with the line shows as sold after the reconnect', async () => {
   const { PieceShopProxy } = GameData;
   const shop = PieceShopProxy.getShopStatusInfo(PieceShopType.Equip);

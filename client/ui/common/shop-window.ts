@@ -6,10 +6,10 @@ import { board, onColor, textButton, title } from './styles.ts';
 
 export const shopBoard = { ...board, width: 692, centerX: 0, top: 196, bottom: 60 };
 
-/** The top of a `shopBoard`. It covers the board's first 60 px. */
+/** The top of a `shopBoard`. It covers the board's first 60 px, and swallows taps like the board. */
 export const shopHeader = (name: string, keeper: string) => ({
-  img_keeper: image({ skin: keeper, x: 0, y: -138 }),
-  img_awning: image({ skin: 'res/shop/shangdianding_2.png', centerX: 0, y: -16 }),
+  img_keeper: image({ skin: keeper, x: 0, y: -138, mouseEnabled: true }),
+  img_awning: image({ skin: 'res/shop/shangdianding_2.png', centerX: 0, y: -16, mouseEnabled: true }),
   img_title: title(name, { top: -40 }),
   btn_close: closeButton({ right: -8, top: -44 }),
 });

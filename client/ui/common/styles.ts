@@ -60,10 +60,15 @@ export const SCROLL_THUMB = 'res/common/bg/gundongtiao.png';
 /** The `skin` of the stamp on a reward that has been claimed. */
 export const CLAIMED_STAMP = 'res/common/icon/yilingqu-1.png';
 
-/** The ribbon across a board's upper edge, with the title. */
+/** The ribbon across a board's upper edge, with the title. It swallows taps, which would close the popup above the board. */
 export const title = (text: string, props: Props<Image> = {}) =>
   image(
-    { skin: 'res/common/bg/buzhu111.png', sizeGrid: '0,60,0,60', width: 360, centerX: 0, top: -30, ...props },
+    {
+      skin: 'res/common/bg/buzhu111.png',
+      sizeGrid: '0,60,0,60',
+      ...{ width: 360, centerX: 0, top: -30, mouseEnabled: true },
+      ...props,
+    },
     { lab_title: label({ text, ...onColor(38), centerX: 0, centerY: -3 }) },
   );
 

@@ -29,6 +29,14 @@ const QUALITIES = ['lv', 'lan', 'zi', 'cheng', 'hong'] as const;
 const byQuality = <T>(draw: (color: string, name: string) => readonly [string, T]) =>
   Object.fromEntries(QUALITIES.map((name, i) => draw(QUALITY[i]!, name)));
 
+/** A broad ring, whose colour can still be told when the face in it is small. */
+const rankRing = (color: string) =>
+  centred(
+    200,
+    200,
+    solid(oval(0, 0, 96), color, { line: 7, shade: [-5, -8], shine: [3, 8] }) + flat(oval(0, 0, 70), '#e6f7ff'),
+  );
+
 const word = (label: string, size: number, style?: Lettering) => {
   const width = Math.ceil(textWidth(label, size)) + 16;
   const height = Math.ceil(size * 1.4);
@@ -117,6 +125,9 @@ export const backgrounds = {
     solid(oval(0, 0, 96), '#ffcb3d', { line: 7, shade: [-5, -8], shine: [3, 8] }) +
       solid(oval(0, 0, 80), '#8fdcff', { line: 6, shade: null, shine: null }),
   ),
+  'touxiandi-R': rankRing(RANK.R),
+  'touxiandi-SR': rankRing(RANK.SR),
+  'touxiandi-SSR': rankRing(RANK.SSR),
   111: centred(100, 100, flat(block(-49, -49, 98, 98, 18), '#ffffff')),
   youjiandi: picture(30, 30, solid(block(3, 3, 24, 24, 12), '#f5453d', { line: 3.4, shade: null, shine: null })),
   jinbidi: picture(

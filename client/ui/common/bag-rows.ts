@@ -5,7 +5,7 @@ import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { getAttributeIcon, getHeroAvatar } from '../res/paths.ts';
+import { getAttributeIcon, getHeroAvatar, getHeroRing } from '../res/paths.ts';
 import { AvatarUI } from './AvatarUI.ts';
 import { onPaper } from './styles.ts';
 
@@ -46,6 +46,8 @@ export class WearerView extends viewOf(() => WearerUI) {
   show(heroID: number): void {
     const wearer = GameData.tables.hero.information.get(heroID);
     this.visible = !!wearer;
-    if (wearer) this.img_hero.img_avatar.skin = getHeroAvatar(wearer.res_id);
+    if (!wearer) return;
+    this.img_hero.img_frame.skin = getHeroRing(wearer.quality);
+    this.img_hero.img_avatar.skin = getHeroAvatar(wearer.res_id);
   }
 }

@@ -68,6 +68,8 @@ const getItemQualityLight = (quality?: number): string => `res/qualitylight/${by
 export const getHeroQualityLight = (quality?: number): string => getItemQualityLight((quality || 1) + 1);
 export const getHeroQualityText = (quality?: number): string => by(quality, ranks);
 export const getHeroQuality = (quality?: number): string => `res/common/icon/${by(quality, ranks)}.png`;
+/** The ring round a small face, by which the three ranks of one cat are told apart. */
+export const getHeroRing = (quality?: number): string => `res/common/bg/touxiandi-${by(quality, ranks)}.png`;
 export const getHeroBgByQuality = (quality: number): string => `res/herolist/tujian-${4 - quality}.png`;
 export const getEquipViewBG = (quality: number): string => `res/equip/zhuanbeixingxi-${6 - quality}.png`;
 export const getEquipViewEff = (quality: number): string => `res/equip/zhuanbeixingxi-${11 - quality}.png`;

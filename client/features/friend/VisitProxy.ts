@@ -97,7 +97,10 @@ export class VisitProxy extends FeatureProxy {
     this.rewardRecord.set(id, record);
   }
 
-  /** Asks to collect a balloon, which another player may have collected first. Returns whether the request was sent. */
+  /**
+   * Asks to collect a balloon, which another player may have collected first. Returns whether the request was sent. It
+   * counts at once, so that quick taps on a slow line do not exceed the day's limit.
+   */
   requestHelp(id: PlayerId, place: number): boolean {
     const { harvestTimes } = GameData.tables.welfare_items;
     const isSpent = this.helpTimes >= harvestTimes && !isYesterday(this.lastHelpTime);
@@ -105,7 +108,11 @@ export class VisitProxy extends FeatureProxy {
       UIManager.showToast('帮助他人次数已达到上限');
       return false;
     }
-    return SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place });
+    if (!SocketManager.sendMsg('c2s_get_welfare_item_request', { player_id: id, item_pos: place })) return false;
+    if (isSelf(id)) return true;
+    this.helpTimes++;
+    this.lastHelpTime = GameData.getNowTime();
+    return true;
   }
 
   /** Removes a balloon that anyone has collected. */
@@ -113,9 +120,9 @@ export class VisitProxy extends FeatureProxy {
     this.rewardRecord.get(id)?.remove(place);
   }
 
-  helped(): void {
-    this.helpTimes++;
-    this.lastHelpTime = GameData.getNowTime();
+  /** Takes back a balloon in another home that `requestHelp` has counted and the server has refused. */
+  helpRefused(): void {
+    this.helpTimes = Math.max(0, this.helpTimes - 1);
   }
 }
 

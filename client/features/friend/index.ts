@@ -136,7 +136,7 @@ export const friend: Feature = {
       if (isTaken || result === MSG_ERROR_CODE.eEC_WelfareItem_HasBeenCollected) {
         GameData.VisitProxy.collected(player_id, item_pos);
       }
-      if (isTaken && !isSelf(player_id)) GameData.VisitProxy.helped();
+      if (!isTaken && !isSelf(player_id)) GameData.VisitProxy.helpRefused();
       // An open home shows the reward itself, after the balloon has burst.
       if (!GameData.facade.hasMediator('HomeViewMediator')) GameData.ItemProxy.push(reward.map(itemOf));
     },

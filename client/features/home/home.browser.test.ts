@@ -152,12 +152,14 @@ test("a friend's home shows that friend's cats and balloons, and its houses are 
   tapBalloon();
   expect(tapsSent() - before).toBe(2);
 
-  // Past the day's limit the balloon stays where it is.
+  // The tenth balloon of the day counts before the reply, and the eleventh stays where it is.
   toasts.length = 0;
-  Object.assign(GameData.VisitProxy, { helpTimes: 10, lastHelpTime: GameData.getNowTime() });
-  receive('s2c_player_login_complete_notify', {});
-  tapBalloon();
-  expect([toasts, tapsSent() - before, balloons().length]).toEqual([['帮助他人次数已达到上限'], 2, 1]);
+  GameData.VisitProxy.helpTimes = 9;
+  for (let taps = 0; taps < 2; taps++) {
+    receive('s2c_player_login_complete_notify', {});
+    tapBalloon();
+  }
+  expect([toasts, tapsSent() - before, balloons().length]).toEqual([['帮助他人次数已达到上限'], 3, 1]);
 
   // A late answer about the player's own home shows its reward, and leaves the friend's balloon alone.
   const push = vi.spyOn(GameData.ItemProxy, 'push').mockReturnValue(true);

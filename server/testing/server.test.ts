@@ -136,6 +136,8 @@ test('a name must have a valid length, hold nothing forbidden, and not be taken'
     '\u3164\u3164\u3164': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     '大橘为重\u2800': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     '大橘为重\ufe0f': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
+    '\u0301\u0302\u0303': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
+    '……！！': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     '<b>橘</b>': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     混蛋大橘: MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     大橘为重: MSG_ERROR_CODE.eEC_Rename_NameExist,

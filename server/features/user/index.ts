@@ -16,7 +16,7 @@ const FORBIDDEN = /[\s\p{C}\p{Default_Ignorable_Code_Point}\u2800\u{1d159}|<>&]/
 
 /** The check of signs and words for the names of players and families. */
 export const isNameAllowed = ({ game }: Transaction, name: string): boolean =>
-  !FORBIDDEN.test(name) && !game.sensitiveWords.containsBadWords(name);
+  /[\p{L}\p{N}]/u.test(name) && !FORBIDDEN.test(name) && !game.sensitiveWords.containsBadWords(name);
 
 export function isNameTaken(transaction: Transaction, name: string): boolean {
   const owner = transaction.find<NameOwner>(`name/${name}`);

@@ -6,10 +6,10 @@ import { pathToFileURL } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { Connection } from './core/connection.ts';
 import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.ts';
-import { DataFolderError } from './core/data-folder.ts';
 import { fileServer } from './core/files.ts';
 import { Game } from './core/game.ts';
 import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
+import { StartError } from './core/start-error.ts';
 import { servePlatform } from './features/login/platform-api.ts';
 import { features } from './features.ts';
 
@@ -73,7 +73,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     if (options.http && request.headers['sec-websocket-protocol']) return;
     const { game } = server;
     if (!game) socket.destroy();
-    else sockets.handleUpgrade(request, socket, head, webSocket => new Connection(game, webSocket, request.socket));
+    else sockets.handleUpgrade(request, socket, head, webSocket => new Connection(game, webSocket, request));
   });
 
   await new Promise<void>((done, failed) => http.once('error', failed).listen(settings.port, done));
@@ -101,7 +101,7 @@ if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
     console.log(settingsHelp());
   } else {
     const { port } = await startServer().catch(error => {
-      console.error(error instanceof DataFolderError ? error.message : error);
+      console.error(error instanceof StartError ? error.message : error);
       process.exit(1);
     });
     console.log(`http://localhost:${port}`);

@@ -1,4 +1,4 @@
-import { DataFolderError } from '../server/core/data-folder.ts';
+import { StartError } from '../server/core/start-error.ts';
 import { type ServerOptions, startServer } from '../server/main.ts';
 import { UserError } from './setup.mjs';
 
@@ -8,7 +8,7 @@ export async function serve(options?: ServerOptions): Promise<void> {
     const { port } = await startServer(options);
     console.log(`The cats are waiting at http://localhost:${port}`);
   } catch (error) {
-    if (error instanceof DataFolderError) throw new UserError(error.message);
+    if (error instanceof StartError) throw new UserError(error.message);
     const { code, port } = error as { code?: string; port?: number };
     if (code !== 'EADDRINUSE') throw error;
     console.error(`Port ${port} is in use: end what runs there, or choose another one, as in "PORT=8600 npm start".`);

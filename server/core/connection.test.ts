@@ -1,4 +1,3 @@
-import { createServer } from 'node:http';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { RankingType } from '../../common/enums/ranking.ts';
 import { SystemID } from '../../common/ids.ts';
@@ -82,22 +81,32 @@ test('wrong passwords are answered ever more slowly, and then the connection is 
   expect(performance.now() - start).toBeGreaterThan(2000);
 });
 
-test('an address other than loopback is limited in new accounts and wrong passwords, for a while', async () => {
-  const http = createServer().on('connection', socket =>
-    Object.defineProperty(socket, 'remoteAddress', { value: '192.0.2.1' }),
-  );
-  await game().server.close();
-  await game().start({ http });
-  const register = (index: number) => game().connect(`player${index}`).register();
-  const signIn = (password?: string) => game().connect('player0').signIn(password);
+test('an address is limited in new accounts and wrong passwords, for a while, and others are not', async () => {
+  const [here, elsewhere] = ['192.0.2.1', '192.0.2.2'];
+  const register = (index: number) => game().connect(`player${index}`, here).register();
+  const signIn = (password?: string, from = here) => game().connect('player0', from).signIn(password);
   for (let i = 0; i < 30; i++) expect(await register(i)).toBe(0);
-  expect([await register(30), await signInFromApp(game().connect('12_77'))]).toEqual([BUSY, BUSY]);
+  expect([await register(30), await signInFromApp(game().connect('12_77', here))]).toEqual([BUSY, BUSY]);
   for (let i = 0; i < 29; i++) expect(await signIn('guess')).toBe(WRONG_PASSWORD);
-  expect(await signIn()).toBe(BUSY);
+  expect([await signIn(), await signIn(undefined, elsewhere)]).toEqual([BUSY, 0]);
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + HOUR });
   onTestFinished(() => void vi.useRealTimers());
   expect([await register(30), await signIn()]).toEqual([0, 0]);
+});
+
+test('an account that many addresses guess at is open to one try a second, and to its owner at once', async () => {
+  const home = '198.51.100.1';
+  expect(await game().connect('abc123', home).register()).toBe(0);
+  const results: (number | undefined)[] = [];
+  const guess = async (index: number) => {
+    results.push(await game().connect('abc123', `192.0.2.${index}`).signIn('guess'));
+  };
+  for (let i = 0; i < 10; i++) await guess(i);
+  for (let i = 10; i < 30; i++) void guess(i);
+  await expect.poll(() => results.filter(result => result === BUSY).length).toBeGreaterThan(5);
+  expect(await game().connect('abc123', home).signIn()).toBe(0);
+  expect(results.filter(result => result === WRONG_PASSWORD).length).toBeLessThan(16);
 });
 
 test('a connection that never signs in is closed, although it sends heartbeats', async () => {

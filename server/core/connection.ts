@@ -1,13 +1,15 @@
 // One client's WebSocket. Until it has signed in it may only register, sign in and send heartbeats. After that each
 // request runs its feature's handler in a transaction and is always answered, with a result code.
 // The connection is cut if it breaks the protocol, stops reading, keeps guessing passwords or never signs in.
+import type { IncomingMessage } from 'node:http';
 import type { Socket } from 'node:net';
 import type { RawData, WebSocket } from 'ws';
 import type { Messages } from '../../common/messages.ts';
-import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
 import { SECOND } from '../../common/time.ts';
 import type { Received, RequestName } from '../../common/wire.ts';
 import { accountCount, checkSignIn, register, sendSignInState } from './accounts.ts';
+import { clientAddress } from './client-address.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
 import { RequestQueue } from './request-queue.ts';
@@ -33,11 +35,11 @@ export class Connection {
   #hasCreatedAccount = false;
   #failedSignIns = 0;
 
-  constructor(game: Game, socket: WebSocket, tcp: Socket) {
+  constructor(game: Game, socket: WebSocket, request: IncomingMessage) {
     this.game = game;
     this.socket = socket;
-    this.#tcp = tcp;
-    this.#address = tcp.remoteAddress ?? '';
+    this.#tcp = request.socket;
+    this.#address = clientAddress(request, game.settings.proxies);
     this.#queue = new RequestQueue(socket);
     const pings = setInterval(() => this.#checkAlive(), PING_INTERVAL_MS);
     socket.on('message', (data, isBinary) => this.#enqueue(() => this.#receive(data, isBinary)));
@@ -108,7 +110,7 @@ export class Connection {
 
   /** Ends the connection of a client that misbehaves, and logs why. Our own client never gives cause. */
   #cut(reason: string): void {
-    console.warn(`Cut ${this.player ? `player ${this.player}` : this.#address}: ${reason}`);
+    this.game.cuts.add(this.player ? `player ${this.player}` : this.#address, reason);
     this.#queue.clear();
     if (this.socket.readyState === this.socket.CLOSED) this.#signOut();
     this.socket.terminate();
@@ -145,8 +147,8 @@ export class Connection {
     });
   }
 
-  /** Runs a request and sends its reply, with an error code if it is refused or fails. Returns true on success. */
-  #answer(request: RequestName, work: (transaction: Transaction) => object | undefined): boolean {
+  /** Runs a request and sends its reply, with an error code if it is refused or fails. Returns the code. */
+  #answer(request: RequestName, work: (transaction: Transaction) => object | undefined): ResultCode {
     const { wire } = this.game;
     const reply = wire.replies.get(request)!;
     const result = wire.resultFields.get(reply);
@@ -158,7 +160,7 @@ export class Connection {
         attempt = transaction;
         answer(transaction, MSG_ERROR_CODE.eEC_Sucess, work(transaction));
       });
-      return true;
+      return MSG_ERROR_CODE.eEC_Sucess;
     } catch (error) {
       if (!(error instanceof Refused)) console.error(`${request} failed:`, error);
       const code = error instanceof Refused ? error.code : MSG_ERROR_CODE.eEC_UnknownError;
@@ -167,7 +169,7 @@ export class Connection {
         answer(transaction, code, fields);
         push?.(transaction.player(this.player!)!);
       });
-      return false;
+      return code;
     }
   }
 
@@ -182,11 +184,13 @@ export class Connection {
   }
 
   #register(fields: Messages['c2l_player_regist_req']): void {
-    this.#answer('c2l_player_regist_req', transaction => {
+    const result = this.#answer('c2l_player_regist_req', transaction => {
       register(transaction, fields);
       this.#admitNewAccount(transaction.now);
       return undefined;
     });
+    const { wrongPasswords } = this.game.addressLimits;
+    if (result === MSG_ERROR_CODE.eEC_Sucess) wrongPasswords.setOwner(fields.account_name!, this.#address);
   }
 
   /** Counts the account that the running transaction has created, or refuses it if it is one too many. */
@@ -198,25 +202,44 @@ export class Connection {
   }
 
   #signIn(fields: Messages['c2l_player_login_request']): void {
-    const { failedSignIns } = this.game.addressLimits;
+    const { failedSignIns, wrongPasswords } = this.game.addressLimits;
     if (this.#failedSignIns >= MAX_FAILED_SIGN_INS) {
       this.#cut('too many failed sign-ins');
       return;
     }
+    const now = this.game.now();
+    const isBlocked = failedSignIns.isReached(this.#address, now);
+    const waitMs = isBlocked ? undefined : wrongPasswords.takeTurn(fields.account_name ?? '', this.#address, now);
+    if (waitMs) {
+      // Count the try now, so that nobody takes all turns by breaking off.
+      failedSignIns.count(this.#address);
+      this.#queue.delay(waitMs, () => {
+        if (this.#isOpen) this.#tryPassword(fields);
+      });
+    } else {
+      this.#tryPassword(fields, waitMs === undefined);
+    }
+  }
+
+  #tryPassword(fields: Messages['c2l_player_login_request'], isBusy = false): void {
+    const { failedSignIns, wrongPasswords } = this.game.addressLimits;
+    const { account_name: account = '' } = fields;
     let id = '';
-    const isAccepted = this.#answer('c2l_player_login_request', transaction => {
-      if (failedSignIns.isReached(this.#address, transaction.now)) refuse(MSG_ERROR_CODE.eEC_Login_Busy);
+    const result = this.#answer('c2l_player_login_request', transaction => {
+      if (isBusy) refuse(MSG_ERROR_CODE.eEC_Login_Busy);
       const accountsBefore = accountCount(transaction);
       id = checkSignIn(transaction, fields);
       // The first sign-in from an app shell creates its account.
       if (accountCount(transaction) > accountsBefore) this.#admitNewAccount(transaction.now);
       return undefined;
     });
-    if (!isAccepted) {
+    if (result !== MSG_ERROR_CODE.eEC_Sucess) {
       failedSignIns.count(this.#address);
+      if (result === MSG_ERROR_CODE.eEC_Login_PasswordError) wrongPasswords.count(account);
       this.#queue.delay(++this.#failedSignIns * FAILED_SIGN_IN_DELAY_MS);
       return;
     }
+    wrongPasswords.setOwner(account, this.#address);
     this.player = id;
     this.game.schedule.runDueDeadlines();
     this.#runOrEnd(

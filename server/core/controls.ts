@@ -7,7 +7,7 @@ import { itemCount, sumItems } from '../../common/rules/items.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import type { MessageName, Received, RequestName } from '../../common/wire.ts';
 import { md5, playerOf, register } from './accounts.ts';
-import { isLoopback } from './address-limits.ts';
+import { clientAddress, isLoopback } from './client-address.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
 import { DEFAULT_PROFILE, type PlayerProfile } from './player-profile.ts';
@@ -123,7 +123,7 @@ export class Controls {
 
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { origin } = request.headers;
-    const isFromHere = isLoopback(request.socket.remoteAddress);
+    const isFromHere = isLoopback(clientAddress(request, []));
     // Checking the origin keeps other sites from calling the controls through a developer's browser.
     if (!isFromHere || (origin && !/^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin))) {
       response.writeHead(403).end();

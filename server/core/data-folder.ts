@@ -16,9 +16,10 @@ import {
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
+import { StartError } from './start-error.ts';
 
-/** A fault that the operator can mend. Its message is one line that names the file and the cause. */
-export class DataFolderError extends Error {}
+/** Its message is one line that names the file and the cause. */
+export class DataFolderError extends StartError {}
 
 export interface Database {
   readonly file: string;

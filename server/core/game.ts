@@ -5,7 +5,7 @@ import { BANNED_WORDS_FILE, DATA_FOLDER } from '../../common/data-files.ts';
 import { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import { readTables, type Tables } from '../../common/tables.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
-import { createAddressLimits } from './address-limits.ts';
+import { CutLog, createAddressLimits } from './address-limits.ts';
 import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
 import { Dice } from './dice.ts';
@@ -46,6 +46,7 @@ export class Game {
   readonly drawSecret: string;
   readonly online = new Map<string, Connection>();
   readonly addressLimits = createAddressLimits();
+  readonly cuts = new CutLog();
   /** The time of the first start on this data folder. */
   readonly opened: number;
   /** How far the game's clock is ahead of the machine's. */

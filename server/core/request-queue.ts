@@ -20,8 +20,9 @@ export class RequestQueue {
     this.#work();
   }
 
-  /** Handles nothing for a while. */
-  delay(delayMs: number): void {
+  /** Handles nothing for a while, and then `first`, if it is given, before all that waits. */
+  delay(delayMs: number, first?: () => void): void {
+    if (first) this.#tasks.unshift(first);
     clearTimeout(this.#delay);
     this.#delay = setTimeout(() => {
       this.#delay = undefined;

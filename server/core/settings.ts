@@ -1,8 +1,11 @@
 // The server's settings, read from environment variables.
+import ipaddr from 'ipaddr.js';
+import { StartError } from './start-error.ts';
 
 const texts = {
   PORT: 'the port of the game, for pages and players alike',
   DATA_DIR: 'the folder that keeps accounts and players',
+  TRUSTED_PROXY: 'the address or network of a proxy on another machine that players come through, such as 10.0.0.2',
   TEST_PURCHASES: 'on: purchases in the shop are granted at once and cost no money; off: there is nothing to buy',
   SEED: 'in development mode: a number that makes chance repeat itself from start to start',
   TZ: "the time zone whose midnight begins a new day, such as Asia/Shanghai; the players' browsers should share it",
@@ -11,6 +14,8 @@ const texts = {
 export interface Settings {
   port: number;
   dataDir: string;
+  /** The networks of the proxies that tell which client they speak for, such as "10.0.0.2/32". */
+  proxies: string[];
   testPurchases: boolean;
   seed?: number;
   /** For tests that must not depend on the real date: the time at which a new data folder's clock starts. */
@@ -21,6 +26,7 @@ export function readSettings(environment: NodeJS.ProcessEnv): Settings {
   return {
     port: wholeNumber('PORT', environment.PORT, 65535) ?? 8501,
     dataDir: environment.DATA_DIR || 'data',
+    proxies: networks('TRUSTED_PROXY', environment.TRUSTED_PROXY),
     testPurchases: !/^(off|0|false|no)$/i.test(environment.TEST_PURCHASES ?? ''),
     seed: wholeNumber('SEED', environment.SEED, 2 ** 32 - 1),
   };
@@ -29,9 +35,21 @@ export function readSettings(environment: NodeJS.ProcessEnv): Settings {
 function wholeNumber(name: string, text: string | undefined, max: number): number | undefined {
   if (!text) return undefined;
   if (!/^\d+$/.test(text) || Number(text) > max) {
-    throw new Error(`${name} must be a whole number from 0 to ${max}, not "${text}".`);
+    throw new StartError(`${name} must be a whole number from 0 to ${max}, not "${text}".`);
   }
   return Number(text);
+}
+
+/** Reads addresses and networks, separated by commas. An address becomes the network that holds nothing else. */
+function networks(name: string, text = ''): string[] {
+  const entries = text.split(/[\s,]+/).filter(Boolean);
+  return entries.map(entry => {
+    const network = ipaddr.isValid(entry) ? `${entry}/${entry.includes(':') ? 128 : 32}` : entry;
+    if (!ipaddr.isValidCIDR(network)) {
+      throw new StartError(`${name} must be an address like 10.0.0.2 or a network like 10.0.0.0/24, not "${entry}".`);
+    }
+    return network;
+  });
 }
 
 export function settingsHelp(): string {
@@ -39,6 +57,7 @@ export function settingsHelp(): string {
   const unset = {
     PORT: port,
     DATA_DIR: dataDir,
+    TRUSTED_PROXY: 'none, or one on this machine',
     TEST_PURCHASES: 'on',
     SEED: 'drawn anew',
     TZ: `the machine's own, ${Intl.DateTimeFormat().resolvedOptions().timeZone}`,

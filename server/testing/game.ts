@@ -31,8 +31,8 @@ export class TestGame {
     await this.start();
   }
 
-  connect(account: string): TestPlayer {
-    const player = new TestPlayer(this.server.port, account);
+  connect(account: string, forwardedFor?: string): TestPlayer {
+    const player = new TestPlayer(this.server.port, account, forwardedFor);
     this.#players.push(player);
     return player;
   }

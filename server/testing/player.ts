@@ -16,9 +16,11 @@ export class TestPlayer {
   readonly received: Received[] = [];
   #waiting: { name: MessageName; found: (message: Received) => void }[] = [];
 
-  constructor(port: number, account: string) {
+  /** `forwardedFor` is what a proxy on this machine says about where the player is. */
+  constructor(port: number, account: string, forwardedFor?: string) {
     this.account = account;
-    this.socket = new WebSocket(`ws://127.0.0.1:${port}`);
+    const headers = forwardedFor ? { 'X-Forwarded-For': forwardedFor } : {};
+    this.socket = new WebSocket(`ws://127.0.0.1:${port}`, { headers });
     this.opened = new Promise((opened, failed) => this.socket.once('open', opened).once('error', failed));
     this.closed = new Promise(closed => this.socket.once('close', closed));
     this.socket.on('message', data => this.#receive(wire.decode(data as Buffer)));

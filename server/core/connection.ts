@@ -12,7 +12,7 @@ import { accountCount, checkSignIn, register, sendSignInState } from './accounts
 import { clientAddress } from './client-address.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
-import { RequestQueue } from './request-queue.ts';
+import { RequestQueue, TimeShare } from './request-queue.ts';
 import { Refused, refuse, type Transaction } from './transaction.ts';
 
 /** The interval of pings, and also the time that a new connection has to sign in. */
@@ -40,7 +40,7 @@ export class Connection {
     this.socket = socket;
     this.#tcp = request.socket;
     this.#address = clientAddress(request, game.settings.proxies);
-    this.#queue = new RequestQueue(socket);
+    this.#queue = new RequestQueue(socket, game.guestShare);
     const pings = setInterval(() => this.#checkAlive(), PING_INTERVAL_MS);
     socket.on('message', (data, isBinary) => this.#enqueue(() => this.#receive(data, isBinary)));
     socket.on('ping', data => this.#enqueue(() => this.#write(() => socket.pong(data))));
@@ -240,6 +240,7 @@ export class Connection {
       return;
     }
     wrongPasswords.setOwner(account, this.#address);
+    this.#queue.share = new TimeShare();
     this.player = id;
     this.game.schedule.runDueDeadlines();
     this.#runOrEnd(

@@ -10,6 +10,7 @@ import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
 import { Dice } from './dice.ts';
 import type { Command, Feature, Requests } from './feature.ts';
+import { TimeShare } from './request-queue.ts';
 import { Schedule } from './schedule.ts';
 import type { Settings } from './settings.ts';
 import { Store } from './store.ts';
@@ -47,6 +48,8 @@ export class Game {
   readonly online = new Map<string, Connection>();
   readonly addressLimits = createAddressLimits();
   readonly cuts = new CutLog();
+  /** Shared by all connections that have not signed in. */
+  readonly guestShare = new TimeShare();
   /** The time of the first start on this data folder. */
   readonly opened: number;
   /** How far the game's clock is ahead of the machine's. */

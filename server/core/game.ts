@@ -6,6 +6,7 @@ import { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import { readTables, type Tables } from '../../common/tables.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
 import { CutLog, createAddressLimits } from './address-limits.ts';
+import { type Announcement, Announcements } from './announcements.ts';
 import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
 import { Dice } from './dice.ts';
@@ -46,6 +47,10 @@ export class Game {
   /** Keeps the seeds of `player.dice` from being guessed. */
   readonly drawSecret: string;
   readonly online = new Map<string, Connection>();
+  readonly #announcements = new Announcements(
+    () => this.now(),
+    announcement => this.#announce(announcement),
+  );
   readonly addressLimits = createAddressLimits();
   readonly cuts = new CutLog();
   /** Shared by all connections that have not signed in. */
@@ -116,10 +121,11 @@ export class Game {
   run<T>(work: (transaction: Transaction) => T, stored?: () => void): T {
     const transaction = new Transaction(this);
     const result = work(transaction);
-    const { changes, outgoing, changedPlayers } = transaction.end();
+    const { changes, outgoing, announcements, changedPlayers } = transaction.end();
     this.store.write(changes, () => {
       stored?.();
       for (const message of outgoing) this.#deliver(message);
+      for (const announcement of announcements) this.#announcements.add(announcement);
     });
     this.schedule.track(changes);
     for (const player of changedPlayers) {
@@ -143,11 +149,16 @@ export class Game {
     this.schedule.stop();
     for (const connection of this.online.values()) connection.end();
     await this.store.close();
+    this.#announcements.stop();
   }
 
   #deliver({ to, frame, request }: OutgoingMessage): void {
     if (to === EVERYONE) for (const connection of this.online.values()) connection.send(frame);
     else if (typeof to === 'string') this.online.get(to)?.send(frame);
     else to.send(frame, request);
+  }
+
+  #announce({ frame, about }: Announcement): void {
+    for (const [id, connection] of this.online) if (id !== about) connection.send(frame);
   }
 }

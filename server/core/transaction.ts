@@ -5,11 +5,11 @@ import type { Messages } from '../../common/messages.ts';
 import { type PlayerId, playerKey } from '../../common/player-id.ts';
 import type { ResultCode } from '../../common/result.ts';
 import type { MessageName, RequestName, Sent } from '../../common/wire.ts';
+import type { Announcement } from './announcements.ts';
 import type { Connection } from './connection.ts';
 import type { Game } from './game.ts';
 import { completeRecord, Player, type PlayerRecord } from './player.ts';
 import { type Frozen, pack, unpack } from './records.ts';
-import type { Changes } from './store.ts';
 
 /** Thrown to refuse a request: the transaction is undone and the reply carries the code. */
 export class Refused extends Error {
@@ -52,6 +52,7 @@ export class Transaction {
   readonly #players = new Map<string, Player>();
   readonly #outgoing: OutgoingMessage[] = [];
   readonly #afterReply: OutgoingMessage[] = [];
+  readonly #announcements: Announcement[] = [];
 
   constructor(game: Game) {
     this.game = game;
@@ -148,8 +149,14 @@ export class Transaction {
     this.#afterReply.push({ to, frame: this.game.wire.encode(name, fields) });
   }
 
+  /** Sends news about a player to that player at once, and to all others when its turn comes (see announcements.ts). */
+  announce<N extends MessageName>(about: string, rarity: number, name: N, fields: Sent<Messages[N]>): void {
+    this.send(about, name, fields);
+    this.#announcements.push({ frame: this.game.wire.encode(name, fields), rarity, about });
+  }
+
   /** Runs the `settle` hooks, and returns what to store, what to send after that, and whose records have changed. */
-  end(): { changes: Changes; outgoing: readonly OutgoingMessage[]; changedPlayers: readonly Player[] } {
+  end() {
     const { activeFeatures, online } = this.game;
     for (const player of this.#players.values()) {
       if (player.hasChanges && online.has(player.id)) for (const feature of activeFeatures) feature.settle?.(player);
@@ -162,7 +169,8 @@ export class Transaction {
     // The key of every record that belongs to a player ends with the player's id.
     const owners = new Set(Array.from(changes.keys(), key => key.slice(key.lastIndexOf('/') + 1)));
     const changedPlayers = [...this.#players.values()].filter(({ id }) => owners.has(id));
-    return { changes, outgoing: [...this.#outgoing, ...this.#afterReply], changedPlayers };
+    const outgoing = [...this.#outgoing, ...this.#afterReply];
+    return { changes, outgoing, announcements: this.#announcements, changedPlayers };
   }
 }
 

@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -60,11 +61,12 @@ test('the welcome is unread at the first sign-in only', async () => {
 
 test('a simulated player has a rare find every ten minutes, and only one after a long pause', async () => {
   const player = await game().enter('abc125');
-  await game().dev.forgetTraffic();
   const start = Date.now() + 20 * DAY;
-  for (let round = 0; round < 12; round++) await game().dev.setTime(start + round * 11 * MINUTE);
-  await player.ask('c2s_mail_content_request', { id: 0 });
-  const listener = (await game().dev.traffic('s2c_mail_content_response'))[0]!.player;
-  const notices = await game().dev.traffic('s2c_notice_notify');
-  expect(notices.filter(notice => notice.player === listener)).toHaveLength(12);
+  for (let round = 0; round < 12; round++) {
+    const notice = player.next('s2c_notice_notify');
+    await game().dev.setTime(start + round * 11 * MINUTE);
+    await notice;
+  }
+  await sleep(1100);
+  expect(player.received.filter(({ name }) => name === 's2c_notice_notify')).toHaveLength(12);
 });

@@ -1,11 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { startOfDay } from '../../../common/time.ts';
+import { SECOND, startOfDay } from '../../../common/time.ts';
 import { mainQuest } from '../../../content/welfare-main-quests.ts';
 import { useGame } from '../../testing/game.ts';
+import type { TestPlayer } from '../../testing/player.ts';
 import { builtTables as tables } from '../../testing/tables.ts';
 
 const OPENED = new Date(2027, 2, 10, 12).getTime();
@@ -82,12 +83,18 @@ test('everybody hears of a fortune multiplier from 20 up, and of no other', asyn
   const listener = await game().enter('def456');
   const player = await game().enterPrepared('abc123');
   await game().dev.command('abc123', 'recharge 8 5');
-  const multipliers: number[] = [];
-  for (let draw = 0; draw < 55; draw++) multipliers.push((await player.ask('c2s_fortune_draw_request')).crit_mul!);
-  await listener.ask('c2s_heartbeat_req');
-  const announced = listener.received.flatMap(({ name, fields }) =>
-    name === 's2c_notice_notify' && fields.data?.prefab_id === 4001 ? Number(fields.data.content_param[1]) : [],
-  );
+  const announced: number[] = [];
+  const heardBy = ({ received }: TestPlayer) =>
+    received.flatMap(({ name, fields }) =>
+      name === 's2c_notice_notify' && fields.data?.prefab_id === 4001 ? Number(fields.data.content_param[1]) : [],
+    );
+  const start = Date.now();
+  for (let draw = 0; draw < 55; draw++) {
+    // One announcement a second goes to everybody.
+    await game().dev.setTime(start + draw * SECOND);
+    const { crit_mul = 0 } = await player.ask('c2s_fortune_draw_request');
+    if (crit_mul >= 20) announced.push(crit_mul);
+    await vi.waitFor(() => expect([player, listener].map(heardBy)).toEqual([announced, announced]));
+  }
   expect(announced.length).toBeGreaterThan(0);
-  expect(announced).toEqual(multipliers.filter(multiplier => multiplier >= 20));
 });

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '../../common/time.ts';
 import { simulated, simulatedPlayers } from '../features/simulated/index.ts';
@@ -99,6 +100,30 @@ test('a job visits one online player at a time, before anything later, and skips
     game.schedule.runDue();
   });
   expect(log).toEqual([`${first} 0`, `${last} 0`, 'later 2']);
+});
+
+test('many requests in one round of the event loop share the time for what is due', async () => {
+  const log: string[] = [];
+  const slow: Feature = {
+    deadlines: {
+      slow(_, id) {
+        const end = performance.now() + 6;
+        while (performance.now() < end);
+        log.push(id);
+      },
+    },
+  };
+  await withGame(tempFolder(), [slow], async game => {
+    game.run(transaction => {
+      for (let id = 0; id < 100; id++) setDeadline(transaction, 'slow', id, START);
+    });
+    for (const expected of [1, 2]) {
+      for (let request = 0; request < 50; request++) game.schedule.runDueDeadlines();
+      expect(log.length).toBeGreaterThanOrEqual(expected);
+      expect(log.length).toBeLessThanOrEqual(2 * expected);
+      await setImmediate();
+    }
+  });
 });
 
 test('a job that a later version adds begins when it is first seen', async () => {

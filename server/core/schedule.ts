@@ -11,6 +11,7 @@ import { SortedIndex } from './sorted-index.ts';
 import type { Changes } from './store.ts';
 import { sharedRecord } from './transaction.ts';
 
+/** The time for due work in one round of the event loop, however many requests ask for it. */
 const SLICE_MS = 10;
 const RETRY_MS = MINUTE;
 
@@ -27,6 +28,8 @@ export class Schedule {
   /** The visits that the last job has yet to make. They are not stored, as nobody is online after a restart. */
   #visits: (() => void)[] = [];
   #caughtUpListeners: (() => void)[] = [];
+  /** The part of the slice that is used up in this round. */
+  #usedMs = 0;
   #timer: NodeJS.Timeout | undefined;
 
   constructor(game: Game) {
@@ -61,7 +64,7 @@ export class Schedule {
   /** Called before each request, so that it does not meet a thing whose time ran out since the last tick. */
   runDueDeadlines(): void {
     const first = this.#deadlines.entries[0];
-    if (first && first.value <= this.#game.now()) this.runDue(SLICE_MS);
+    if (first && first.value <= this.#game.now()) this.#runSlice();
   }
 
   /** Runs what is due, each job at most once. Returns false if the time budget ran out first. */
@@ -85,9 +88,23 @@ export class Schedule {
     return new Promise(done => this.#caughtUpListeners.push(done));
   }
 
+  /** Like `runDue`, within what is left of this round's slice. */
+  #runSlice(): boolean {
+    if (this.#usedMs >= SLICE_MS) return false;
+    if (this.#usedMs === 0) {
+      setImmediate(() => {
+        this.#usedMs = 0;
+      });
+    }
+    const start = performance.now();
+    const isDone = this.runDue(SLICE_MS - this.#usedMs);
+    this.#usedMs += performance.now() - start;
+    return isDone;
+  }
+
   #tickIn(delayMs: number): void {
     this.#timer = setTimeout(() => {
-      const isDone = this.runDue(SLICE_MS);
+      const isDone = this.#runSlice();
       if (isDone) for (const done of this.#caughtUpListeners.splice(0)) done();
       this.#tickIn(isDone ? SECOND : 0);
     }, delayMs);

@@ -9,6 +9,7 @@ import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import { closeButton } from '../../ui/common/frames.ts';
 import { SwitchButton } from '../../ui/common/SwitchButton.ts';
 import { board, field, onPaper, shade, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertInfoType, UIManager } from '../../ui/UIManager.ts';
@@ -149,7 +150,7 @@ export class SettingView extends screen(() => SettingUI) {
     const needed = GameData.tables.lv.exp.get(userInfo.lv);
     this.progress_exp.visible = !!needed;
     if (needed) this.progress_exp.value = userInfo.exp / needed;
-    this.lab_fighting.text = `${userInfo.battlevalue}`;
+    this.lab_fighting.text = formatNum2Str(userInfo.battlevalue);
 
     this.switch_music.selected = isMusicOpen;
     this.switch_sound.selected = isSoundOpen;

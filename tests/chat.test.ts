@@ -39,3 +39,11 @@ test("after a speaker's card and a visit, the chat is back with the card above i
   await player.tap('FriendDetailView', 'btn_close');
   await expect.poll(shown).toEqual(['ChatView']);
 });
+
+test('Enter sends a line and leaves the field ready for the next', async () => {
+  await player.type('ChatView', 'input_content', '一');
+  await player.page.keyboard.press('Enter');
+  await reads('ChatView', 'lab_number').toBe('X18');
+  await player.page.keyboard.type('二');
+  await reads('ChatView', 'input_content').toBe('二');
+});

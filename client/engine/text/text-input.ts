@@ -12,7 +12,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 /**
  * A text field. While it has the focus, a DOM input lies over it, so that keyboards, input methods and the clipboard
  * work normally; otherwise it is drawn as a label. Emits 'input' after each change by the player (the handler may set
- * another text), and 'enter' or 'tab' when that key ends the editing.
+ * another text), and 'enter' or 'tab' on that key, which also ends the editing.
  */
 export class TextInput extends Label {
   private hint = '';
@@ -22,6 +22,8 @@ export class TextInput extends Label {
   private isMultiline = false;
   /** The most characters the player can write; 0 sets no limit. */
   maxLength = 0;
+  /** Enter does not end the editing, so that the player can write on, as in a chat. */
+  keepsFocus = false;
   private field: Field | null = null;
 
   constructor() {
@@ -132,8 +134,10 @@ export class TextInput extends Label {
     if (isComposing || this.isMultiline || (key !== 'Enter' && key !== 'Tab')) return;
     // Keep the browser from moving the focus to one of its own controls.
     event.preventDefault();
-    this.blur();
-    this.emit(key === 'Enter' ? 'enter' : 'tab');
+    const isEnter = key === 'Enter';
+    if (isEnter && this.keepsFocus) this.readField();
+    else this.blur();
+    this.emit(isEnter ? 'enter' : 'tab');
   }
 
   blur(): void {

@@ -46,7 +46,7 @@ export const ChatUI = layout('ui.Chat.ChatUI', {
             { left: 30, right: 30, bottom: 38, height: 80 },
             {
               img_inputbg: image({ skin: 'res/chat/shuru.png', sizeGrid: '22,22,22,22', width: 472, height: 72, y: 2 }),
-              input_content: input({ ...onPaper(27), prompt: '请输入文字', x: 18, y: 8, height: 60 }),
+              input_content: input({ ...onPaper(27), prompt: '请输入文字', x: 18, y: 8, height: 60, keepsFocus: true }),
               box_cost: box(
                 { x: 352, y: 14, width: 112, height: 48 },
                 {

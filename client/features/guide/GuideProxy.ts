@@ -117,7 +117,7 @@ export class GuideProxy extends FeatureProxy {
     const module = this.currGuideModule;
     if (!module || !this.isRunning) return;
     if (!module.hasFinish) this.enter(module);
-    if (module.moduleType === GuideType.Normal || module.hasFinish) this.startNormalGuide();
+    if (isNormal(module) || module.hasFinish) this.startNormalGuide();
     else if (module.moduleType === GuideType.BlackScreen) UIManager.startup('BeginnerStoryView');
     else if (module.moduleType === GuideType.Dialog) this.completeCurrGuide(true);
     else this.askForName();
@@ -128,7 +128,7 @@ export class GuideProxy extends FeatureProxy {
     if (!this.isRunning) return;
     this.checkNextGuideModule();
     const module = this.currGuideModule;
-    if (module?.moduleType !== GuideType.Normal || !GameTool.NORMAL_GUIDE_FLAG) return;
+    if (!module || !isNormal(module) || !GameTool.NORMAL_GUIDE_FLAG) return;
     if (!module.hasStart) module.rewind();
     const step = module.currSubModule;
     if (name && name !== step?.name) return;
@@ -156,14 +156,27 @@ export class GuideProxy extends FeatureProxy {
     else UIManager.guideLayer.mouseEnabled = false;
   }
 
-  /** Picks the first module of the sequence that is due, unless one is under way. */
-  private checkNextGuideModule(): void {
-    const current = this.currGuideModule;
-    if (current?.hasInit && !current.hasFinish && !current.isOutgrown) return;
-    const isNormal = (module: GuideModule) => module.moduleType === GuideType.Normal;
-    const next = this.guideSequence.find(
+  /** Whether a lesson waits to begin or to go on, even if its control is covered at the moment. */
+  get isLessonDue(): boolean {
+    if (!this.isRunning || !GameTool.NORMAL_GUIDE_FLAG) return false;
+    const module = this.isUnderWay ? this.currGuideModule : this.findNextModule();
+    return !!module && isNormal(module) && module.hasConditions;
+  }
+
+  private get isUnderWay(): boolean {
+    const { currGuideModule: module } = this;
+    return !!module?.hasInit && !module.hasFinish && !module.isOutgrown;
+  }
+
+  /** The first module of the sequence that is due. */
+  private findNextModule(): GuideModule | undefined {
+    return this.guideSequence.find(
       module => !this.guideData.includes(module.ID) && (!isNormal(module) || module.hasConditions),
     );
+  }
+
+  private checkNextGuideModule(): void {
+    const next = this.isUnderWay ? undefined : this.findNextModule();
     if (!next) return;
     this.currGuideModule = next;
     if (isNormal(next)) this.enter(next);
@@ -172,7 +185,7 @@ export class GuideProxy extends FeatureProxy {
   private enter(module: GuideModule): void {
     if (!module.hasInit) this.guideData.push(module.ID);
     module.hasInit = true;
-    if (module.moduleType === GuideType.Normal && !module.hasStart) module.rewind();
+    if (isNormal(module) && !module.hasStart) module.rewind();
     else GameData.SDKProxy.statGuide(module.ID, 0);
   }
 
@@ -248,6 +261,8 @@ export class GuideProxy extends FeatureProxy {
 }
 
 const openOverlay = () => GameData.facade.retrieveMediator('GuideViewMediator')?.viewComponent as GuideView | undefined;
+
+const isNormal = ({ moduleType }: GuideModule) => moduleType === GuideType.Normal;
 
 const isGuiding = () => UIManager.has('GuideView') || UIManager.has('BeginnerStoryView');
 

@@ -20,14 +20,13 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { shrink } from '../../ui/widgets/press.ts';
 import { ScaleButton } from '../../ui/widgets/ScaleButton.ts';
 import type { Highlight } from './GuideModule.ts';
-import { ARROW, type Area, placePointer, TEXT_BOX } from './placement.ts';
+import { ARROW, type Area, FRAME_OVERHANG_PX, placeFrame, placePointer, TEXT_BOX } from './placement.ts';
 import { isTargetAvailable } from './targets.ts';
 
 const APPEAR_DELAY_MS = 100;
 /** The frame shrinks from `START_SIZE_PX` onto the control in this time. Taps count only afterwards. */
 const SHRINK_MS = 300;
 const START_SIZE_PX = 1000;
-const FRAME_PADDING_PX = 10;
 const DIMMING = 0.2;
 /** How far each of the four shades reaches from the frame: beyond any screen. */
 const FAR_PX = 4000;
@@ -50,10 +49,10 @@ const GuideUI = layout(
         img_frame: image({
           skin: 'res/guide/frame.png',
           sizeGrid: '24,24,24,24',
-          left: -8,
-          right: -8,
-          top: -8,
-          bottom: -8,
+          left: -FRAME_OVERHANG_PX,
+          right: -FRAME_OVERHANG_PX,
+          top: -FRAME_OVERHANG_PX,
+          bottom: -FRAME_OVERHANG_PX,
         }),
       },
     ),
@@ -157,13 +156,15 @@ export class GuideView extends screen(() => GuideUI)<Params> {
 
   /** Places frame, arrow and text. `progress` goes from 0 to 1 while the frame shrinks onto the control. */
   private updateBlend(control: Area, progress: number): void {
-    const sized = (length: number) => START_SIZE_PX + (length + 2 * FRAME_PADDING_PX - START_SIZE_PX) * progress;
-    const [width, height] = [sized(control.width), sized(control.height)];
+    const screen = UIManager.getStageBounds(this);
+    const frame = placeFrame(control, screen);
+    const sized = (length: number) => START_SIZE_PX + (length - START_SIZE_PX) * progress;
+    const [width, height] = [sized(frame.width), sized(frame.height)];
     this.box_blend.size(width, height);
-    this.box_blend.pos(control.x + (control.width - width) / 2, control.y + (control.height - height) / 2);
+    this.box_blend.pos(frame.x + (frame.width - width) / 2, frame.y + (frame.height - height) / 2);
     this.img_maskbg.alpha = DIMMING * progress;
     this.img_frame.alpha = progress;
-    const { arrow, text } = placePointer(control, UIManager.getStageBounds(this));
+    const { arrow, text } = placePointer(control, screen);
     Object.assign(this.box_indicator, arrow);
     Object.assign(this.box_content, text);
     this.alpha = 1;

@@ -12,7 +12,26 @@ export const TEXT_BOX = { width: 671, height: 160 };
 const MARGIN_PX = 20;
 const TILT_DEGREES = 45;
 
+/** Between the control and the area that takes its taps. */
+const PADDING_PX = 10;
+/** How far the frame's picture reaches beyond that area. */
+export const FRAME_OVERHANG_PX = 8;
+
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
+
+/** The area that takes the taps on a control. At the edge of the screen it is smaller, so that its frame stays whole. */
+export function placeFrame(control: Area, screen: Area): Area {
+  const limit = (at: number, start: number, length: number) =>
+    clamp(at, start + FRAME_OVERHANG_PX, start + length - FRAME_OVERHANG_PX);
+  const x = limit(control.x - PADDING_PX, screen.x, screen.width);
+  const y = limit(control.y - PADDING_PX, screen.y, screen.height);
+  return {
+    x,
+    y,
+    width: limit(control.x + control.width + PADDING_PX, screen.x, screen.width) - x,
+    height: limit(control.y + control.height + PADDING_PX, screen.y, screen.height) - y,
+  };
+}
 
 /** The arrow's centre and the text box's corner. Both stand on the side of the control that has more room. */
 export function placePointer(control: Area, screen: Area) {

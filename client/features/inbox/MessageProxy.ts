@@ -80,9 +80,14 @@ export class MessageProxy extends FeatureProxy {
 
   // Messages
 
-  /** Opens the inbox for an idle player who is at home and has unread messages. */
+  /** Opens the inbox for an idle player who is at home, has unread messages and no lesson of the tutorial to take. */
   checkUnreadMessage(): void {
-    if (!this.hasUnReadMessage || GameData.SystemProxy.currPrimarySystemView !== PrimarySystemView.HomeView) return;
+    if (
+      !this.hasUnReadMessage ||
+      GameData.GuideProxy.isLessonDue ||
+      GameData.SystemProxy.currPrimarySystemView !== PrimarySystemView.HomeView
+    )
+      return;
     const { secondLayer, guideLayer, alertLayer } = UIManager;
     const isBusy = [secondLayer, guideLayer, alertLayer].some(layer => UIManager.getMediatorChildNumber(layer) > 0);
     if (!isBusy && !UIManager.has('GuideView')) UIManager.startup('MessageView', { selectedIndex: MESSAGES_TAB });

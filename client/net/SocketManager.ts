@@ -65,6 +65,8 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
+/** The second half of a double tap comes within this time. On a fast line the first has been answered by then. */
+const DOUBLE_TAP_MS = 400;
 /** Once a frame has used this much time, the remaining messages wait for the next frame. */
 const FRAME_BUDGET_MS = 20;
 /** A server id is the platform's number times this, plus the server's number. */
@@ -88,6 +90,8 @@ class Manager {
   /** The requests that await a reply, oldest first. */
   private readonly pending: Pending[] = [];
   private readonly arrivals: Arrival[] = [];
+  /** When each of the `ONE_TIME_REQUESTS` was last sent on this connection, by its name and fields. */
+  private readonly sendTimes = new Map<string, number>();
   private reconnectTimes = 0;
   /** Turns request time-outs off, for debugging the server with breakpoints. */
   private ignoreTimeOut = false;
@@ -278,6 +282,7 @@ class Manager {
     this.socket = null;
     GameTool.log('stopPing');
     clock.cancelAll(this);
+    this.sendTimes.clear();
     for (const entry of this.pending.splice(0)) {
       this.settle(entry);
       runCallback(entry.failHandler);
@@ -288,7 +293,8 @@ class Manager {
   // Sending
 
   /**
-   * Sends a message and returns whether it was sent. One of `ONE_TIME_REQUESTS` that awaits its reply is not repeated.
+   * Sends a message and returns whether it was sent. One of `ONE_TIME_REQUESTS` is not repeated while it awaits its
+   * reply, nor by a double tap.
    * `okHandler` runs when a request's reply reports success.
    * `responseParams` is passed to the reply's handlers as the notification's `type`.
    * `failHandler` runs when the request is refused, times out or loses its line; after a time-out it may run again.
@@ -313,9 +319,14 @@ class Manager {
   }
 
   private isRepeated(name: MessageName, fields?: object): boolean {
-    const isSame = (entry: Pending) =>
-      entry.request === name && JSON.stringify(entry.fields) === JSON.stringify(fields);
-    return ONE_TIME_REQUESTS.has(name) && this.pending.some(isSame);
+    if (!ONE_TIME_REQUESTS.has(name)) return false;
+    const keyOf = (request: string, of?: object) => request + JSON.stringify(of);
+    const key = keyOf(name, fields);
+    const lastTime = this.sendTimes.get(key) ?? Number.NEGATIVE_INFINITY;
+    if (clock.now - lastTime < DOUBLE_TAP_MS) return true;
+    if (this.pending.some(entry => keyOf(entry.request, entry.fields) === key)) return true;
+    this.sendTimes.set(key, clock.now);
+    return false;
   }
 
   /** Sends a heartbeat. Every sent message restarts its timer, so it goes out only on an idle connection. */

@@ -126,10 +126,19 @@ test('a reply settles the oldest request of its kind and passes on its parameter
 
 test('a purchase that is tapped twice is sent once', async () => {
   await server.forgetTraffic();
-  for (const goods_id of [1, 1, 2]) SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id, goods_num: 1 });
+  const buy = (goods_id: number) => SocketManager.sendMsg('c2s_shop_buy_goods_request', { goods_id, goods_num: 1 });
+  const bought = async () => {
+    const purchases = await server.traffic('c2s_shop_buy_goods_request');
+    return purchases.map(({ fields }) => (fields as { goods_id: number }).goods_id);
+  };
+  expect([buy(1), buy(1), buy(2)]).toEqual([true, false, true]);
+  await expect.poll(() => SocketManager.getReqNumber()).toBe(0);
+  // The second tap comes after the reply.
+  expect(buy(1)).toBe(false);
+  await pass(500);
+  expect(buy(1)).toBe(true);
   await settled();
-  const purchases = await server.traffic('c2s_shop_buy_goods_request');
-  expect(purchases.map(({ fields }) => fields)).toMatchObject([{ goods_id: 1 }, { goods_id: 2 }]);
+  expect(await bought()).toEqual([1, 2, 1]);
 });
 
 test("a reply's callback runs after all earlier messages, even when frames are busy", async () => {

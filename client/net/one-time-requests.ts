@@ -1,8 +1,9 @@
 import type { RequestName } from '../../common/wire.ts';
 
 /**
- * Purchases, decisions and some claims. While one awaits its reply, the same request with the same fields is not sent
- * again: the second tap of a double tap would pay twice, or be refused after the success. The claims of recharge, welfare
+ * Purchases, decisions and some claims. While one awaits its reply, and for a moment after it was sent, the same request
+ * with the same fields is not sent again: the second tap of a double tap would pay twice, or be refused after the
+ * success. The claims of recharge, welfare
  * and activities are not among them: there the refusal tells the player that the reward has been taken.
  */
 export const ONE_TIME_REQUESTS: ReadonlySet<string> = new Set<RequestName>([
@@ -33,6 +34,8 @@ export const ONE_TIME_REQUESTS: ReadonlySet<string> = new Set<RequestName>([
   'c2s_send_friend_reward_req',
   'c2s_receive_friend_reward_req',
   'c2s_get_welfare_item_request',
+  'c2s_get_quest_reward_request',
+  'c2s_get_main_quest_reward_request',
   'c2s_get_mail_attachment_request',
   'c2s_delete_mail_request',
   'c2s_dungeon_buy_refresh_time_req',

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import codes from '../../../server/features/gift-code/gift-codes.json' with { type: 'json' };
-import { closeRewardPopup, next, seen } from '../../../tests/game.ts';
+import { closeRewardPopup, next, pass, seen } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -17,6 +17,7 @@ test('a gift code gives its items once, under the gift name', async () => {
     const reply = next('s2c_get_cdkey_gift_response');
     SocketManager.sendMsg('c2s_get_cdkey_gift_request', { cdk });
     await reply;
+    await pass(500);
   };
   const { code } = codes.find(({ gift }) => gift === MAIDS)!;
   await redeem(code);

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { DAY } from '../../../common/time.ts';
-import { closeRewardPopup, seen, settled } from '../../../tests/game.ts';
+import { closeRewardPopup, pass, seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
 
@@ -17,6 +17,7 @@ test('every share is reported, and the first six of a day request a gift', async
   const share = async () => {
     GameData.SDKProxy.showShareMenu();
     await settled();
+    await pass(500);
     return (closeRewardPopup() as unknown[][])[1]!.length;
   };
   const gifts: number[] = [];

@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { MineType } from '../../../common/enums/mine.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { findSite } from '../../../common/rules/mine.ts';
-import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -52,6 +52,7 @@ test('a double tap buys one extension, and the limit is two', async () => {
     for (let tap = 0; tap < 2; tap++) mines().buyAddTime(MineType.NORMAL);
     await settled();
     expect(seen.toasts.filter(text => text === '成功延长8小时占领时间')).toHaveLength(count);
+    await pass(500);
   }
   mines().buyAddTime(MineType.NORMAL);
   expect(seen.toasts).toHaveLength(3);

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { DAY } from '../../../common/time.ts';
-import { next, seen, settled } from '../../../tests/game.ts';
+import { next, pass, seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
 
@@ -36,6 +36,7 @@ test("a claim pays the shown hero's pieces once", async () => {
     await settled();
   }
   expect(ReminderProxy.getLimitDrawReward()).toBe(1);
+  await pass(500);
   model.requestDrawReward(2, 250);
   await settled();
   expect(ItemProxy.getItemCount(model.GetHeroMessage(2).progress.get(250)!.id)).toBe(5);

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import { makeupRewards } from '../../../common/rules/items.ts';
-import { closeRewardPopup, next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { closeRewardPopup, next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
 import { features } from '../../features.ts';
@@ -56,6 +56,7 @@ test('several packs are bought in one request and shown in one popup, unless the
   expect(ItemProxy.shift()).toEqual([{ id: FOOD, amount: 6000 }]);
 
   seen.open.clear();
+  await pass(500);
   const handled: number[] = [];
   ShopProxy.requestBuy(2010, 1, () => handled.push(ItemProxy.getItemCount(FOOD)), { ignoreGetItemTip: true });
   await next('s2c_shop_buy_goods_response');

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { SECOND, startOfDay } from '../../../common/time.ts';
 import { readModels } from '../../../tests/gallery/random-player/models.ts';
-import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
+import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -46,6 +46,7 @@ test('the fortune cat pays the gold that it shows, charges rising prices, and st
     for (let taps = 0; taps < 2; taps++) FortuneProxy.requestMoney();
     await next('s2c_fortune_data_notify');
     expect([userInfo.gold - gold, money - userInfo.money]).toEqual([1000 * FortuneProxy.critMul, price]);
+    await pass(500);
   }
   seen.toasts.length = 0;
   FortuneProxy.requestMoney();

@@ -1,9 +1,22 @@
-import { spawnSync } from 'node:child_process';
-import { readFileSync, truncateSync } from 'node:fs';
+import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
+import { readFileSync, truncateSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { SystemID } from '../../common/ids.ts';
+import { itemCount } from '../../common/rules/items.ts';
+import { features } from '../features.ts';
 import { copyOldFolder, tempFolder, withGame } from '../testing/data-folders.ts';
+import { TestPlayer } from '../testing/player.ts';
 import { kill, spawnServer } from '../testing/process.ts';
+import { playerOf } from './accounts.ts';
+import { backUp } from './data-folder.ts';
+
+/** Runs a script that has the `Store` class and the name of a data folder at hand. */
+function storeScript(folder: string, script: string): string[] {
+  const setUp = `import { Store } from './server/core/store.ts'; const folder = ${JSON.stringify(folder)};`;
+  return [process.execPath, '--import', 'tsx', '--input-type=module', '--eval', setUp + script];
+}
 
 test('a folder serves one server at a time, and is free again after a kill', async () => {
   const dataDir = tempFolder();
@@ -14,6 +27,58 @@ test('a folder serves one server at a time, and is free again after a kill', asy
     await kill(first);
   }
   await withGame(dataDir, [], () => expect(withGame(dataDir, [])).rejects.toThrow('another server'));
+});
+
+const inNewContainer = ['--map-root-user', '--pid', '--fork', '--kill-child'];
+const hasContainers = spawnSync('unshare', [...inNewContainer, 'true']).status === 0;
+
+test.runIf(hasContainers)('a folder serves one container, although its processes have the same numbers', async () => {
+  const args = [...inNewContainer, ...storeScript(tempFolder(), 'new Store(folder); console.log(process.pid);')];
+  const first = spawn('unshare', [...args.slice(0, -1), `${args.at(-1)} setInterval(() => {}, 1000);`]);
+  try {
+    expect(String((await once(first.stdout, 'data'))[0])).toBe('1\n');
+    expect(spawnSync('unshare', args, { encoding: 'utf8' }).stderr).toContain('another server (process 1) is using it');
+  } finally {
+    first.kill('SIGKILL');
+    await once(first, 'exit');
+  }
+});
+
+test('backups of a busy server start, and hold every player with all that was answered before', async () => {
+  const [dataDir, copies] = [tempFolder(), tempFolder()];
+  const server = await spawnServer({ port: 0, dataDir, dev: true });
+  const accounts = Array.from({ length: 5 }, (_, index) => `player${index}`);
+  const players = accounts.map(account => new TestPlayer(server.port, account));
+  for (const player of players) expect([await player.register(), await player.signIn()]).toEqual([0, 0]);
+  /** How many horns each player has been granted. */
+  const granted = accounts.map(() => 0);
+  let isOver = false;
+  const play = players.map(async (player, index) => {
+    const order = { name: 'add_item', arg: `${SystemID.HORN} 1` };
+    for (; !isOver; granted[index]!++) expect((await player.ask('c2s_gm_command_request', order)).result).toBe(0);
+  });
+  try {
+    for (const name of ['first', 'second', 'third']) {
+      const before = [...granted];
+      await backUp(dataDir, join(copies, name));
+      const stored = await withGame(join(copies, name), features, game =>
+        game.inspect(transaction =>
+          accounts.map(account =>
+            itemCount(transaction.player(playerOf(transaction, account)!)!.record, SystemID.HORN),
+          ),
+        ),
+      );
+      for (const [index, count] of stored!.entries()) expect(count).toBeGreaterThanOrEqual(before[index]!);
+    }
+  } finally {
+    isOver = true;
+    await Promise.all(play);
+    await kill(server);
+  }
+});
+
+test('a missing database is not backed up', async () => {
+  await expect(backUp(tempFolder(), tempFolder())).rejects.toThrow('there is no such file');
 });
 
 test.each([
@@ -30,20 +95,46 @@ test.each([
   expect(readFileSync(file).equals(before)).toBe(true);
 });
 
+test('damage that would hide half of the players stops the start and the backup', async () => {
+  const folder = tempFolder();
+  copyOldFolder(folder);
+  const file = join(folder, 'game.mdb');
+  const damaged = readFileSync(file).fill(0xff, 4 * 4096, 5 * 4096);
+  writeFileSync(file, damaged);
+  await expect(withGame(folder, [])).rejects.toThrow(/game\.mdb: the file is damaged\. Restore a copy from backups\//);
+  await expect(backUp(folder, tempFolder())).rejects.toThrow('the file is damaged');
+  expect(readFileSync(file).equals(damaged)).toBe(true);
+});
+
+test('a server that can no longer read its database ends, and says why', () => {
+  const folder = tempFolder();
+  copyOldFolder(folder);
+  const script = `
+    import { statSync, writeFileSync } from 'node:fs';
+    const store = new Store(folder);
+    const file = folder + '/game.mdb';
+    writeFileSync(file, Buffer.alloc(statSync(file).size), { flag: 'r+' });
+    console.log(store.read('player/1'));
+  `;
+  const [node, ...args] = storeScript(folder, script);
+  const { status, stdout, stderr } = spawnSync(node!, args, { encoding: 'utf8' });
+  expect([status, stdout]).toEqual([1, '']);
+  expect(stderr).toMatch(/^Cannot read .*game\.mdb: .*backups\/.*\n/m);
+});
+
 test('a disk that fills up ends the server with one line, and nothing is answered or damaged', async () => {
   const folder = tempFolder();
   copyOldFolder(folder);
   const script = `
     import fs from 'node:fs';
     import { syncBuiltinESMExports } from 'node:module';
-    import { Store } from './server/core/store.ts';
-    const store = new Store(process.argv[1]);
+    const store = new Store(folder);
     fs.statfsSync = () => ({ blocks: 1000, bavail: 1, bsize: 4096 });
     syncBuiltinESMExports();
     store.write(new Map([['player/1', Buffer.alloc(100)]]), () => console.log('answered'));
   `;
-  const args = ['--import', 'tsx', '--input-type=module', '--eval', script, folder];
-  const { status, stdout, stderr } = spawnSync(process.execPath, args, { encoding: 'utf8' });
+  const [node, ...args] = storeScript(folder, script);
+  const { status, stdout, stderr } = spawnSync(node!, args, { encoding: 'utf8' });
   expect([status, stdout]).toEqual([1, '']);
   expect(stderr).toMatch(/^Cannot write .*game\.mdb: the disk is full.*\n$/);
   expect(await withGame(folder, [], game => game.store.keys('player/').size)).toBe(201);

@@ -1,6 +1,7 @@
-// Opens the database in a data folder, after making sure that it is whole and that no other server uses it.
-// LMDB maps its file into memory: a truncated file would kill the process without a message, and an empty one would be
-// taken for a new database. So the file's header is checked first, with ordinary reads.
+// Opens the database in a data folder, after making sure that it is whole and that no other server uses it, and backs
+// it up. LMDB maps its file into memory: a truncated or damaged file can kill the process without a message, and an
+// empty one would be taken for a new database. So the file is checked first: its header with ordinary reads, and the
+// rest by a process of its own.
 import { spawnSync } from 'node:child_process';
 import {
   chmodSync,
@@ -10,6 +11,8 @@ import {
   openSync,
   readSync,
   realpathSync,
+  renameSync,
+  rmSync,
   statfsSync,
   statSync,
 } from 'node:fs';
@@ -33,21 +36,49 @@ const MAGIC = 0xbeefc0de;
 /** Room for the index pages that a commit writes besides its records. */
 const DISK_RESERVE_BYTES = 4 * 1024 * 1024;
 
+const FILE_NAME = 'game.mdb';
+/** Where `npm run backup` puts its copies. */
+export const BACKUP_FOLDER = 'backups';
+/** What to do about a damaged database. */
+export const REMEDY = `Restore a copy from ${BACKUP_FOLDER}/, or delete the file to start a new world`;
+
 /** The files that servers in this process have open. */
 const openFiles = new Set<string>();
 
 export function openDatabase(folder: string): Database {
-  let file = join(folder, 'game.mdb');
+  let file = join(folder, FILE_NAME);
   try {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    file = join(realpathSync(folder), 'game.mdb');
+    file = join(realpathSync(folder), FILE_NAME);
     if (openFiles.has(file)) throw new Error('another server in this process is using it');
     checkFreeSpace(folder);
     const damage = existsSync(file) && findDamage(file);
-    if (damage) throw new Error(`${damage}. Restore a backup, or delete the file to start a new world`);
+    if (damage) throw new Error(`${damage}. ${REMEDY}`);
     return openExclusively(file);
   } catch (error) {
     throw new DataFolderError(`Cannot open ${file}: ${(error as Error).message}.`);
+  }
+}
+
+/** Copies a folder's database into a new folder, as it is at this moment, also while a server is using it. */
+export async function backUp(folder: string, target: string): Promise<void> {
+  const file = join(folder, FILE_NAME);
+  const copy = join(target, FILE_NAME);
+  // The copy gets its name when it is complete, so that half of one is never taken for a backup.
+  const part = `${copy}.part`;
+  try {
+    if (!existsSync(file)) throw new Error('there is no such file');
+    const damage = findDamage(file);
+    if (damage) throw new Error(damage);
+    mkdirSync(target, { recursive: true, mode: 0o700 });
+    const db = open({ path: file, readOnly: true });
+    // A compacted copy stands alone. A plain one could, on another machine, be opened at an older, overwritten state.
+    await db.backup(part, true).finally(() => db.close());
+    chmodSync(part, 0o600);
+    renameSync(part, copy);
+  } catch (error) {
+    rmSync(part, { force: true });
+    throw new DataFolderError(`Cannot back up ${file}: ${(error as Error).message}.`);
   }
 }
 
@@ -64,10 +95,14 @@ export function checkFreeSpace(path: string, neededBytes = 0): void {
  */
 function openExclusively(file: string): Database {
   const db = open<Buffer, string>({ path: file, encoding: 'binary' });
-  db.get('lock');
-  db.readerCheck();
-  const readers = Array.from(db.readerList().matchAll(/^\s*(\d+) /gm), ([, pid]) => Number(pid));
-  const other = readers.find(pid => pid !== process.pid);
+  const readers = () => Array.from(db.readerList().matchAll(/^\s*(\d+) /gm), ([, pid]) => Number(pid));
+  // Processes in two containers can have the same number. This one has read nothing yet, so it is not in the list.
+  let other = readers().find(pid => pid === process.pid);
+  if (!other) {
+    db.get('lock');
+    db.readerCheck();
+    other = readers().find(pid => pid !== process.pid);
+  }
   if (other) {
     void db.close();
     throw new Error(`another server (process ${other}) is using it. End that one, or choose another DATA_DIR`);
@@ -84,10 +119,10 @@ function findDamage(file: string): string | undefined {
   const first = readHeader(file, 0);
   const second = first && readHeader(file, first.pageSize);
   if (!first || !second) return 'the file is truncated or is not a game database';
-  const expected = (Math.max(first.lastPage, second.lastPage) + 1) * first.pageSize;
+  if (isReadable(file)) return undefined;
   // A sound file can be short too, if its last pages were freed before they were ever written.
-  if (size >= expected || isReadable(file)) return undefined;
-  return `the file is truncated (${size} of ${expected} bytes)`;
+  const expected = (Math.max(first.lastPage, second.lastPage) + 1) * first.pageSize;
+  return size < expected ? `the file is truncated (${size} of ${expected} bytes)` : 'the file is damaged';
 }
 
 function readHeader(file: string, position: number): { pageSize: number; lastPage: number } | undefined {
@@ -99,13 +134,22 @@ function readHeader(file: string, position: number): { pageSize: number; lastPag
   return { pageSize: header.readUInt32LE(HEADER.pageSize), lastPage: Number(header.readBigUInt64LE(HEADER.lastPage)) };
 }
 
-/** Reads every record, and the list of free pages by a write that is rolled back, in a process that may crash on it. */
+/**
+ * Reads every record, and the list of free pages by a write that is rolled back, in a process that may crash on it.
+ * LMDB takes some damaged pages for the end of the records, or for a write that has succeeded.
+ */
 function isReadable(file: string): boolean {
   const script = `
     const { open, ABORT } = require(process.argv[1]);
     const db = open({ path: process.argv[2], encoding: 'binary' });
-    db.getRange().forEach(() => {});
-    db.transactionSync(() => (db.putSync('probe', Buffer.alloc(1)), ABORT));
+    let count = 0;
+    db.getRange().forEach(() => count++);
+    if (count !== db.getStats().entryCount) process.exit(1);
+    db.transactionSync(() => {
+      db.putSync('probe', Buffer.alloc(1));
+      if (!db.get('probe')) process.exit(1);
+      return ABORT;
+    });
   `;
   const library = createRequire(import.meta.url).resolve('lmdb');
   return spawnSync(process.execPath, ['--eval', script, library, file], { stdio: 'ignore' }).status === 0;

@@ -1,7 +1,7 @@
 // The key-value store of all records, in one LMDB file. The changes of one `write` reach the disk together or not at all.
 // They can be read back at once from memory, while a background loop commits them in batches. The `stored` callbacks
 // run in the order of the writes, each once its changes are flushed and would survive a kill or a power cut.
-import { checkFreeSpace, type Database, openDatabase } from './data-folder.ts';
+import { checkFreeSpace, type Database, openDatabase, REMEDY } from './data-folder.ts';
 import { deepFreeze, unpack } from './records.ts';
 
 /** Packed records by key; `undefined` deletes a key. */
@@ -25,7 +25,7 @@ export class Store {
   }
 
   read(key: string): Buffer | undefined {
-    return this.#pending.has(key) ? this.#pending.get(key) : this.#db.get(key);
+    return this.#pending.has(key) ? this.#pending.get(key) : this.#readDisk(() => this.#db.get(key));
   }
 
   /** A record unpacked and frozen, cached until it is written again. */
@@ -43,7 +43,7 @@ export class Store {
 
   /** The keys that start with a prefix, in no particular order. */
   keys(prefix: string): Set<string> {
-    const keys = new Set(this.#db.getKeys({ start: prefix, end: `${prefix}\u{10ffff}` }));
+    const keys = this.#readDisk(() => new Set(this.#db.getKeys({ start: prefix, end: `${prefix}\u{10ffff}` })));
     for (const [key, record] of this.#pending) {
       if (!record) keys.delete(key);
       else if (key.startsWith(prefix)) keys.add(key);
@@ -77,6 +77,18 @@ export class Store {
   async close(): Promise<void> {
     await this.#writing;
     await this.#database.close();
+  }
+
+  /** A damaged database ends the process: what cannot be read would be taken for missing, and written anew. */
+  #readDisk<T>(read: () => T): T {
+    try {
+      return read();
+    } catch (error) {
+      // Only LMDB's own errors have a number. Others, such as a key that is too long, are the caller's.
+      if (typeof (error as { code?: unknown }).code !== 'number') throw error;
+      console.error(`Cannot read ${this.#database.file}: ${(error as Error).message}. ${REMEDY}.`);
+      process.exit(1);
+    }
   }
 
   /** Writes that arrive while the disk is busy are committed together in the next batch. */

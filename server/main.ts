@@ -1,6 +1,6 @@
 // The server's entry point. One port serves the built client over HTTP and the game over WebSocket.
 // To run it without building first: `npx tsx server/main.ts`; `--help` lists the settings.
-import { createServer, type IncomingMessage, type RequestListener, type Server, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { pathToFileURL } from 'node:url';
 import { WebSocketServer } from 'ws';
@@ -57,7 +57,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   const controls = dev ? new Controls(server) : undefined;
   const serveFile = fileServer(client, 'res');
 
-  const answer: RequestListener = (request, response) => {
+  serveInOrder(http, (request, response) => {
     const serve = () =>
       serveFile(request, response).catch(error => {
         // A download that the browser cancels is not an error of the server.
@@ -68,8 +68,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     if (controls && request.url?.startsWith(CONTROLS_PATH)) controls.serve(request, response);
     else if (middleware && !request.url?.startsWith('/res/')) middleware(request, response, serve);
     else serve();
-  };
-  http.on('request', serveInOrder(answer));
+  });
   http.on('upgrade', (request, socket, head) => {
     // Leave the bundler's hot-reload socket alone: it names a subprotocol, and the game's socket does not.
     if (options.http && request.headers['sec-websocket-protocol']) return;

@@ -7,7 +7,8 @@ import { serveInOrder } from './pipelining.ts';
 test('requests of a connection are served in order, and a connection that sends many at once is cut', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const started: ServerResponse[] = [];
-  const http = createServer(serveInOrder((_, response) => started.push(response))).listen(0);
+  const http = createServer().listen(0);
+  serveInOrder(http, (_, response) => started.push(response));
   onTestFinished(() => void http.close());
   const send = (count: number) => {
     const socket = connect((http.address() as AddressInfo).port).on('error', () => {});
@@ -22,7 +23,14 @@ test('requests of a connection are served in order, and a connection that sends 
   await expect.poll(() => started).toHaveLength(2);
   patient.destroy();
 
+  const start = performance.now();
   for (let i = 0; i < 2; i++) await once(send(1000), 'close');
-  expect(started.length).toBeLessThanOrEqual(4);
+  expect(performance.now() - start).toBeGreaterThan(900);
+  expect(started.length).toBeLessThanOrEqual(5);
   expect(warn).toHaveBeenCalledOnce();
+
+  // Others at that address wait a little, and are answered.
+  const other = send(1);
+  await once(other, 'connect');
+  await expect.poll(() => started.at(-1)!.socket?.remotePort).toBe(other.localPort);
 });

@@ -1,23 +1,48 @@
 // HTTP lets a client send requests before the first is answered. Browsers and proxies do not make use of that, so here
 // the requests of a connection are served one after the other, and a connection with more than a few of them is cut.
-import type { RequestListener } from 'node:http';
+// By then Node has read a packet full of requests, which takes a while. To keep a client from occupying the server by
+// connecting again and again, further connections from its address are read one by one, with pauses between them.
+import type { RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { CutLog } from './address-limits.ts';
 import { clientAddress } from './client-address.ts';
 
 const MAX_UNANSWERED = 4;
+const PAUSE_MS = 1000;
+/** The longest that a connection waits to be read, because others may share the address. */
+const MAX_WAIT_MS = 5000;
 
-export function serveInOrder(serve: RequestListener): RequestListener {
-  const waiting = new WeakMap<Socket, (() => void)[]>();
+/** Has `serve` answer the requests of a server. */
+export function serveInOrder(http: Server, serve: RequestListener): void {
+  const unanswered = new WeakMap<Socket, (() => void)[]>();
+  /** When the next connection is read, for the addresses that were cut lately. */
+  const nextReads = new Map<string, number>();
   const cuts = new CutLog();
-  return (request, response) => {
+
+  http.on('connection', (socket: Socket) => {
+    const address = `${socket.remoteAddress}`;
+    const now = performance.now();
+    const next = nextReads.get(address) ?? now;
+    if (next <= now) {
+      nextReads.delete(address);
+      return;
+    }
+    nextReads.set(address, Math.min(next + PAUSE_MS, now + MAX_WAIT_MS));
+    // Node starts to read in the next tick.
+    process.nextTick(() => socket.pause());
+    setTimeout(() => socket.resume(), next - now).unref();
+  });
+
+  http.on('request', (request, response) => {
     const { socket } = request;
-    // The requests that came in the same packet as the one that was too many.
+    // These came in one packet with the request that was too many.
     if (socket.destroyed) return;
-    const queue = waiting.get(socket) ?? [];
-    waiting.set(socket, queue);
+    const queue = unanswered.get(socket) ?? [];
+    unanswered.set(socket, queue);
     if (queue.length === MAX_UNANSWERED) {
       cuts.add(clientAddress(request, []), 'it sends HTTP requests without waiting for the answers');
+      const address = `${socket.remoteAddress}`;
+      nextReads.set(address, Math.max(nextReads.get(address) ?? 0, performance.now() + PAUSE_MS));
       socket.destroy();
       return;
     }
@@ -27,5 +52,5 @@ export function serveInOrder(serve: RequestListener): RequestListener {
       if (!socket.destroyed) queue[0]?.();
     });
     if (queue.length === 1) queue[0]!();
-  };
+  });
 }

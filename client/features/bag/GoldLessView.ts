@@ -49,8 +49,11 @@ export class GoldLessView extends screen(() => GoldLessUI) {
     this.ske_cat.play('stand', true);
 
     const { tables, UserProxy, FortuneProxy } = GameData;
-    const draws = pricesOfDay(tables.fortune.numbers, UserProxy.userInfo.getVip()).length;
-    this.lab_lefttimes.text = `剩余次数：${draws - FortuneProxy.drawCount}/${draws}`;
-    showSources(this.list_source, SystemID.GOLD, close, true);
+    const { openLv, numbers } = tables.fortune;
+    const draws = pricesOfDay(numbers, UserProxy.userInfo.getVip()).length;
+    const isOpen = UserProxy.hasLv(openLv);
+    this.btn_gold.disabled = !isOpen;
+    this.lab_lefttimes.text = isOpen ? `剩余次数：${draws - FortuneProxy.drawCount}/${draws}` : `${openLv}级开启`;
+    showSources(this.list_source, SystemID.GOLD, isOpening => isOpening && close(), true);
   }
 }

@@ -43,7 +43,7 @@ export const gallery: Gallery = {
       },
     ],
     GetItemTipView: { params: { itemID: 610003 } },
-    GoldLessView: {},
+    GoldLessView: [{}, { name: 'fortune cat locked', player: { lv: 11 } }],
     ItemLessView: [
       { params: { itemID: SystemID.FOOD } },
       { name: 'not sold', params: { itemID: 610054, number: 5 } },

@@ -7,7 +7,7 @@ import { rising, round } from './curve.ts';
 import { enemyLineup } from './dungeon.ts';
 import { heroID, VIP_GIFT_HEROES } from './hero.ts';
 import { cast } from './hero-cast.ts';
-import { ADVENTURE_CARD, DRIED_FISH } from './item-ids.ts';
+import { ADVENTURE_CARD, CLOWN_VOUCHER, DRIED_FISH } from './item-ids.ts';
 
 const { HORN, MONEY, VITALITY, FOOD, SOUL, EQUIP_PIECE, MAGIC_EQUIP_ESSENCE, PET_ESSENCE } = SystemID;
 
@@ -19,6 +19,7 @@ const goodsAt = (lv: number) =>
     { from: 1, id: SOUL, amount: 1 + Math.floor(lv / 6), weight: 160 },
     { from: 2, id: DRIED_FISH, amount: 1, weight: 70 },
     { from: 2, id: HORN, amount: 1, weight: 30 },
+    { from: 2, id: CLOWN_VOUCHER, amount: 1, weight: 30 },
     { from: 3, id: EQUIP_PIECE, amount: 2 + Math.floor(lv / 4), weight: 100 },
     { from: 4, id: MAGIC_EQUIP_ESSENCE, amount: 2 + Math.floor(lv / 4), weight: 80 },
     { from: 5, id: PET_ESSENCE, amount: 2 + Math.floor(lv / 4), weight: 80 },

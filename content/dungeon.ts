@@ -10,6 +10,7 @@ import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './e
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD, PARK_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
+import { pets } from './treasure-cast.ts';
 import { VIP_LEVELS } from './vip-levels.ts';
 
 type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
@@ -457,6 +458,10 @@ const planetBonuses = (chapter: number) =>
     return { star_number: stars, [statistic]: round((stars * POWER_SHARE_PER_STAR * enemyPower) / powerPerPoint) };
   });
 
+/** Every third planet is home to a pet, whose pieces lie in the planet's box. */
+const petPieces = (chapter: number, amount: number): [id: number, amount: number][] =>
+  chapter % 3 === 2 ? [[pets[Math.floor(chapter / 3)]!.pieceID, amount]] : [];
+
 const planet: Dungeon = {
   type: DungeonType.PLANET,
   openLv: 34,
@@ -469,7 +474,11 @@ const planet: Dungeon = {
       (stars, index) =>
         [
           stars,
-          amounts([PET_ESSENCE, (10 + chapter) * (index + 1)], [PET_PILL, (20 + 2 * chapter) * (index + 1)]),
+          amounts(
+            [PET_ESSENCE, (10 + chapter) * (index + 1)],
+            [PET_PILL, (20 + 2 * chapter) * (index + 1)],
+            ...petPieces(chapter, index + 1),
+          ),
         ] as const,
     ),
     starAttributeConfig: planetBonuses(chapter),

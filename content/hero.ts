@@ -39,7 +39,7 @@ export const VIP_GIFT_HEROES: ReadonlyMap<number, FunctionName> = new Map([
 const SOURCES: readonly Sources[] = [
   { Adventure: 5, Draw: 4 },
   { Draw: 5, Adventure: 3 },
-  { Draw: 5, HeroShop: 3 },
+  { Draw: 5, HeroShop: 3, Adventure: 3 },
 ];
 
 function sourcesOf(id: number, rank: number) {

@@ -1,4 +1,5 @@
 // The ids of items that several tables give or take. common/ids.ts has those that the game's code knows as well.
+export const CLOWN_VOUCHER = 601001;
 export const CLOWN_CARD = 601002;
 export const PARK_CARD = 601004;
 export const ADVENTURE_CARD = 601010;

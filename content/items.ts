@@ -3,7 +3,7 @@ import type { FunctionName } from '../common/enums/functions.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import { GetType, type itemsTable } from '../common/tables/items.ts';
 import { namesOf, type Sources, sources } from './functions.ts';
-import { heroID, soulID } from './hero.ts';
+import { heroID, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { CAREER_NAMES, cast, RANK_NAMES } from './hero-cast.ts';
 import { pets, type Treasure, talismans } from './treasure-cast.ts';
 
@@ -20,9 +20,25 @@ const item = (id: number, name: string, star: number, description: string, from:
   id,
   name,
   star,
-  description: [description, ...namesOf(from).flatMap(place => MAP_TIPS[place] ?? [])].join('\n'),
+  description: [
+    description,
+    ...namesOf(from)
+      .flatMap(place => MAP_TIPS[place] ?? [])
+      .slice(0, 1),
+  ].join('\n'),
   sources: sources(from),
 });
+
+const PACK_SOURCES: Readonly<Record<number, Sources>> = {
+  601011: { NormalDungeon: 5 },
+  601012: { NormalDungeon: 5 },
+  601013: { NormalDungeon: 5 },
+  601014: { NormalDungeon: 5 },
+  601018: { NormalDungeon: 5 },
+  601019: { NormalDungeon: 5 },
+  601031: { Adventure: 5 },
+  601032: { NormalDungeon: 5 },
+};
 
 /** A pack gives all that it holds. */
 const pack = (
@@ -32,7 +48,7 @@ const pack = (
   description: string,
   ...reward: [id: number, amount: number][]
 ): Item => ({
-  ...item(id, name, star, description),
+  ...item(id, name, star, description, PACK_SOURCES[id]),
   type: 1,
   getType: GetType.All,
   reward: reward.map(([id, amount]) => ({ id, amount })),
@@ -49,27 +65,34 @@ const box = (id: number, name: string, star: number, description: string, reward
 const any = (ids: readonly number[], amount = 1, weight = 100): Reward[] => ids.map(id => ({ id, amount, weight }));
 
 const attributes: Item[] = [
-  item(1, '等级', 5, '玩家等级。长不高没关系，等级会长。', { MainTask: 5, DailyTask: 4 }),
+  item(1, '等级', 5, '玩家等级。长不高没关系，等级会长。'),
   item(2, '金币', 2, '亮闪闪的，滚起来比毛线球还好玩。', { Work: 5, Fortune: 4, Adventure: 3 }),
   item(3, '钻石', 4, '喵星硬通货，据说咬一口会崩牙。', { Recharge: 5, DailyTask: 3, Achievement: 3 }),
   item(4, '体力', 3, '每半小时恢复一点，打个盹的工夫。', {
     FriendGift: 4,
     GetPower: 4,
-    FriendsHomeGift: 3,
-    MonthCard: 3,
+    Adventure: 3,
   }),
-  item(5, '经验', 2, '摔过的跤都算数，攒满就升级。', { DailyTask: 5, NormalDungeon: 4 }),
+  item(5, '经验', 2, '摔过的跤都算数，攒满就升级。', { DailyTask: 5, NormalDungeon: 4, EliteDungeon: 4 }),
   item(6, '家族贡献', 3, '给家族出过力的证明，能在家族商店换东西。', { Family: 5, FamilyDungeon: 4 }),
 ];
 
 const currencies: Item[] = [
   item(600011, '护盾', 3, '纸箱加固版，挡得住一次偷窃。', { Shop: 5 }),
-  item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', { EquipResolve: 5, Share: 3 }),
-  item(600016, '喵魂玉', 4, '对着光看，里面有只猫在伸懒腰。英雄商店收。', { HeroPieceResolve: 5, FamilyDungeon: 4 }),
+  item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', {
+    EquipResolve: 5,
+    EquipDungeon: 4,
+    Shop: 3,
+  }),
+  item(600016, '喵魂玉', 4, '对着光看，里面有只猫在伸懒腰。英雄商店收。', {
+    HeroPieceResolve: 5,
+    FamilyDungeon: 4,
+    Draw: 3,
+  }),
   item(600030, '猫粮', 2, '英雄升级的主食，掉地上三秒内还能吃。', { Work: 5, NormalDungeon: 4, Shop: 3 }),
   pack(600031, '一车猫粮', 5, '整整一车，卸货的猫已经吃饱了。', [600030, 100000]),
   item(600040, '魂魄', 4, '英雄升星的秘方，闻起来像晒过的被子。', { SoulDungeon: 5, DailyTask: 4, Achievement: 3 }),
-  item(600050, '喇叭', 2, '对全世界喵一声，一次一个。', { Shop: 5 }),
+  item(600050, '喇叭', 2, '对全世界喵一声，一次一个。', { Shop: 5, Adventure: 3 }),
   pack(600051, '一盒喇叭', 3, '十个装，邻居求你别买。', [600050, 10]),
   item(600060, '月卡', 5, '1.购买后立即获得250钻石；\n2.30天内每天可领取100钻石；\n3.多张月卡的时间会累加。', {
     BuyMonthCard: 5,
@@ -84,11 +107,11 @@ const currencies: Item[] = [
 ];
 
 const tickets: Item[] = [
-  item(601001, '小丑乐园抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', { DailyTask: 4 }),
-  item(601002, '小丑卡', 3, '小丑乐园的门票，撕票的也是小丑。', { Shop: 5, Achievement: 3 }),
-  item(601003, '森林乐园抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', { Family: 4, SignIn: 3 }),
-  item(601004, '乐园卡', 4, '森林乐园和梦幻海洋都认它，九张进海洋。', { Shop: 5, SignIn: 4 }),
-  item(601010, '冒险卡', 3, '出门冒险一次，记得回来吃饭。', { DailyTask: 5, Shop: 4 }),
+  item(601001, '小丑乐园抵用券', 3, '可以代替小丑卡用一次，小丑会多笑一声。', { Adventure: 4 }),
+  item(601002, '小丑卡', 3, '小丑乐园的门票，撕票的也是小丑。', { Shop: 5 }),
+  item(601003, '森林乐园抵用券', 4, '可以代替乐园卡用一次，背面画着一棵猫抓树。', { Family: 4 }),
+  item(601004, '乐园卡', 4, '森林乐园和梦幻海洋都认它，九张进海洋。', { Shop: 5, SignIn: 4, ChapterStarBox: 3 }),
+  item(601010, '冒险卡', 3, '出门冒险一次，记得回来吃饭。', { DailyTask: 5, Shop: 4, Adventure: 3 }),
 ];
 
 const packs: Item[] = [
@@ -209,8 +232,8 @@ const treasureBoxes: Item[] = [
 ].flat();
 
 const essences: Item[] = [
-  item(601050, '宝物精华', 4, '宝物分解后剩下的香味，宝物商店收。', { TalismanResolve: 5, DreamLand: 4 }),
-  item(601051, '宠物精华', 4, '宠物换毛季的收获，宠物商店收。', { PetResolve: 5, PlanetAdventure: 4 }),
+  item(601050, '宝物精华', 4, '宝物分解后剩下的香味，宝物商店收。', { TalismanResolve: 5, DreamLand: 4, Adventure: 3 }),
+  item(601051, '宠物精华', 4, '宠物换毛季的收获，宠物商店收。', { PetResolve: 5, PlanetAdventure: 4, Adventure: 3 }),
 ];
 
 const minerBoxes: Item[] = [
@@ -232,27 +255,39 @@ const holidayTokens: Item[] = [
   ['南瓜灯', '天黑会亮，猫会绕着走。'],
   ['圣诞袜', '只有一只，另一只去问忍者。'],
 ].map(([name, description], index) =>
-  item(601091 + index, name!, 3, `${description}限时兑换商城收。`, { LimitShop: 5 }),
+  item(601091 + index, name!, 3, `${description}限时兑换商城收。`, {
+    NormalDungeon: 5,
+    EliteDungeon: 4,
+    Adventure: 3,
+  }),
 );
 
 const growth: Item[] = [
-  item(610013, '宝物培养丹', 3, '喂给宝物吃，宝物会打嗝，然后变强。', { DreamLand: 5, TalismanShop: 4 }),
-  item(610014, '宝物修炼石', 4, '宝物靠着它打坐，一坐就是一阶。', { DreamLand: 5, TalismanShop: 4 }),
-  item(610015, '宠物喂养丹', 3, '鸡肉味的，宠物们一致投票通过。', { PlanetAdventure: 5, PetShop: 4 }),
-  item(610016, '宠物进化石', 4, '摸一下就长高，猫摸没用，试过了。', { PlanetAdventure: 5, PetShop: 4 }),
-  item(610017, '喵喵突破丹', 4, '吃下去能突破自己，比如突破纱窗。', { HeroShop: 5, FamilyDungeon: 4 }),
+  item(610013, '宝物培养丹', 3, '喂给宝物吃，宝物会打嗝，然后变强。', {
+    DreamLand: 5,
+    TalismanShop: 4,
+    Achievement: 3,
+  }),
+  item(610014, '宝物修炼石', 4, '宝物靠着它打坐，一坐就是一阶。', { DreamLand: 5, TalismanShop: 4, Achievement: 3 }),
+  item(610015, '宠物喂养丹', 3, '鸡肉味的，宠物们一致投票通过。', { PlanetAdventure: 5, PetShop: 4, Achievement: 3 }),
+  item(610016, '宠物进化石', 4, '摸一下就长高，猫摸没用，试过了。', { PlanetAdventure: 5, PetShop: 4, Achievement: 3 }),
+  item(610017, '喵喵突破丹', 4, '吃下去能突破自己，比如突破纱窗。', { HeroShop: 5, FamilyDungeon: 4, SignIn: 3 }),
 ];
 
 const forging: Item[] = [
-  item(610002, '生锈铁钉', 1, '升到蓝色装备用，打过破伤风了。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610003, '精炼铁块', 2, '蓝色装备加星用，枕着睡很凉快。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610004, '月光银锭', 3, '紫色装备升阶用，只在半夜反光。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610005, '星空钢板', 4, '橙色装备升阶用，上面的爪印是防伪。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610006, '太阳金砖', 5, '红色装备升阶用，晒着它的都是猫。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610007, '结实麻绳', 2, '升阶时捆东西用，抓板厂赞助。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610008, '蚕丝毛线', 3, '升阶时缝东西用，请藏好线头。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610009, '流星胶带', 4, '升阶时粘东西用，粘住毛就别想跑。', { EquipDungeon: 5, EquipShop: 3 }),
-  item(610010, '彩虹胶水', 5, '升阶时粘一切，七种颜色一种味。', { EquipDungeon: 5, EquipShop: 3 }),
+  item(610002, '生锈铁钉', 1, '升到蓝色装备用，打过破伤风了。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610003, '精炼铁块', 2, '蓝色装备加星用，枕着睡很凉快。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610004, '月光银锭', 3, '紫色装备升阶用，只在半夜反光。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610005, '星空钢板', 4, '橙色装备升阶用，上面的爪印是防伪。', {
+    NormalDungeon: 5,
+    EquipDungeon: 4,
+    EquipShop: 3,
+  }),
+  item(610006, '太阳金砖', 5, '红色装备升阶用，晒着它的都是猫。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610007, '结实麻绳', 2, '升阶时捆东西用，抓板厂赞助。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610008, '蚕丝毛线', 3, '升阶时缝东西用，请藏好线头。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610009, '流星胶带', 4, '升阶时粘东西用，粘住毛就别想跑。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
+  item(610010, '彩虹胶水', 5, '升阶时粘一切，七种颜色一种味。', { NormalDungeon: 5, EquipDungeon: 4, EquipShop: 3 }),
   item(610011, '屠龙磨刀石', 5, '顶级武器升阶用，龙没见过，刀很快。', { EquipDungeon: 5, EliteDungeon: 4 }),
   item(610012, '云朵棉花', 5, '顶级衣服升阶用，穿上就想睡。', { EquipDungeon: 5, EliteDungeon: 4 }),
   item(610018, '钢化泡泡', 5, '顶级头盔升阶用，一戳不破，再戳也不破。', { EquipDungeon: 5, EliteDungeon: 4 }),
@@ -334,23 +369,34 @@ const treasurePieces: Item[] = [
     item(t.pieceID, `${t.name}碎片`, t.quality + 1, `集齐${t.pieceNum}片合成${t.name}。${t.joke}`, {
       DreamLand: 5,
       TalismanShop: 4,
+      ...(t.quality === 3 && { FamilyShop: 3 }),
     }),
   ),
   ...pets.map(p =>
     item(p.pieceID, `${p.name}碎片`, p.quality + 1, `集齐${p.pieceNum}片合成${p.name}。${p.joke}`, {
       PlanetAdventure: 5,
       PetShop: 4,
+      ...(p.quality === 3 && { FamilyShop: 3 }),
     }),
   ),
 ];
 
+const soulSources = (id: number, rank: number): Sources => {
+  if (rank === 0) return { SoulDungeon: 5, Draw: 4, Adventure: 3 };
+  return { SoulDungeon: 5, HeroShop: 4, ...(VIP_GIFT_HEROES.has(id) ? { FamilyShop: 3 } : { Draw: 3 }) };
+};
+
 const souls: Item[] = RANK_NAMES.flatMap((_, rank) =>
-  cast.map((cat, n) =>
-    item(640001 + rank * 1000 + n, `${cat.names[rank]}魂`, rank + 2, `${cat.jokes[rank]}突破时用得上。`, {
-      ...(rank === 0 ? { SoulDungeon: 5 } : { HeroShop: 5 }),
-      Draw: 3,
-    }),
-  ),
+  cast.map((cat, n) => {
+    const id = heroID(rank, n);
+    return item(
+      soulID(id),
+      `${cat.names[rank]}魂`,
+      rank + 2,
+      `${cat.jokes[rank]}突破时用得上。`,
+      soulSources(id, rank),
+    );
+  }),
 );
 
 export const items: DraftOf<typeof itemsTable> = {

@@ -5,7 +5,7 @@ import type { limitRecruitTable, recruitTable } from '../common/tables/recruit.t
 import { MINUTE } from '../common/time.ts';
 import { heroID, heroNamed, soulID, VIP_GIFT_HEROES } from './hero.ts';
 import { type CatName, cast, RANK_NAMES } from './hero-cast.ts';
-import { BREAK_PILL, CLOWN_CARD, PARK_CARD, RUSTY_NAIL } from './item-ids.ts';
+import { BREAK_PILL, CLOWN_CARD, CLOWN_VOUCHER, PARK_CARD, RUSTY_NAIL } from './item-ids.ts';
 
 type Pool = NonNullable<DraftOf<typeof recruitTable>['recruits']>[number];
 type Chance = NonNullable<Pool['chances']>[number];
@@ -63,7 +63,7 @@ export const recruit: DraftOf<typeof recruitTable> = {
       freeTimes: 5,
       freeCD: 4 * MINUTE,
       number: 1,
-      replaceItem: [{ id: 601001, amount: 1 }],
+      replaceItem: [{ id: CLOWN_VOUCHER, amount: 1 }],
       cost1Item: [{ id: CLOWN_CARD, amount: 1 }],
       chances: clowns,
     },

@@ -127,7 +127,7 @@ function table(list: readonly Treasure[], openLv: number, levelItem: number, ste
 }
 
 export const magicEquip: DraftOf<typeof magicEquipTable> = {
-  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, { DreamLand: 5, TalismanShop: 4, TalismanCombine: 3 }),
+  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, { TalismanCombine: 5, TalismanShop: 4 }),
   stepExtraAttribute: talismans.map(({ key, id }) => ({
     id,
     interval: INTERVAL,
@@ -141,7 +141,6 @@ export const magicEquip: DraftOf<typeof magicEquipTable> = {
 };
 
 export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, PET_PILL, PET_STONE, {
-  PlanetAdventure: 5,
+  PetCombine: 5,
   PetShop: 4,
-  PetCombine: 3,
 });

@@ -45,7 +45,7 @@ test('the equipment dungeon, opened over the map from a cost cell, leaves the ma
   await player.tap('MainMenuView', 'btn_herolist');
   await player.tap('HeroDetailView', 'box_equip1');
   await player.tap('EquipView', 'list_cost[0]');
-  await player.tap('GetItemTipView', 'list_source[0]');
+  await player.tap('GetItemTipView', 'list_source[1]');
   await player.tap('EquipDungeonView', 'btn_close');
   await player.tap('EquipView', 'btn_close');
   await player.tap('HeroDetailView', 'btn_exit');

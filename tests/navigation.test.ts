@@ -126,7 +126,9 @@ test('the sources of items lead to their screens, and in a dungeon to a checkpoi
   play(veteran, EVENING, async walker => {
     const sources = await walker.itemSources();
     const dungeons: Record<number, number> = { 320: NORMAL, 321: ELITE, 322: EQUIP, 323: SOUL };
-    for (const { id, itemID } of sources.filter(({ id }) => id in dungeons)) {
+    // Any win in a dungeon may bring an exchange token, so no checkpoint is the one to look at.
+    const tokens = checkedTables().tables.global_shop.tokens.map(({ id }) => id);
+    for (const { id, itemID } of sources.filter(({ id, itemID }) => id in dungeons && !tokens.includes(itemID))) {
       expect.soft(await walker.dungeonGives(dungeons[id]!, itemID), `item ${itemID} in ${id}`).toBe(true);
     }
     const ladders: Record<number, string> = { 320: 'PlanetMapView DungeonView', 321: 'PlanetMapView:1 DungeonView' };

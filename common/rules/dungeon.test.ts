@@ -9,7 +9,7 @@ import { newPlayer } from './player.ts';
 const { NORMAL, ELITE, EQUIP, SOUL } = DungeonType;
 const { tables } = checkedTables();
 const dungeon = (type: number) => tables.chapter.dungeons.get(type)!;
-const [SHIELD, NAIL, IRON, ROPE] = [600011, 610002, 610003, 610007];
+const [SHIELD, NAIL, IRON, ROPE, CLOWN_CARD] = [600011, 610002, 610003, 610007, 601002];
 
 test.each([
   [NORMAL, 37, Number.POSITIVE_INFINITY, 7],
@@ -39,14 +39,18 @@ test('the daily dungeons gain two plays at VIP 2, 5 and 8', () => {
   expect(plays(SOUL)).toEqual([5, 5, 7, 7, 9, 11, 11]);
 });
 
-test('the build names a source that never gives its item, and a material that drops nowhere', () => {
+test('the build names a source that never gives its item or is left out, and a material that drops nowhere', () => {
   const broken = checkedTables().tables;
   for (const [type, each] of broken.chapter.dungeons) {
     broken.chapter.dungeons.set(type, { ...each, drops: each.drops.filter(({ id }) => id !== ROPE) });
   }
   for (const [id, { itemID }] of broken.shop.goods) if (itemID === SHIELD) broken.shop.goods.delete(id);
+  const [task] = broken.mission.tasks.values();
+  broken.mission.tasks.set(task!.id, { ...task!, rewards: [{ id: CLOWN_CARD, amount: 1 }] });
   expect(itemSourceFaults(broken)).toEqual([
     '600011: its source Shop never gives it',
+    '601002: it leaves out its source DailyTask',
+    '610007: its source NormalDungeon never gives it',
     '610007: its source EquipDungeon never gives it',
     'advanced_lvup: material 610007 drops in no dungeon',
   ]);

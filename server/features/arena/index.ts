@@ -52,14 +52,20 @@ const rewardMails: Job = {
       .map(([to, index]) => ({ to, items: dailyArenaReward(game.tables, index + 1) }))
       .filter(({ to, items }) => items.length > 0 && !simulated.has(to));
     for (let evening = nextRewardTime(since); evening <= now; evening = nextRewardTime(evening)) {
-      const mails = winners.map(winner => ({ ...winner, event: REWARD_MAIL, titleParams: [], params: [`${evening}`] }));
+      const mails = winners.map(({ to, items }) => ({
+        to,
+        items,
+        event: REWARD_MAIL,
+        titleParams: [],
+        params: [`${evening}`],
+      }));
       sendMailsInBatches(transaction, mails, evening);
     }
   },
 };
 
 export const arena: Feature = {
-  upgrades: { 'simulated players stand on the arena ladder': { world: seatSimulatedPlayers } },
+  upgrades: { 'simulated players stand on the arena ladder among their equals': { world: seatSimulatedPlayers } },
   jobs: { 'arena rewards': rewardMails, 'arena challenges': simulatedChallenges },
 
   signIn(player) {

@@ -44,6 +44,14 @@ export function seat(transaction: Transaction, id: string, index: number): void 
   if (!isGuard(id)) draft.indexes.set(id, index);
 }
 
+/** Takes a player off the ladder. The guard of that stretch takes the place. */
+export function unseat(transaction: Transaction, id: string): void {
+  const { holders, indexes } = ladder(transaction);
+  const index = indexes.get(id);
+  if (index !== undefined) holders.delete(index);
+  indexes.delete(id);
+}
+
 /** The indexes that a player is offered, best first: spread over the range, and filled up with those just below. */
 export function offeredIndexes(player: Player): number[] {
   const own = ladderIndexOf(player);

@@ -7,17 +7,18 @@ import { dailyRecord } from '../../core/player.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 import { challenge } from './challenge.ts';
-import { GUARDED_PLACES, holderOf, isGuard, isInReach, playersOnLadder, seat } from './ladder.ts';
+import { GUARDED_PLACES, holderOf, isGuard, isInReach, playersOnLadder, seat, unseat } from './ladder.ts';
 
 const CHALLENGERS_PER_ROUND = 4;
 const ROUND_MS = 20 * MINUTE;
 
 const defenceToday = dailyRecord('arena defence', () => ({ wasChallenged: false }));
 
-/** Each simulated player replaces a guard of about its power, so that the ladder keeps its length. */
+/** Seats all simulated players anew. Each replaces a guard of about its power, so that the ladder keeps its length. */
 export function seatSimulatedPlayers(transaction: Transaction): void {
   const { tables } = transaction.game;
   const dice = new Dice(5);
+  for (const id of simulatedPlayers) unseat(transaction, id);
   const guards = Array.from(tables.jjcmonster.robots.values(), ({ place, heroes }) => ({
     index: place - 1,
     power: heroes.reduce((sum, { combat }) => sum + combat, 0),

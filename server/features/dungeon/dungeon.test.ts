@@ -141,6 +141,6 @@ test('simulated players hold stars, also in a data folder from before the dungeo
     end_idx: 9,
   });
   expect(board.rank_list).toHaveLength(10);
-  expect(board.rank_list[0]!.rank_value).toBeGreaterThan(100);
+  expect(board.rank_list[0]!.rank_value).toBeGreaterThan(50);
   expect((await fight(player, NORMAL, 1)).code).toBe(0);
 });

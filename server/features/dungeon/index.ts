@@ -6,12 +6,13 @@ import { isExpedition } from '../../../common/rules/expedition.ts';
 import type { Feature } from '../../core/feature.ts';
 import { refuse } from '../../core/transaction.ts';
 import { playExpedition } from '../expedition/play.ts';
+import { forSimulatedPlayers } from '../simulated/index.ts';
 import { playCheckpoint } from './play.ts';
 import { dungeonRecord, ofKind, progressOf, recordRunWin, sendProgress } from './progress.ts';
-import { giveSimulatedPlayersStars } from './simulated.ts';
+import { giveDungeonStars } from './simulated.ts';
 
 export const dungeon: Feature = {
-  upgrades: { 'simulated players hold dungeon stars': { world: giveSimulatedPlayersStars } },
+  upgrades: { 'simulated players hold dungeon stars': { world: forSimulatedPlayers(3, giveDungeonStars) } },
 
   prepare(player, { checkpointsWon = {} }) {
     for (const [type, count] of Object.entries(checkpointsWon)) {

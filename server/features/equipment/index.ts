@@ -5,10 +5,11 @@ import { equipLevelCost, heroEquips, refuseEquipLevel, refuseEquipStep } from '.
 import type { Feature } from '../../core/feature.ts';
 import { equipData } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
-import { dressSimulatedPlayers } from './simulated.ts';
+import { forSimulatedPlayers } from '../simulated/index.ts';
+import { giveEquipment } from './simulated.ts';
 
 export const equipment: Feature = {
-  upgrades: { 'simulated players wear equipment': { world: dressSimulatedPlayers } },
+  upgrades: { 'simulated players wear equipment': { world: forSimulatedPlayers(2, giveEquipment) } },
 
   signIn(player) {
     const { equips } = player.record;

@@ -1,28 +1,22 @@
 import { heroEquips } from '../../../common/rules/equipment.ts';
 import { EQUIP_SLOTS } from '../../../common/rules/equipment-best.ts';
 import { lineup } from '../../../common/rules/player.ts';
-import { Dice } from '../../core/dice.ts';
+import type { Dice } from '../../core/dice.ts';
 import type { Player } from '../../core/player.ts';
-import type { Transaction } from '../../core/transaction.ts';
-import { simulatedPlayers } from '../simulated/index.ts';
 
 /** About every so many player levels a piece has taken one more step. */
 const LEVELS_PER_STEP = 9;
 
-/** Gives the fighting heroes of all simulated players four pieces each that suit the player's level. */
-export function dressSimulatedPlayers(transaction: Transaction): void {
-  const dice = new Dice(2);
-  const { templates } = transaction.game.tables.equipment_basics;
-  const chains = new Map<string, number[]>();
-  for (const { id, career, type } of templates.values()) {
-    chains.set(`${career}/${type}`, [...(chains.get(`${career}/${type}`) ?? []), id]);
-  }
-  for (const id of simulatedPlayers) {
-    const player = transaction.player(id)!;
-    for (const heroID of lineup(player.record).values()) {
-      if (heroEquips(player.record, heroID).length > 0) continue;
-      const { occupation } = player.tables.hero.information.named(heroID)!;
-      for (const slot of EQUIP_SLOTS) wearOne(player, heroID, chains.get(`${occupation}/${slot}`)!, dice);
+/** Gives the fighting heroes of a simulated player four pieces each that suit the player's level, if they have none. */
+export function giveEquipment(player: Player, dice: Dice): void {
+  const { record, tables } = player;
+  for (const heroID of lineup(record).values()) {
+    if (heroEquips(record, heroID).length > 0) continue;
+    const { occupation } = tables.hero.information.named(heroID)!;
+    const fitting = [...tables.equipment_basics.templates.values()].filter(({ career }) => career === occupation);
+    for (const slot of EQUIP_SLOTS) {
+      const chain = fitting.filter(({ type }) => type === slot).map(({ id }) => id);
+      wearOne(player, heroID, chain, dice);
     }
   }
 }

@@ -7,10 +7,11 @@ import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { checkedLineup } from '../formation/index.ts';
+import { forSimulatedPlayers } from '../simulated/index.ts';
 import { dreamFormation, restartDream, startDream, swapPositions } from './dream-land.ts';
 import { bonusReport, difficultyReport, restartPlanets, takeBonus } from './planets.ts';
 import { buyRun, countsToday, openExpedition } from './runs.ts';
-import { giveSimulatedPlayersRecords } from './simulated.ts';
+import { giveExpeditionRecords } from './simulated.ts';
 
 const { DRAEM, PLANET } = DungeonType;
 
@@ -19,7 +20,7 @@ const openOnly = (player: Player, type: number, expected: DungeonType): DungeonI
   type === expected ? openExpedition(player, type) : refuse(MSG_ERROR_CODE.eEC_Dungeon_ConfigError);
 
 export const expedition: Feature = {
-  upgrades: { 'simulated players hold expedition records': { world: giveSimulatedPlayersRecords } },
+  upgrades: { 'simulated players hold expedition records': { world: forSimulatedPlayers(5, giveExpeditionRecords) } },
 
   requests: {
     c2s_dungeon_refresh_info_req(player, { type = 0 }) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { DAY, startOfDay } from '../../../common/time.ts';
+import { DAY, MINUTE, startOfDay } from '../../../common/time.ts';
 import { md5 } from '../../core/accounts.ts';
 import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
@@ -74,7 +74,7 @@ test('friends send each other vitality once a day, and a gift expires after a da
 
   await game().dev.setTime(startOfDay(Date.now(), 1));
   expect(await give(one, idOf(other))).toBe(0);
-  await game().dev.setTime(startOfDay(Date.now(), 1) + DAY + 1000);
+  await game().dev.setTime(startOfDay(Date.now(), 1) + DAY + MINUTE);
   expect((await take(other, idOf(one))).err).toBe(MSG_ERROR_CODE.eEC_Friend_RewardOutofTime);
 });
 

@@ -6,28 +6,41 @@ import { usablePositions } from '../../../common/rules/formation.ts';
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import { randomName } from '../../../common/rules/rename.ts';
 import { heroPower } from '../../../common/rules/statistics.ts';
-import { MINUTE } from '../../../common/time.ts';
+import { DAY, MINUTE } from '../../../common/time.ts';
 import { createPlayer, playerId } from '../../core/accounts.ts';
 import { numberArg } from '../../core/command-args.ts';
+import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
-import { refuse } from '../../core/transaction.ts';
+import { refuse, type Transaction } from '../../core/transaction.ts';
 import { setVipLevel } from '../recharge/index.ts';
 import { isNameTaken, rename } from '../user/index.ts';
 
 const NUMBERS = Array.from({ length: 200 }, (_, index) => index + 1);
 export const simulatedPlayers: readonly string[] = NUMBERS.map(playerId);
 
-/** On a new server nobody is far ahead: of what a player leads this level by, only a share is there on the first day. */
+/** On a new server nobody is far ahead: of what a talent exceeds this level by, only a share is there on the first day. */
 const EVEN_LV = 30;
 const LEAD = 1 / 3;
+const MISSED_VISIT = 'simulated visit';
 /** A simulated hero has made one breakthrough in so many levels. */
 export const BREAK_LEVELS = 12;
 
 /** The simulated player that an argument of a console command names by number, from 1. */
 export const simulatedArg = ({ transaction }: Player, arg: string | undefined): Player =>
   transaction.player(simulatedPlayers[numberArg(arg) - 1] ?? 0) ?? refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
+
+/** Makes an upgrade that changes each simulated player. A fixed seed gives every new server the same ones. */
+export function forSimulatedPlayers(seed: number, change: (player: Player, dice: Dice) => void) {
+  return (transaction: Transaction): void => {
+    const dice = new Dice(seed);
+    for (const id of simulatedPlayers) change(transaction.player(id)!, dice);
+  };
+}
+
+/** The level of a simulated player on a server's first day. Talents go from 5 to 100. */
+export const firstLevel = (talent: number): number => Math.min(talent, Math.round(EVEN_LV + (talent - EVEN_LV) * LEAD));
 
 export const simulated: Feature = {
   upgrades: {
@@ -40,10 +53,7 @@ export const simulated: Feature = {
       },
     },
     'simulated players have avatars and VIP levels': {
-      world(transaction) {
-        const dice = new Dice(2);
-        for (const id of simulatedPlayers) giveAvatarAndVip(transaction.player(id)!, dice);
-      },
+      world: forSimulatedPlayers(2, giveAvatarAndVip),
     },
   },
 
@@ -59,13 +69,24 @@ export const simulated: Feature = {
     /** Signs ten random simulated players in or out, so that lists show changing activity. */
     visits: {
       next: last => last + 5 * MINUTE,
-      run(transaction) {
+      run(transaction, last) {
+        const { now, game } = transaction;
         for (let i = 0; i < 10; i++) {
-          const { record } = transaction.player(transaction.game.dice.pick(simulatedPlayers))!;
-          if (record.loginTime > record.logoutTime) record.logoutTime = transaction.now;
-          else record.loginTime = transaction.now;
+          const { record } = transaction.player(game.dice.pick(simulatedPlayers))!;
+          if (record.loginTime > record.logoutTime) record.logoutTime = now;
+          else record.loginTime = now;
         }
+        if (now - last < DAY) return;
+        // The server was off for days. Nobody should seem to have been away for as long.
+        for (const id of simulatedPlayers) setDeadline(transaction, MISSED_VISIT, id, now - game.dice.number(0, DAY));
       },
+    },
+  },
+
+  deadlines: {
+    [MISSED_VISIT](transaction, id, time) {
+      const { record } = transaction.player(id)!;
+      if (record.loginTime <= record.logoutTime) record.logoutTime = Math.max(record.logoutTime, time);
     },
   },
 };
@@ -77,7 +98,7 @@ function develop(player: Player, dice: Dice): void {
   rename(player, freeName(player, dice));
   // Taking the lower of two draws makes low levels more common than high ones.
   const talent = Math.min(dice.number(5, 100), dice.number(5, 100));
-  user.lv = Math.min(talent, Math.round(EVEN_LV + (talent - EVEN_LV) * LEAD));
+  user.lv = firstLevel(talent);
   record.logoutTime = player.transaction.now - dice.number(0, 24 * 60) * MINUTE;
   user.gold = user.lv * dice.number(1000, 5000);
 

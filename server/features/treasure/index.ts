@@ -15,7 +15,8 @@ import {
 import type { Feature } from '../../core/feature.ts';
 import { type Player, type TreasureKind, treasureData } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
-import { giveSimulatedPlayersTreasures } from './simulated.ts';
+import { forSimulatedPlayers } from '../simulated/index.ts';
+import { giveTreasures } from './simulated.ts';
 
 const {
   eEC_InvalidParam,
@@ -93,7 +94,7 @@ const handler =
   };
 
 export const treasure: Feature = {
-  upgrades: { 'simulated players wear talismans and pets': { world: giveSimulatedPlayersTreasures } },
+  upgrades: { 'simulated players wear talismans and pets': { world: forSimulatedPlayers(3, giveTreasures) } },
 
   signIn(player) {
     const { talismans, pets } = player.record;

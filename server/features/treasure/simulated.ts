@@ -1,24 +1,18 @@
 import { treasureSlot } from '../../../common/rules/equipment-best.ts';
 import { lineup } from '../../../common/rules/player.ts';
 import { treasureLimitLv } from '../../../common/rules/treasure.ts';
-import { Dice } from '../../core/dice.ts';
+import type { Dice } from '../../core/dice.ts';
 import type { Player, TreasureKind } from '../../core/player.ts';
-import type { Transaction } from '../../core/transaction.ts';
-import { simulatedPlayers } from '../simulated/index.ts';
 
 /** After a kind has opened, so many player levels bring the next quality, and so many the next step. */
 const LEVELS_PER_QUALITY = 22;
 const LEVELS_PER_STEP = 14;
 
-/** Gives the fighting heroes of all simulated players a talisman and a pet that suit the player's level. */
-export function giveSimulatedPlayersTreasures(transaction: Transaction): void {
-  const dice = new Dice(3);
-  for (const id of simulatedPlayers) {
-    const player = transaction.player(id)!;
-    for (const heroID of lineup(player.record).values()) {
-      wearOne(player, heroID, 'talismans', dice);
-      wearOne(player, heroID, 'pets', dice);
-    }
+/** Gives the fighting heroes of a simulated player a talisman and a pet that suit the player's level, if they have none. */
+export function giveTreasures(player: Player, dice: Dice): void {
+  for (const heroID of lineup(player.record).values()) {
+    wearOne(player, heroID, 'talismans', dice);
+    wearOne(player, heroID, 'pets', dice);
   }
 }
 

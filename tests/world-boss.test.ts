@@ -68,6 +68,7 @@ test('after a reload the row button leads back into the fight, whose end brings 
   await player.tap('MainActivityMenuView', 'btn_worldboss');
   await reads(VIEW, 'lab_refreshcountdown').toMatch(/^刷新倒计时：/);
   await server().setTime(OPENS + 16 * MINUTE);
+  await player.text(VIEW, 'ani_boxCanReward');
   await player.tap(VIEW, 'btn_tresureboxreward');
   await reads(BOXES, 'lab_leftdrawtimes').toBe('剩余宝箱次数：1');
   await player.tap(BOXES, 'btn_opentreasurebox');

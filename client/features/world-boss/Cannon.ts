@@ -95,7 +95,9 @@ export class Cannon {
     const { isJoin, isReloading, currFirePos } = this.model;
     if (this.flight) this.fly(this.flight, deltaTime);
     else if (isJoin && !isReloading && currFirePos) this.moveCursor(deltaTime);
-    this.effects.update(deltaTime);
+    // The effects are drawn above all screens of this layer, so they would also lie over a popup.
+    if (UIManager.secondLayer.children.findLast(UIManager.has) === this.view) this.effects.update(deltaTime);
+    else this.effects.end();
   }
 
   /** Ends a rest whose cool-down is over, a flight whose window is, and a pause of the auto mode. */
@@ -266,7 +268,7 @@ export class Cannon {
     if (!impact || damage === undefined) return;
     this.unanswered.delete(shot);
     const isPerfect = isBestShell(tables, shellID);
-    const hitType = isPerfect ? HitType.CRITICAL : HitType.NORMAL;
+    const hitType = isPerfect ? HitType.CRITICAL : damage ? HitType.NORMAL : HitType.DODGE;
     UIManager.showGoldSplash(shotReward(tables, UserProxy.userInfo.lv)[0]?.amount ?? 0, impact.x, impact.y);
     this.effects.add(PoolManager.get(BattleDamageEffect).init({ ...NO_FIGHTERS, hitType, damage }, impact));
     this.view.refreshBossHP();

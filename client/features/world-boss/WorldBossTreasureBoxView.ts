@@ -98,7 +98,6 @@ export class WorldBossTreasureBoxView extends screen(() => WorldBossTreasureBoxU
   }
 
   protected override onOpen(): void {
-    this.refreshLeftTreasureOpenTimes();
     this.refreshRecord();
     this.model.requestTreasureRecord();
     this.updateSecond();
@@ -108,6 +107,7 @@ export class WorldBossTreasureBoxView extends screen(() => WorldBossTreasureBoxU
     const now = GameData.getNowTime();
     this.lab_countdown.text = `倒计时：${formatTime(startOfDay(now, 1) - now)}`;
     this.stack_view.selectedIndex = this.model.isTreasureActivityOpen() ? 0 : 1;
+    this.refreshLeftTreasureOpenTimes();
   }
 
   refreshLeftTreasureOpenTimes(): void {

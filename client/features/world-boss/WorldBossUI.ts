@@ -97,6 +97,14 @@ export const WorldBossUI = layout(
     img_sky: background('res/scenebg/worldboss.jpg'),
     box_scene: box(SCENE, {
       box_boss: view(() => PlanetView, { x: 210, y: 370 }),
+      box_rank: image(
+        { ...GLASS, width: 282, height: 172, x: 6, y: 612 },
+        {
+          lab_ranktitle: label({ ...onColor(22), color: YELLOW, x: 16, y: 12 }),
+          lab_norank: label({ ...onPaper(26, CREAM), text: '暂无排名', centerX: 0, centerY: 0 }),
+          list_damage: list(() => WorldBossDamageItemView, { columns: 1, x: 8, y: 44, width: 266, height: 120 }),
+        },
+      ),
       stack_view: stack(PAGE, {
         item0: box(PAGE, {
           img_notice: image(
@@ -117,14 +125,6 @@ export const WorldBossUI = layout(
           box_gunner: box(PAGE, gunnerControls()),
         }),
       }),
-      box_rank: image(
-        { ...GLASS, width: 282, height: 172, x: 6, y: 612 },
-        {
-          lab_ranktitle: label({ ...onColor(22), color: YELLOW, x: 16, y: 12 }),
-          lab_norank: label({ ...onPaper(26, CREAM), text: '暂无排名', centerX: 0, centerY: 0 }),
-          list_damage: list(() => WorldBossDamageItemView, { columns: 1, x: 8, y: 44, width: 266, height: 120 }),
-        },
-      ),
       box_bullet: box(
         { visible: false },
         {

@@ -55,7 +55,6 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.refreshView();
     this.updateSecond();
     this.refreshDamageRank();
-    this.refreshLeftTreasureOpenTimes();
     this.pollHealth();
     this.model.requestDamageRank();
     clock.every(POLL_MS, this, this.pollRanking);
@@ -93,6 +92,7 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
       this.lab_opencountdown.text = `开启倒计时：${formatTime(waitTime(tables, now))}`;
     }
     if (leftMs >= 0 && leftMs < FINAL_COUNTDOWN_MS) this.playFinalCountdown(leftMs);
+    this.refreshLeftTreasureOpenTimes();
     this.cannon.updateSecond();
   }
 

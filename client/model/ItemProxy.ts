@@ -145,7 +145,6 @@ export class ItemProxy extends FeatureProxy {
    */
   showShortage({ id, amount: missing }: ItemInfo, okHandler?: Callback, ignoreGetItemTip = false): void {
     if (id === SystemID.VITALITY) UIManager.startup('VitalityLessView');
-    else if (id === SystemID.GOLD) UIManager.startup('GoldLessView');
     else if (id === SystemID.MONEY) UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE });
     else this.sendNotification(EnumCoreNotify.ITEM_LESS, { id, missing, okHandler, ignoreGetItemTip });
     const name = this.getItemTemplate(id)?.name ?? id;

@@ -1,4 +1,5 @@
 // The bag, and the popups around the things that a player has, gets and lacks.
+import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { Feature } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -32,9 +33,11 @@ export const bag: Feature = {
     },
     s2c_magic_equip_compose_response: showComposed,
     s2c_pet_compose_response: showComposed,
-    /** Each shortage opens its own popup, even if one is already open. */
     ITEM_LESS({ id: itemID, missing: number, okHandler, ignoreGetItemTip }) {
-      UIManager.startup('ItemLessView', { itemID, number, okHandler, ignoreGetItemTip }, true);
+      if (itemID === SystemID.GOLD) UIManager.startup('GoldLessView');
+      else if (itemID === SystemID.VITALITY) GameData.VitalityProxy.buyPowerPrompt();
+      // Each shortage opens its own popup, even if one is already open.
+      else UIManager.startup('ItemLessView', { itemID, number, okHandler, ignoreGetItemTip }, true);
     },
   },
 };

@@ -13,12 +13,12 @@ beforeAll(async () => {
 afterAll(() => server.close());
 
 test('vitality is sold for diamonds, so many times a day, and not on credit', async () => {
-  const { VitalityProxy, UserProxy } = GameData;
+  const { facade, UserProxy } = GameData;
   const { userInfo } = UserProxy;
   const before = userInfo.vitality;
   const buy = () => {
     seen.alerts.length = seen.toasts.length = 0;
-    VitalityProxy.buyPowerPrompt();
+    facade.sendNotification('ITEM_LESS', { id: SystemID.VITALITY, missing: 1 });
     seen.alerts[0]!.confirm();
     return seen.toasts[0];
   };

@@ -51,7 +51,6 @@ export class DreamLandView extends screen(() => DreamLandUI) {
   }
 
   protected override onOpen(): void {
-    GameData.DungeonProxy.type = this.model.type;
     this.model.requestFormation();
     this.model.requestCounts();
     this.refreshView();
@@ -161,10 +160,14 @@ export class DreamLandView extends screen(() => DreamLandUI) {
 
   /** If the fight has completed a chapter, the hero runs to the chest and opens it. */
   private chapterPass(): void {
-    const { chapterReward, isInQuick } = this.model;
-    if (isInQuick || !chapterReward.length) return;
-    this.chest = chapterReward;
-    this.model.chapterReward = [];
+    const reward = this.model.takeChapterReward();
+    if (!reward.length) return;
+    // A player who left the screen before the fight has come back to the next chapter, where this chest does not stand.
+    if (!this.path.some(({ id }) => id === GameData.DungeonProxy.challengeCheckPoint)) {
+      GameData.ItemProxy.push(reward);
+      return;
+    }
+    this.chest = reward;
     this.isOpeningChest = true;
     this.box_reward.setState(TaskStatus.FinishNotRewarded);
     this.img_hero.runTo(BESIDE_CHEST, RUN_TO_CHEST_MS, () => {

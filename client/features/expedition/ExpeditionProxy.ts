@@ -36,7 +36,7 @@ export abstract class ExpeditionProxy extends FeatureProxy {
   quickLimitLv = 0;
   /** What the quick chain has won so far. */
   quickReward: readonly ItemInfo[] = [];
-  /** The chapter boxes that the server has announced and that have not been shown yet. */
+  /** What the chapter boxes that have not been shown yet hold. `takeChapterReward` empties it. */
   chapterReward: readonly ItemInfo[] = [];
 
   /** Spends one of the day's runs on a new start. */
@@ -114,6 +114,21 @@ export abstract class ExpeditionProxy extends FeatureProxy {
     }
   }
 
+  // Chapter boxes
+
+  /** The server has opened the box of a completed chapter. */
+  addChapterReward(box: readonly ItemInfo[]): void {
+    this.chapterReward = sumItems(this.chapterReward, box);
+  }
+
+  /** Hands over the boxes to be shown. A quick chain keeps them until it ends. */
+  takeChapterReward(): readonly ItemInfo[] {
+    if (this.isInQuick) return [];
+    const { chapterReward } = this;
+    this.chapterReward = [];
+    return chapterReward;
+  }
+
   // The quick chain
 
   /** Starts a quick chain at the current checkpoint, unless a fight is on its way or on show. */
@@ -126,7 +141,6 @@ export abstract class ExpeditionProxy extends FeatureProxy {
       return;
     }
     this.quickLimitLv = limit;
-    this.chapterReward = [];
     this.requestQuick(curLv);
   }
 
@@ -158,9 +172,8 @@ export abstract class ExpeditionProxy extends FeatureProxy {
   }
 
   protected endQuick(): void {
-    this.quickReward = sumItems(this.quickReward, this.chapterReward);
-    this.chapterReward = [];
     this.isInQuick = false;
+    this.quickReward = sumItems(this.quickReward, this.takeChapterReward());
     this.sendNotification('QUICK_RUN_OVER', this.type);
   }
 

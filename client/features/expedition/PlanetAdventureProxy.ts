@@ -47,6 +47,11 @@ export class PlanetAdventureProxy extends ExpeditionProxy {
     return sumStars(checkpointsOf(this.dungeonInfo, chapterID).map(({ id }) => this.status.get(id) ?? 0));
   }
 
+  /** Only a quick chain gathers the boxes. Any other fight's box is worked out after it: see `takeChapterBox`. */
+  override addChapterReward(box: readonly ItemInfo[]): void {
+    if (this.isInQuick) super.addChapterReward(box);
+  }
+
   /** The box that the last fight has earned by completing its chapter. It is handed out only once. */
   takeChapterBox(): readonly ItemInfo[] {
     const chapter = this.dungeonInfo.chapter.get(this.chapterOf(this.challengeLv));
@@ -77,12 +82,14 @@ export class PlanetAdventureProxy extends ExpeditionProxy {
 
   // Replies
 
-  /** A quick chain does not stop to ask: it takes the dearest bonus of each chapter that it completes. */
+  /** A quick chain does not stop to ask: it takes the dearest bonus that it can pay in each chapter that it completes. */
   applyPlay(checkpointID: number): void {
     const chapterID = this.chapterOf(checkpointID);
     this.challengeLv = this.isInQuick ? 0 : checkpointID;
+    this.canUseStar += this.status.get(checkpointID) ?? 0;
     if (!this.isInQuick || !GameData.DungeonProxy.isChapterPassed(chapterID)) return;
-    this.requestBonus(chapterID, Math.max(...BONUS_PRICES));
+    const price = BONUS_PRICES.findLast(each => each <= this.canUseStar);
+    if (price) this.requestBonus(chapterID, price);
   }
 
   applyDifficulties(data: readonly dungeon_difficulty[]): void {

@@ -34,7 +34,6 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
   }
 
   protected override onOpen(): void {
-    GameData.DungeonProxy.type = this.model.type;
     this.model.requestCounts();
     this.requestStars();
     this.refreshView();
@@ -86,7 +85,6 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
   }
 
   onViewClosed(name: ScreenName): void {
-    if (name === 'BattleFieldView') GameData.ItemProxy.push(this.model.takeChapterBox());
     if (BEFORE_BONUS.includes(name)) this.refreshView();
   }
 

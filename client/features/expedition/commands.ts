@@ -1,6 +1,5 @@
 // Applies the server's expedition messages to the models. They run before the screens that redraw on the same messages.
 import { DungeonType } from '../../../common/enums/battle.ts';
-import { sumItems } from '../../../common/rules/items.ts';
 import type { Commands } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { itemOf } from '../../model/rewards.ts';
@@ -41,9 +40,7 @@ export const commands: Commands = {
 
   /** The notice does not name its expedition: it belongs to the kind of dungeon that was played last. */
   s2c_dungeon_chapter_reward({ item }) {
-    const expedition = expeditionOf(GameData.DungeonProxy.type);
-    const box = item.map(itemOf);
-    if (expedition) expedition.chapterReward = sumItems(expedition.chapterReward, box);
+    expeditionOf(GameData.DungeonProxy.type)?.addChapterReward(item.map(itemOf));
   },
 
   s2c_dungeon_formation_ret: ({ formation }) => GameData.DreamLandProxy.applyFormation(formation),
@@ -66,9 +63,11 @@ export const commands: Commands = {
     UIManager.shutdown('SelectBuffView');
   },
 
-  /** The reward popup has shown any chapter box, except those that a quick chain is still gathering. */
+  /** A fight that has completed a chapter is over. The dream land's screen shows its box by itself, if it is open. */
   ON_VIEW_CLOSED({ name }) {
-    if (name !== 'GetItemView') return;
-    for (const expedition of expeditions()) if (!expedition.isInQuick) expedition.chapterReward = [];
+    if (name !== 'BattleFieldView') return;
+    const { ItemProxy, DreamLandProxy, PlanetAdventureProxy } = GameData;
+    if (!UIManager.has('DreamLandView')) ItemProxy.push(DreamLandProxy.takeChapterReward());
+    ItemProxy.push(PlanetAdventureProxy.takeChapterBox());
   },
 };

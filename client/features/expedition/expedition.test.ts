@@ -3,10 +3,12 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
 import { TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
+import { PlayType } from '../../../common/rules/dungeon.ts';
 import { sumItems } from '../../../common/rules/items.ts';
 import { DAY } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
+import type { ScreenEvent } from '../../app/notifications.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 
@@ -20,6 +22,11 @@ const dream = () => GameData.DreamLandProxy;
 const planets = () => GameData.PlanetAdventureProxy;
 const count = (id: number) => GameData.ItemProxy.getItemCount(id);
 const popups = () => seen.screens.filter(name => name !== 'MainView');
+
+function endFight(): void {
+  GameData.BattleFieldProxy.endBattle();
+  seen.open.clear();
+}
 
 async function reconnect(): Promise<void> {
   SocketManager.readyForReconnect(true);
@@ -38,8 +45,7 @@ beforeAll(async () => {
   dream().battleArray.replaceHeroes(GameData.BattleArrayProxy.getBattleArray().battleHeroes);
 });
 afterEach(() => {
-  GameData.BattleFieldProxy.endBattle();
-  seen.open.clear();
+  endFight();
   seen.screens.length = seen.toasts.length = 0;
 });
 afterAll(() => server.close());
@@ -122,4 +128,42 @@ test('the free run returns when the clock is set to the next day, and a reconnec
   planets().times = 1;
   await reconnect();
   expect(planets().hasTimes()).toBe(1);
+});
+
+test('a planet chain takes the bonus for 6 stars where a chapter leaves it with 7', async () => {
+  planets().requestGo();
+  await settled();
+  planets().requestFight(1, 1);
+  await settled();
+  endFight();
+  planets().startQuick();
+  await next('QUICK_RUN_OVER');
+  await settled();
+  planets().requestBonuses();
+  await settled();
+  // Nine wins give 1 + 8 * 3 stars. The first chapter's bonus costs 6 of them, the others 9 each.
+  expect(planets()).toMatchObject({ gotChapter: [601, 602, 603], canUseStar: 1 });
+  expect(seen.toasts).toEqual([]);
+});
+
+test("a dream chapter's box follows the result, unless the dream's own screen is there to show it", async () => {
+  dream().requestGo();
+  await settled();
+  dream().quickLimitLv = 4;
+  dream().requestQuick(1);
+  await next('QUICK_RUN_OVER');
+  endFight();
+  GameData.DungeonProxy.requestPlayDungeon(DRAEM, 5, PlayType.Fight);
+  await settled();
+  const box = dream().chapterReward;
+  expect(box).not.toEqual([]);
+
+  const { facade, ItemProxy } = GameData;
+  const closeBattle = () => facade.sendNotification('ON_VIEW_CLOSED', { name: 'BattleFieldView' } as ScreenEvent);
+  seen.open.set('DreamLandView', undefined);
+  closeBattle();
+  expect(ItemProxy.shift()).toEqual([]);
+  seen.open.delete('DreamLandView');
+  closeBattle();
+  expect([ItemProxy.shift(), dream().chapterReward]).toEqual([box, []]);
 });

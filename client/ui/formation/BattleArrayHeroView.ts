@@ -75,9 +75,8 @@ export class BattleArrayHeroView extends viewOf(() => BattleArrayHeroUI) {
 
   /** `canAdd` puts a plus on the stand while it is empty. */
   show(hero: HeroInfo | undefined, canAdd: boolean, detail: SlotDetail = {}): void {
-    const hasFallen = detail.health?.share === 0;
-    this.box_hero.visible = !!hero && !hasFallen;
-    this.img_add.visible = hero ? hasFallen : canAdd;
+    this.box_hero.visible = !!hero && detail.health?.share !== 0;
+    this.img_add.visible = !hero && canAdd;
     if (!hero) return;
     this.showDetail(detail);
     const template = hero.getTpl()!;

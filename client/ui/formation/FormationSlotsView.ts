@@ -61,12 +61,14 @@ export class FormationSlotsView extends viewOf(() => FormationSlotsUI) {
     }
   }
 
-  show(heroes: Lineup, detailOf?: (hero: HeroInfo) => SlotDetail): void {
+  /** `isLocked` says that no hero can be added now. */
+  show(heroes: Lineup, detailOf?: (hero: HeroInfo) => SlotDetail, isLocked = false): void {
     this.heroes = heroes;
     const owned = GameData.RoleProxy.heroInfoDic;
+    const canAdd = !isLocked && owned.size > heroes.size;
     for (const [position, slot] of this.slots) {
       const hero = owned.get(heroes.get(position) ?? 0);
-      slot.show(hero, owned.size > heroes.size, hero && detailOf?.(hero));
+      slot.show(hero, canAdd, hero && detailOf?.(hero));
     }
   }
 

@@ -58,9 +58,12 @@ export abstract class LineupEditorView extends screen(() => LineupEditorUI) {
   /** As an update the total rolls to its new value. */
   refreshView(isUpdate = false): void {
     const { kind } = this;
+    const lockReason = kind.lockReason?.();
+    if (lockReason) this.lab_hint.text = lockReason;
+    this.list_hero.gray = !!lockReason;
     this.list_hero.refresh();
     showLineupTotal(this, kind.total(), isUpdate);
-    this.box_slots.show(this.battleArrayInfo.battleHeroes, kind.detailOf);
+    this.box_slots.show(this.battleArrayInfo.battleHeroes, kind.detailOf, !!lockReason);
   }
 
   private toggle(heroID: number): void {

@@ -17,7 +17,7 @@ export interface LineupKind {
   detailOf(hero: HeroInfo): SlotDetail;
   /** The order of the editor's roster, after the heroes of the line-up have been put first. */
   compare(a: HeroInfo, b: HeroInfo): number;
-  /** The toast that refuses to add or remove heroes; undefined while that is allowed. */
+  /** Says why no hero can be added or removed, as the editor's hint and as a toast; undefined while that is allowed. */
   lockReason?(): string | undefined;
   /** Runs after the player has swapped two positions. */
   onSwapped?(from: number, to: number): void;

@@ -144,8 +144,8 @@ export const navigation = {
     const screen = screensAboveHome().at(-1)!;
     const list = [...shownNodes(screen)].find(({ name }) => /^list_checkpoint$/i.test(name)) as List<Node>;
     const shown = list.array.find((_, index) => list.cellAt(index)?.contains(findHint()!));
-    const { DungeonProxy } = GameData;
-    return checkpointsYielding(DungeonProxy.getDungeonInfo(DungeonProxy.type), itemID).some(each => each === shown);
+    const dungeons = [...GameData.tables.chapter.dungeons.values()];
+    return dungeons.some(dungeon => checkpointsYielding(dungeon, itemID).some(each => each === shown));
   },
 
   /** In how many frames of five idle seconds the home works out its red dots. */

@@ -49,11 +49,10 @@ abstract class DailyDungeonView extends screen(() => DailyDungeonUI)<Params> {
   }
 
   protected override onOpen(): void {
-    const { DungeonProxy } = GameData;
     const { findItemID } = this.params;
-    DungeonProxy.type = this.kind.type;
-    this.lab_title.text = this.kind.title;
-    this.foundID = findItemID && DungeonProxy.getFindItemCheckPointId(findItemID);
+    const { type, title } = this.kind;
+    this.lab_title.text = title;
+    this.foundID = findItemID && GameData.DungeonProxy.getFindItemCheckPointId(findItemID, type);
     // The list can scroll only when the screen has its size.
     clock.atFrameEnd(this, this.refreshView);
   }

@@ -24,19 +24,15 @@ import { HUB_ENTRIES } from './hub-entries.ts';
 const ANY_CHECKPOINT = 0;
 const playerVip = () => GameData.UserProxy.userInfo.getVip();
 
-/**
- * The player's progress in all dungeons. Checkpoint ids begin at 1 in every kind, so lookups take a kind, by default
- * the current one. A screen that can lie beneath that of another dungeon always names its own.
- */
+/** The player's progress in all dungeons. Checkpoint ids begin at 1 in every kind, so each lookup names its kind. */
 export class DungeonProxy extends FeatureProxy implements DungeonProgress {
   static override readonly NAME = 'DungeonProxy';
-  /** The kind of dungeon that was opened or played last. */
-  type: DungeonType = DungeonType.NORMAL;
   /** The id of the chapter that the chapter screen and its popups show. */
   detailLV = 0;
-  /** The checkpoint of the last fight asked for. The battle screen shows its ground. */
+  /** The kind and the checkpoint of the last fight asked for. The battle screen shows its ground. */
+  type: DungeonType = DungeonType.NORMAL;
   challengeCheckPoint = 0;
-  /** What the last fight or sweep gave, for the victory popup. */
+  /** What the last fight or sweep gave, for the victory popup; empty until the server has told it. */
   reward: readonly ItemInfo[] = [];
   /** Today's plays by kind of dungeon. */
   readonly times = new Map<number, number>();
@@ -53,11 +49,6 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
     for (const { checkPointTimes } of this.status.values()) checkPointTimes.clear();
   }
 
-  /** Makes the kind of a tab of the chapter map the current one. */
-  changeType(tabIndex: number): void {
-    this.type = tabIndex === 0 ? DungeonType.NORMAL : DungeonType.ELITE;
-  }
-
   countWaitingInHub(): number {
     return HUB_ENTRIES.reduce((sum, { count }) => sum + count(), 0);
   }
@@ -65,7 +56,7 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
   // The tables
 
   /** The table of a kind that has one: all but `UNKNOWN` and `Mine`. */
-  getDungeonInfo(type: number = this.type): DungeonInfo {
+  getDungeonInfo(type: number): DungeonInfo {
     return GameData.tables.chapter.dungeons.named(type)!;
   }
 
@@ -73,29 +64,29 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
     return (dungeonOfChapter(GameData.tables, chapterID)?.type ?? DungeonType.UNKNOWN) as DungeonType;
   }
 
-  getChapter(id: number, type: number = this.type): ChapterInfo | undefined {
+  getChapter(id: number, type: number): ChapterInfo | undefined {
     return this.getDungeonInfo(type).chapter.get(id);
   }
 
-  getCheckPoint(id: number, type: number = this.type): CheckPointInfo | undefined {
+  getCheckPoint(id: number, type: number): CheckPointInfo | undefined {
     return this.getDungeonInfo(type).checkPoint.get(id);
   }
 
   // Progress
 
-  getCurCheckPoint(type: number = this.type): CheckPointInfo {
+  getCurCheckPoint(type: number): CheckPointInfo {
     return this.getCheckPoint(this.status.get(type)!.curLv, type)!;
   }
 
-  getCurChapter(type: number = this.type): ChapterInfo {
+  getCurChapter(type: number): ChapterInfo {
     return this.getChapter(this.getCurCheckPoint(type).chapterID, type)!;
   }
 
-  getStatus(checkpointID: number, type: number = this.type): number {
+  getStatus(checkpointID: number, type: number): number {
     return this.status.get(type)?.getStatus(checkpointID) ?? 0;
   }
 
-  getChapterRewardStatus(chapterID: number, type: number = this.type): readonly number[] {
+  getChapterRewardStatus(chapterID: number, type: number): readonly number[] {
     return this.status.get(type)?.chapterStatus.get(chapterID) ?? [];
   }
 
@@ -108,7 +99,7 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
   }
 
   /** The checkpoint at which to look for an item; undefined if the kind never gives it. */
-  getFindItemCheckPointId(itemID: number, type: number = this.type): number | undefined {
+  getFindItemCheckPointId(itemID: number, type: number): number | undefined {
     const { lv } = GameData.UserProxy.userInfo;
     return findItemCheckpoint(this.getDungeonInfo(type), itemID, this.getCurCheckPoint(type).id, lv)?.id;
   }
@@ -150,6 +141,7 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
     if (BattleFieldProxy.hasBattle) return false;
     this.type = type;
     this.challengeCheckPoint = level;
+    this.reward = [];
     const battleType = playType === PlayType.Sweep ? BattleType.DUNGEON : BattleType.COPY;
     const fields = { type, level, play_type: playType, play_times: playTimes || 1, difficulty };
     return BattleFieldProxy.requestBattle(battleType, 'c2s_play_dungeon_req', fields);

@@ -70,7 +70,6 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   override onParams(): void {
     const { selectedIndex, findItemID } = this.params;
     this.tab_type.selectedIndex = selectedIndex ? 1 : 0;
-    GameData.DungeonProxy.type = this.type;
     if (findItemID) this.findItem(findItemID);
     this.params.findItemID = undefined;
     for (const scene of ['HomeView', 'AdventureView'] as const) UIManager.shutdown(scene);
@@ -100,7 +99,6 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   }
 
   private onTabTypeSelect(index: number): void {
-    GameData.DungeonProxy.changeType(index);
     clock.cancelAll(this);
     this.cascadeEndFrame = this.params.findItemID ? -1 : clock.frame + CASCADE_FRAMES;
     this.refreshView();
@@ -134,14 +132,15 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   }
 
   private openChapter(chapterID: number, checkpointID?: number): void {
-    Object.assign(GameData.DungeonProxy, { type: this.type, detailLV: chapterID });
+    GameData.DungeonProxy.detailLV = chapterID;
     UIManager.startup('DungeonView', { findItemID: checkpointID });
   }
 
   /** Scrolls to the planet that drops an item. Opens its ladder if it can be played, or else explains the item. */
   private findItem(itemID: number): void {
     const { DungeonProxy, SoundProxy } = GameData;
-    const checkpoint = DungeonProxy.getCheckPoint(DungeonProxy.getFindItemCheckPointId(itemID) ?? 0);
+    const { type } = this;
+    const checkpoint = DungeonProxy.getCheckPoint(DungeonProxy.getFindItemCheckPointId(itemID, type) ?? 0, type);
     if (!checkpoint) return;
     const { chapter, isReached } = this.rows.find(row => row?.chapter.id === checkpoint.chapterID)!;
     this.scrollToChapter(chapter.id);

@@ -46,9 +46,10 @@ test('a double tap sweeps once; the result lists each item once; a lost elite fi
   expect(DungeonProxy.reward.filter(({ id }) => id === exp!.id)).toEqual([{ id: exp!.id, amount: 3 * exp!.amount }]);
   BattleFieldProxy.endBattle();
 
-  // A refusal frees the buttons again.
+  // A refusal frees the buttons again, and the next popup shows no rewards of the sweep before.
   DungeonProxy.requestPlayDungeon(ELITE, 1, PlayType.Sweep);
   await settled();
+  expect(DungeonProxy.reward).toEqual([]);
   expect(DungeonProxy.requestPlayDungeon(ELITE, 10, PlayType.Fight)).toBe(true);
   await settled();
   expect([counts(1), counts(10)]).toEqual([

@@ -13,7 +13,7 @@ const NOT_COMPARED = [
   // The tutorial's place within a module, and the replay of the last fight.
   'GuideProxy.(guideModuleDic|guideSequence|currGuideModule)',
   'BattleFieldProxy',
-  // The kind of dungeon that was last on show.
+  // The kind of dungeon that was last played.
   'DungeonProxy.type',
   // The dream land's play counts only tell a sign-in where the run stands. The run itself is compared.
   `DungeonProxy.status.${DungeonType.DRAEM}.checkPointTimes`,

@@ -1,6 +1,6 @@
 // A player's daily round: sign-in, a level gift, a task at the fortune cat, and the first week's targets.
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { DAY } from '../common/time.ts';
+import { DAY, MINUTE, startOfDay } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
@@ -71,9 +71,23 @@ test("the seven days open on today's targets, and a jump comes back to its list"
   await claim(view, 'list_rewards[0].btn_getreward');
   await player.tap(view, 'box_menu.btn_left');
   await reads(view, 'list_rewards[0].lab_desc').toBe('第2天登录游戏（0／2）');
+  await reads(view, 'list_rewards[0].btn_notachieve').toBe('未完成');
 
   await player.tap(view, 'list_type[2].btn_type');
   await player.tap(view, 'list_rewards[0].btn_notachieve');
   await player.tap('HeroDetailView', 'btn_exit');
   await reads(view, 'list_rewards[0].lab_desc').toMatch(/^战斗力达到35000/);
+});
+
+test("the open page shows the next day's targets from the server's midnight on", async () => {
+  const isOpen = () =>
+    player.page.evaluate(() => 'found' in probe.locate('ServerOpenTargetView', 'list_rewards[0].btn_notachieve'));
+  for (let day = 3; day <= 4; day++) await player.tap('ServerOpenTargetView', 'box_menu.btn_right');
+  await reads('ServerOpenTargetView', 'list_rewards[0].lab_desc').toMatch(/^战斗力达到47000/);
+  const server = devClient(player.address);
+  const midnight = startOfDay(FIRST_NOON, 3);
+  await server.setTime(midnight - MINUTE);
+  expect(await isOpen()).toBe(false);
+  await server.setTime(midnight);
+  await expect.poll(isOpen).toBe(true);
 });

@@ -116,17 +116,19 @@ export class ServerOpenTargetView extends screen(() => ServerOpenTargetUI)<{ isB
     if (offer) this.box_halfprice.show(offer.number[0]!, ServerOpenTargetProxy.hasOpen(offer.id));
 
     const rows = offer ? [] : byClaimState(targets, ({ status }) => rewardStatusOf(status));
-    this.list_rewards.show(rows, (cell, target) =>
+    this.list_rewards.show(rows, (cell, target) => {
+      // An unfinished login target was missed, or its day is yet to come: there is nowhere to go for it.
+      const isLogin = target.type === ServerOpenQuestType.LoginServer;
       cell.show({
         text: target.desc + progressText(target),
         rewards: target.rewards,
         status: rewardStatusOf(target.status),
         isLocked: !ServerOpenTargetProxy.hasOpen(target.id),
         claim: () => ServerOpenTargetProxy.requestReward(target.id),
-        missLabel: '前 往',
-        go: () => ServerOpenTargetProxy.goto(target.type) && UIManager.shutdown(this),
-      }),
-    );
+        missLabel: isLogin ? '未完成' : '前 往',
+        go: isLogin ? undefined : () => ServerOpenTargetProxy.goto(target.type) && UIManager.shutdown(this),
+      });
+    });
   }
 }
 
@@ -138,6 +140,7 @@ export class ServerOpenTargetViewMediator extends ScreenMediator<ServerOpenTarge
         's2c_seven_day_shop_buy_response',
         's2c_seven_day_quest_data_notify',
         's2c_player_login_complete_notify',
+        'NEW_DAY_COME',
       ],
       () => this.view.refreshView(),
     ),

@@ -4,14 +4,14 @@ import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
 import { awardContests, contestRequests, syncContests } from './contest.ts';
 import { syncDrops } from './drops.ts';
-import { settleEndedPeriods } from './progress.ts';
+import { settleLeftovers } from './progress.ts';
 import { countPayment, rechargeRebateRequests, syncRechargeRebates } from './recharge-rebates.ts';
 import { midnightJob } from './schedule.ts';
 import { countSpending, spendingRebateRequests, syncSpendingRebates } from './spending-rebates.ts';
 
-/** Mails what is left of ended periods, and sends the rounds that began after a time. */
+/** Mails what can no longer be claimed, and sends the rounds that began after a time. */
 function catchUp(player: Player, since = 0): void {
-  settleEndedPeriods(player);
+  settleLeftovers(player);
   for (const sync of [syncRechargeRebates, syncSpendingRebates, syncContests, syncDrops]) sync(player, since);
 }
 

@@ -1,8 +1,9 @@
 // What a player has paid or spent in each rebate, and what that has reached.
 //
 // Progress belongs to a period: the activity's round, or the day for the two daily rebates. It is kept until it is
-// settled, which mails the tiers left unclaimed and deletes it. Settling waits until the player is there, so the mail
-// of somebody who stays away for long does not expire unseen.
+// settled, which mails the tiers left unclaimed and deletes it. A streak of the consecutive recharge that ends within
+// the period is settled in the same way. Settling waits until the player is there, so the mail of somebody who stays
+// away for long does not expire unseen.
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { dailyRebates, TimeActivityID } from '../../../common/enums/time-activity.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
@@ -48,9 +49,14 @@ export function progressIn(player: Player, id: RebateID, run: ScheduledRun): Pro
   return rebates.read(player).periods.find(each => isSamePeriod(each, empty)) ?? empty;
 }
 
-function store(player: Player, progress: Progress): Progress {
+function forget(player: Player, progress: Progress): void {
   const record = rebates(player);
-  record.periods = [...record.periods.filter(each => !isSamePeriod(each, progress)), progress];
+  record.periods = record.periods.filter(each => !isSamePeriod(each, progress));
+}
+
+function store(player: Player, progress: Progress): Progress {
+  forget(player, progress);
+  rebates(player).periods.push(progress);
   return progress;
 }
 
@@ -65,10 +71,16 @@ export function addAmount(player: Player, progress: Progress, amount: number): P
 export const totalOf = ({ amounts }: Progress): number => amounts.reduce((sum, amount) => sum + amount, 0);
 
 /** On how many days in a row, up to and including `lastDay`, at least `level` was paid. */
-export function streakUntil({ amounts }: Progress, level: number, lastDay: number): number {
+function streakUntil({ amounts }: Progress, level: number, lastDay: number): number {
   let days = 0;
   while ((amounts[lastDay - days] ?? 0) >= level) days++;
   return days;
+}
+
+/** The present streak of a level. Yesterday's lives until today is over. */
+export function currentStreak(player: Player, progress: Progress, level: number): number {
+  const today = daysBetween(progress.beginTime, player.transaction.now);
+  return streakUntil(progress, level, today) || streakUntil(progress, level, today - 1);
 }
 
 /** A tier of the consecutive recharge stays reached when its streak ends. */
@@ -94,17 +106,20 @@ export function claimTier(player: Player, id: RebateID, type: number, goal: Goal
   store(player, { ...progress, claimed: [...progress.claimed, goal] });
 }
 
-/** Mails what was reached and not claimed in the periods that have ended, and forgets those periods. */
-export function settleEndedPeriods(player: Player): void {
-  const hasEnded = ({ endTime }: Progress) => endTime <= player.transaction.now;
-  if (!rebates.read(player).periods.some(hasEnded)) return;
-  const record = rebates(player);
-  for (const progress of record.periods.filter(hasEnded)) {
-    const leftovers = reachedTiers(player, progress).filter(tier => !isClaimed(progress, tier));
-    if (leftovers.length === 0) continue;
-    const items = sumItems(leftovers.flatMap(({ rewards }) => rewards));
-    const params = [String(progress.endTime - 1)];
-    sendMail(player, { event: leftoverMails[progress.id], titleParams: [], params, items });
+/** Mails the reached tiers that can no longer be claimed, and forgets the periods that have ended. */
+export function settleLeftovers(player: Player): void {
+  for (const progress of rebates.read(player).periods) {
+    const { id, beginTime, endTime, amounts, claimed } = progress;
+    const hasEnded = endTime <= player.transaction.now;
+    const isOver = ({ level, day }: Goal) =>
+      hasEnded || (id === TimeActivityID.ContinuityRecharge && currentStreak(player, progress, level) < day);
+    const leftovers = reachedTiers(player, progress).filter(tier => !isClaimed(progress, tier) && isOver(tier));
+    if (leftovers.length > 0) {
+      const items = sumItems(leftovers.flatMap(({ rewards }) => rewards));
+      const lastDayEnd = hasEnded ? endTime : startOfDay(beginTime, amounts.length);
+      sendMail(player, { event: leftoverMails[id], titleParams: [], params: [String(lastDayEnd - 1)], items });
+      store(player, { ...progress, claimed: [...claimed, ...leftovers.map(({ level, day }) => ({ level, day }))] });
+    }
+    if (hasEnded) forget(player, progress);
   }
-  record.periods = record.periods.filter(progress => !hasEnded(progress));
 }

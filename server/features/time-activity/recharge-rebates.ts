@@ -3,7 +3,7 @@ import { TimeActivityID } from '../../../common/enums/time-activity.ts';
 import { daysBetween } from '../../../common/time.ts';
 import type { Requests } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
-import { addAmount, claimTier, type Progress, progressIn, reachedTiers, streakUntil, totalOf } from './progress.ts';
+import { addAmount, claimTier, currentStreak, type Progress, progressIn, reachedTiers, totalOf } from './progress.ts';
 import { openRuns, runFields, runsBegunSince, tiersOf } from './schedule.ts';
 
 const { ContinuityRecharge, AddRecharge } = TimeActivityID;
@@ -17,12 +17,11 @@ const cumulativeFields = (player: Player, progress: Progress) => ({
 function consecutiveFields(player: Player, progress: Progress) {
   const today = daysBetween(progress.beginTime, player.transaction.now);
   const lastDays = new Map(tiersOf(player, ContinuityRecharge).map(({ level, day }) => [level, day]));
-  const pay_info = Array.from(lastDays, ([rmb, lastDay]) => {
-    // Yesterday's streak lives until today is over.
-    const streak = streakUntil(progress, rmb, today) || streakUntil(progress, rmb, today - 1);
-    // The client's red dot counts every day of the streak, so a day without a tier would keep it lit for ever.
-    return { rmb, day: Math.min(streak, lastDay) };
-  });
+  // The client's red dot counts every day of the streak, so a day without a tier would keep it lit for ever.
+  const pay_info = Array.from(lastDays, ([rmb, lastDay]) => ({
+    rmb,
+    day: Math.min(currentStreak(player, progress, rmb), lastDay),
+  }));
   return { activity_type: progress.type, pay_info, recharge: progress.amounts[today] ?? 0 };
 }
 

@@ -105,7 +105,7 @@ test('unclaimed tiers are mailed once, also across restarts: daily ones after th
   expect((await mailedEvents()).filter(id => id !== 3012).sort()).toEqual([3006, 3007, 3008, 3009, 3010]);
 });
 
-test('a missed day ends a streak, and no tier pays twice', async () => {
+test('a missed day ends a streak, mails what it left unclaimed, and no tier pays twice', async () => {
   const player = await game().enter(ACCOUNT);
   const claim = async (day: number, rmb = 600) =>
     (await player.ask('c2s_lianchongfanli_get_reward_req', { activity_type, day, rmb })).code;
@@ -116,6 +116,10 @@ test('a missed day ends a streak, and no tier pays twice', async () => {
   await payOn(0);
   await payOn(1);
   expect([await claim(1), await claim(3), await claim(1, 3000)]).toEqual([0, 2612, 2611]);
+  const leftovers = () =>
+    player.received.flatMap(({ name, fields }) =>
+      name === 's2c_new_mail_notify' && fields.data?.prefab_id === 3006 ? [fields.data] : [],
+    );
   const streakAfterMidnight = async (day: number) => {
     const sync = player.next('s2c_syn_lianchongfanli');
     await goToDay(day);
@@ -123,9 +127,19 @@ test('a missed day ends a streak, and no tier pays twice', async () => {
     return [pay_info[0]!.day, recharge];
   };
   expect(await streakAfterMidnight(2)).toEqual([2, 0]);
+  expect(leftovers()).toEqual([]);
   expect(await streakAfterMidnight(3)).toEqual([0, 0]);
+  expect(leftovers()).toHaveLength(1);
+  const { data } = await player.ask('c2s_mail_content_request', { id: leftovers()[0]!.id });
+  const tiers = tables.activity_reward.activities.get(ContinuityRecharge)!.tiers;
+  expect(data?.attachment).toEqual(tiers.find(({ day, level }) => day === 2 && level === 600)!.rewards);
+
   await payOn(3);
-  expect([await claim(1), await claim(3)]).toEqual([2609, 2612]);
+  expect([await claim(1), await claim(2), await claim(3)]).toEqual([2609, 2609, 2612]);
+  const nextWeek = player.next('s2c_syn_leichongfanli');
+  await goToDay(7);
+  await nextWeek;
+  expect(leftovers()).toHaveLength(1);
 });
 
 test('the streak that is told never passes the last tier', async () => {

@@ -14,6 +14,10 @@ export function dailyGift({ everyday_pay: { bands }, pay }: Tables, lv: number, 
   return payID === undefined ? undefined : pay.goods.get(payID);
 }
 
+/** Whether a purchase is a daily gift of any weekday and level. */
+export const isDailyGift = ({ everyday_pay: { bands } }: Tables, payID: number): boolean =>
+  bands.some(({ days }) => [...days.values()].includes(payID));
+
 /** Whether something that is allowed once a day has been done today. A `lastTime` of 0 means never. */
 export const wasDoneToday = (lastTime: number, now: number): boolean =>
   lastTime > 0 && daysBetween(lastTime, now) === 0;

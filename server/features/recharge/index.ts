@@ -3,7 +3,7 @@
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { dailyGift, wasDoneToday } from '../../../common/rules/recharge.ts';
+import { dailyGift, isDailyGift, wasDoneToday } from '../../../common/rules/recharge.ts';
 import { vipLevel } from '../../../common/rules/recharge-vip.ts';
 import { SECOND } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
@@ -40,13 +40,12 @@ export function purchase(player: Player, payID: number, amount: number): void {
   const { pay, month_card } = player.tables;
   const goods = pay.goods.get(payID) ?? refuse(MSG_ERROR_CODE.eEC_Shop_NotFound);
   if (amount < 1 || amount > MAX_AT_ONCE) refuse(MSG_ERROR_CODE.eEC_GM_ArgError);
-  const isCard = payID === month_card.month.requestId;
-  if (!isCard && !goods.double) sellDailyGift(player, payID, amount);
+  if (isDailyGift(player.tables, payID)) sellDailyGift(player, payID, amount);
 
   const history = purchases(player);
   for (let i = 0; i < amount; i++) {
     const first_buy = goods.double === 1 && !history.bought.includes(payID);
-    if (isCard) extendCard(player);
+    if (payID === month_card.month.requestId) extendCard(player);
     else
       player.give(goods.rewards.map(({ id, amount }) => ({ id, amount: first_buy ? amount * pay.firstMul : amount })));
     if (!history.bought.includes(payID)) history.bought.push(payID);

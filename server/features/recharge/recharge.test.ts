@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE as Code } from '../../../common/result.ts';
 import { startOfDay } from '../../../common/time.ts';
+import { Game } from '../../core/game.ts';
 import { useGame } from '../../testing/game.ts';
 
 const WEDNESDAY_NOON = new Date(2027, 2, 10, 12).getTime();
@@ -23,6 +24,16 @@ test("only today's gift of the player's band is sold, one piece a day, also afte
   await game().dev.setTime(startOfDay(WEDNESDAY_NOON, 1) + 5000);
   await expect.poll(() => player.last('s2c_daily_recharge_data_notify')?.day_index).toBe(4);
   expect(await buy('21 1')).toBe(0);
+});
+
+test('a pack without a bonus for the first purchase is sold at any time and in any number', async () => {
+  // The table ships no such pack, so it is put into the running game's copy of it.
+  const run = vi.spyOn(Game.prototype, 'run');
+  const { player, buy } = await enter();
+  const goods = (run.mock.contexts[0] as Game).tables.pay.goods as unknown as Map<number, object>;
+  goods.set(999, { ...goods.get(2), payID: 999, double: 0 });
+  expect(await buy('999 2')).toBe(0);
+  expect(player.last('s2c_recharge_success_notify')).toMatchObject({ goods_id: 999, first_buy: false });
 });
 
 test('each gift needs its payment, is given once, and stays claimed at the next sign-in', async () => {

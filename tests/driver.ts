@@ -39,6 +39,8 @@ declare global {
 type Seen<T> = { found: T } | { fault: string };
 type Spot = { x: number; y: number };
 
+/** Far from where anybody tests, because dates and days must follow the server and never the browser. */
+const BROWSER_TIME_ZONE = 'Pacific/Kiritimati';
 const FRAME_MS = 16;
 /** A control that moves further than this between two frames is not tapped yet. */
 const STILL_PX = 8;
@@ -55,7 +57,7 @@ export async function open(options: OpenOptions = {}): Promise<Player> {
     await game.close();
   };
   try {
-    const page = await browser.newPage({ viewport: size });
+    const page = await browser.newPage({ viewport: size, timezoneId: BROWSER_TIME_ZONE });
     page.on('pageerror', error => console.error(error));
     page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
     const url = new URL(game.address);

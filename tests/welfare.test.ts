@@ -1,4 +1,5 @@
 // A player's daily round: sign-in, a level gift, a task at the fortune cat, and the first week's targets.
+import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DAY, MINUTE, startOfDay } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
@@ -53,6 +54,8 @@ test("a task's jump leads to the fortune cat and back to its reward", async () =
   for (const left of [3, 2, 1]) {
     await player.tap('FortuneView', 'btn_draw');
     await reads('FortuneView', 'lab_times').toBe(`剩余次数：${left}`);
+    // A draw right after the last one counts as a double tap.
+    await sleep(500);
   }
   await player.tap('FortuneView', 'btn_close');
   await closed('FortuneView');

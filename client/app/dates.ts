@@ -1,22 +1,25 @@
 // Formats dates and durations by a pattern such as "hh:mm:ss". Other characters in the pattern are kept.
-import { DAY, HOUR, MINUTE } from '../../common/time.ts';
+import { DAY, HOUR, localTime, MINUTE } from '../../common/time.ts';
 
 const pad = (value: number, run: string) => (run.length > 1 ? String(value).padStart(2, '0') : `${value}`);
 
-/** Pattern letters: Y year, M month, D day, h hour, m minute, s second, q quarter, S ms. Double one to pad it. */
+/**
+ * Formats a time as the server's clocks show it. Pattern letters: Y year, M month, D day, h hour, m minute, s second,
+ * q quarter, S ms. Double one to pad it.
+ */
 export function formatDate(timestamp: number, pattern = 'YYYY-MM-DD hh:mm:ss'): string {
-  const date = new Date(timestamp);
+  const date = new Date(localTime(timestamp));
   const values: Record<string, number> = {
-    M: date.getMonth() + 1,
-    D: date.getDate(),
-    h: date.getHours(),
-    m: date.getMinutes(),
-    s: date.getSeconds(),
-    q: Math.ceil((date.getMonth() + 1) / 3),
+    M: date.getUTCMonth() + 1,
+    D: date.getUTCDate(),
+    h: date.getUTCHours(),
+    m: date.getUTCMinutes(),
+    s: date.getUTCSeconds(),
+    q: Math.ceil((date.getUTCMonth() + 1) / 3),
   };
-  let text = pattern.replace(/Y+/, run => `${date.getFullYear()}`.slice(-run.length));
+  let text = pattern.replace(/Y+/, run => `${date.getUTCFullYear()}`.slice(-run.length));
   for (const letter in values) text = text.replace(new RegExp(`${letter}+`), run => pad(values[letter]!, run));
-  return text.replace('S', `${date.getMilliseconds()}`);
+  return text.replace('S', `${date.getUTCMilliseconds()}`);
 }
 
 /** Formats a duration in ms for a countdown: seconds are rounded up, and hours may exceed 24. */

@@ -1,6 +1,7 @@
 // Handlers for the sign-in messages, result codes and connection errors.
 
 import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { setTimeZone } from '../../common/time.ts';
 import type { Feature } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
@@ -55,7 +56,8 @@ export const net: Feature = {
       if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.signedIn(player_id ?? 0);
     },
 
-    s2c_player_login_begin_notify({ server_time, open_server_time }) {
+    s2c_player_login_begin_notify({ server_time, open_server_time, offset_times, offset_minutes }) {
+      setTimeZone(offset_times.map((beginTime, i) => ({ beginTime, minutes: offset_minutes[i] ?? 0 })));
       GameData.updateServerTime(server_time);
       GameData.serverOpenTime = open_server_time ?? 0;
     },

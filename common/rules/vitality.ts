@@ -1,7 +1,7 @@
 // Vitality regenerates in steps until it reaches its cap, and is served at the daily banquets.
 import { MSG_ERROR_CODE, type ResultCode } from '../result.ts';
 import type { Tables } from '../tables.ts';
-import { SECOND, startOfDay } from '../time.ts';
+import { atTimeOfDay, HOUR, SECOND } from '../time.ts';
 import { VIPBuffType, vipPrivilege } from './recharge-vip.ts';
 
 export interface Vitality {
@@ -33,7 +33,7 @@ export function untilNextVitality(tables: Tables, { vitality, vitalityChangeTime
 
 /** The banquets of the day of `now`, or of a later day. Only the full hours of the table's times count. */
 function banquets(tables: Tables, now: number, daysLater = 0) {
-  const at = (time: string) => new Date(startOfDay(now, daysLater)).setHours(Number.parseInt(time, 10));
+  const at = (time: string) => atTimeOfDay(now, Number.parseInt(time, 10) * HOUR, daysLater);
   return tables.everyday_get_power.times.map(({ openTime, endTime }) => ({ start: at(openTime), end: at(endTime) }));
 }
 

@@ -1,17 +1,16 @@
-// The dates of the seven-day targets. Days are steps of 24 hours from the midnight before the account's creation.
+// The seven-day targets: which day lists what, and their dates, which count from the day of the account's creation.
 import { ServerOpenQuestType } from '../enums/welfare.ts';
 import type { Tables } from '../tables.ts';
-import { DAY, startOfDay } from '../time.ts';
+import { daysBetween, startOfDay } from '../time.ts';
 
 export function sevenDayDates({ open_service: { days } }: Tables, createTime: number, now: number) {
-  const openDate = startOfDay(createTime);
   return {
     /** 0 on the day of the account's creation. It keeps rising after the last day. */
-    currDayIndex: Math.floor((now - openDate) / DAY),
+    currDayIndex: daysBetween(createTime, now),
     /** The last millisecond in which progress counts. */
-    activityDeadTime: openDate + days.size * DAY - 1,
+    activityDeadTime: startOfDay(createTime, days.size) - 1,
     /** The last millisecond in which rewards can be claimed. */
-    rewardDeadTime: openDate + (days.size + 1) * DAY - 1,
+    rewardDeadTime: startOfDay(createTime, days.size + 1) - 1,
   };
 }
 

@@ -1,6 +1,6 @@
 // The rules of the world boss: its daily window, prices, shells and damage, and whose turn it is to fire.
 import type { ItemInfo, Tables } from '../tables.ts';
-import { startOfDay } from '../time.ts';
+import { atTimeOfDay } from '../time.ts';
 import { type Refusal, refuse } from './items.ts';
 import type { Lineup } from './player.ts';
 
@@ -9,7 +9,7 @@ export type InspireCounts = ReadonlyMap<number, number>;
 
 /** The window of the day of `time`, or of a day so many days later. `end` is the first ms after it. */
 export function windowOf({ world_boss }: Tables, time: number, daysLater = 0): { begin: number; end: number } {
-  const begin = startOfDay(time, daysLater) + world_boss.openTime;
+  const begin = atTimeOfDay(time, world_boss.openTime, daysLater);
   return { begin, end: begin + world_boss.continueTime };
 }
 

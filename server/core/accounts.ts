@@ -3,6 +3,7 @@ import { createHash, timingSafeEqual } from 'node:crypto';
 import type { Messages } from '../../common/messages.ts';
 import { createPlayerId } from '../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { DAY, machineTimeZone } from '../../common/time.ts';
 import { newRecord, type Player, type PlayerRecord } from './player.ts';
 import { refuse, sharedRecord, type Transaction } from './transaction.ts';
 
@@ -79,13 +80,17 @@ export function checkSignIn(transaction: Transaction, fields: Messages['c2l_play
 /** Sends a player who has signed in the state of every feature. */
 export function sendSignInState(player: Player, request: Messages['c2l_player_login_request']): void {
   const { transaction, id, record } = player;
+  const { now, game } = transaction;
+  const timeZone = machineTimeZone(game.opened, now + 365 * DAY);
   player.send('c2g_player_handshake_response', { player_id: id, result: MSG_ERROR_CODE.eEC_Sucess });
   player.send('s2c_player_login_begin_notify', {
-    server_time: transaction.now,
-    open_server_time: transaction.game.opened,
+    server_time: now,
+    open_server_time: game.opened,
+    offset_times: timeZone.map(({ beginTime }) => beginTime),
+    offset_minutes: timeZone.map(({ minutes }) => minutes),
   });
-  for (const feature of transaction.game.features) feature.signIn?.(player, request);
-  record.loginTime = transaction.now;
+  for (const feature of game.features) feature.signIn?.(player, request);
+  record.loginTime = now;
   player.send('s2c_player_login_complete_notify', { context: 0 });
 }
 

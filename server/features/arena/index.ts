@@ -4,7 +4,7 @@ import { samePlayer } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { challengeCost, dailyArenaReward, freeChallenges, newBestReward } from '../../../common/rules/arena.ts';
 import { purchasesAllowed } from '../../../common/rules/purchases.ts';
-import { SECOND, startOfDay } from '../../../common/time.ts';
+import { atTimeOfDay, HOUR, SECOND } from '../../../common/time.ts';
 import type { Feature, Job } from '../../core/feature.ts';
 import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
@@ -37,7 +37,7 @@ function enter(player: Player): void {
 }
 
 function nextRewardTime(after: number): number {
-  const onDay = (daysLater: number) => new Date(startOfDay(after, daysLater)).setHours(REWARD_HOUR);
+  const onDay = (daysLater: number) => atTimeOfDay(after, REWARD_HOUR * HOUR, daysLater);
   return onDay(0) > after ? onDay(0) : onDay(1);
 }
 

@@ -1,4 +1,3 @@
-import { setImmediate } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '../../common/time.ts';
 import { simulated, simulatedPlayers } from '../features/simulated/index.ts';
@@ -102,12 +101,12 @@ test('a job visits one online player at a time, before anything later, and skips
   expect(log).toEqual([`${first} 0`, `${last} 0`, 'later 2']);
 });
 
-test('many requests in one round of the event loop share the time for what is due', async () => {
+test('however many requests wait, what is due takes one slice and then rests', async () => {
   const log: string[] = [];
   const slow: Feature = {
     deadlines: {
       slow(_, id) {
-        const end = performance.now() + 6;
+        const end = performance.now() + 20;
         while (performance.now() < end);
         log.push(id);
       },
@@ -115,14 +114,12 @@ test('many requests in one round of the event loop share the time for what is du
   };
   await withGame(tempFolder(), [slow], async game => {
     game.run(transaction => {
-      for (let id = 0; id < 100; id++) setDeadline(transaction, 'slow', id, START);
+      for (let id = 0; id < 5; id++) setDeadline(transaction, 'slow', id, START);
     });
-    for (const expected of [1, 2]) {
-      for (let request = 0; request < 50; request++) game.schedule.runDueDeadlines();
-      expect(log.length).toBeGreaterThanOrEqual(expected);
-      expect(log.length).toBeLessThanOrEqual(2 * expected);
-      await setImmediate();
-    }
+    for (let request = 0; request < 50; request++) game.schedule.runDueDeadlines();
+    expect(log).toHaveLength(1);
+    await game.schedule.caughtUp();
+    expect(log).toHaveLength(5);
   });
 });
 

@@ -11,7 +11,6 @@ import { SortedIndex } from './sorted-index.ts';
 import type { Changes } from './store.ts';
 import { sharedRecord } from './transaction.ts';
 
-/** The time for due work in one round of the event loop, however many requests ask for it. */
 const SLICE_MS = 10;
 const RETRY_MS = MINUTE;
 
@@ -28,8 +27,8 @@ export class Schedule {
   /** The visits that the last job has yet to make. They are not stored, as nobody is online after a restart. */
   #visits: (() => void)[] = [];
   #caughtUpListeners: (() => void)[] = [];
-  /** The part of the slice that is used up in this round. */
-  #usedMs = 0;
+  /** Whether due work waits for the timer, so that requests are answered first. */
+  #isResting = false;
   #timer: NodeJS.Timeout | undefined;
 
   constructor(game: Game) {
@@ -50,6 +49,7 @@ export class Schedule {
 
   stop(): void {
     clearTimeout(this.#timer);
+    this.#isResting = true;
   }
 
   handles(kind: string): boolean {
@@ -64,7 +64,7 @@ export class Schedule {
   /** Called before each request, so that it does not meet a thing whose time ran out since the last tick. */
   runDueDeadlines(): void {
     const first = this.#deadlines.entries[0];
-    if (first && first.value <= this.#game.now()) this.#runSlice();
+    if (!this.#isResting && first && first.value <= this.#game.now()) this.#runSlice();
   }
 
   /** Runs what is due, each job at most once. Returns false if the time budget ran out first. */
@@ -83,31 +83,23 @@ export class Schedule {
     return false;
   }
 
-  /** Resolves when the timer next finds that nothing is left to do. */
+  /** Resolves when nothing is left to do. */
   caughtUp(): Promise<void> {
     return new Promise(done => this.#caughtUpListeners.push(done));
   }
 
-  /** Like `runDue`, within what is left of this round's slice. */
-  #runSlice(): boolean {
-    if (this.#usedMs >= SLICE_MS) return false;
-    if (this.#usedMs === 0) {
-      setImmediate(() => {
-        this.#usedMs = 0;
-      });
-    }
+  /** Works for one slice. If more is left, the next one follows after an equal rest, however many requests wait. */
+  #runSlice(): void {
     const start = performance.now();
-    const isDone = this.runDue(SLICE_MS - this.#usedMs);
-    this.#usedMs += performance.now() - start;
-    return isDone;
+    const isDone = this.runDue(SLICE_MS);
+    if (isDone) for (const done of this.#caughtUpListeners.splice(0)) done();
+    this.#isResting = !isDone;
+    this.#tickIn(isDone ? SECOND : performance.now() - start);
   }
 
   #tickIn(delayMs: number): void {
-    this.#timer = setTimeout(() => {
-      const isDone = this.#runSlice();
-      if (isDone) for (const done of this.#caughtUpListeners.splice(0)) done();
-      this.#tickIn(isDone ? SECOND : 0);
-    }, delayMs);
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.#runSlice(), delayMs);
   }
 
   #index(key: string, record: Buffer | undefined): void {

@@ -1,5 +1,5 @@
-// Measures a server with 20,000 stored players: the longest single piece of work, and what honest players notice of
-// one client that floods it and another that never reads.
+// Measures a server with 20,000 stored players: for how long it keeps two hundred active ones waiting when much falls
+// due at once, and what honest players notice of one client that floods it and another that never reads.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -9,17 +9,18 @@ import { HOUR, MINUTE, startOfDay } from '../../common/time.ts';
 import { atMost, type Figure, median } from '../../tools/figures.ts';
 import { md5, playerOf, register } from '../core/accounts.ts';
 import { Game } from '../core/game.ts';
+import { DEFAULT_PROFILE } from '../core/player-profile.ts';
 import { readSettings } from '../core/settings.ts';
 import { devClient } from '../dev-client.ts';
 import { holderOf, isGuard, seat } from '../features/arena/ladder.ts';
 import { features } from '../features.ts';
-import { answerFigures, answerTimeMs } from './load.bench.ts';
+import { answerFigures, answerTimeMs, playUntil } from './load.bench.ts';
 import { TestPlayer } from './player.ts';
-import { kill, spawnServer, type TestServer, vitalSigns } from './process.ts';
+import { kill, longestStallMs, memoryMB, spawnServer, type TestServer } from './process.ts';
 
 const STORED_PLAYERS = 20_000;
 const HONEST_PLAYERS = 50;
-const ONLINE_AT_MIDNIGHT = 200;
+const ACTIVE_PLAYERS = 200;
 /** Every place of the arena that has a daily reward. */
 const ARENA_PLACES = 5000;
 const NIGHTS = 5;
@@ -32,7 +33,9 @@ async function storePlayers(dataDir: string): Promise<void> {
     const account = `player${number}`;
     game.run(transaction => {
       register(transaction, { account_name: account, password: md5(account) });
-      transaction.player(playerOf(transaction, account)!)!.record.user.name = account;
+      const player = transaction.player(playerOf(transaction, account)!)!;
+      player.record.user.name = account;
+      if (number < ACTIVE_PLAYERS) for (const feature of features) feature.prepare?.(player, DEFAULT_PROFILE);
     });
   }
   game.run(transaction => {
@@ -52,27 +55,32 @@ async function signIn({ port }: TestServer, number: number): Promise<TestPlayer>
 const signInMany = (server: TestServer, count: number) =>
   Promise.all(Array.from({ length: count }, (_, number) => signIn(server, number)));
 
+/** Each night the clock jumps to midnight, and from there by twelve hours to noon, while all players go on playing. */
 async function measureMidnights(dataDir: string): Promise<Figure[]> {
   const server = await spawnServer({ port: 0, dataDir, dev: true });
-  const [player] = await signInMany(server, ONLINE_AT_MIDNIGHT);
+  const players = await signInMany(server, ACTIVE_PLAYERS);
   const longestStallAt = async (time: number) => {
+    await longestStallMs(server);
     await devClient(`http://127.0.0.1:${server.port}`).wakeAt(time);
-    await player!.ask('c2s_get_rank_list_request', WHOLE_BOARD);
-    return (await vitalSigns(server)).longestStallMs;
+    await players[0]!.ask('c2s_get_rank_list_request', WHOLE_BOARD);
+    return longestStallMs(server);
   };
   const midnightsMs: number[] = [];
-  const eveningsMs: number[] = [];
-  await vitalSigns(server);
-  for (let night = 1; night <= NIGHTS; night++) {
-    midnightsMs.push(await longestStallAt(startOfDay(Date.now(), night) + MINUTE));
-    // Before the arena's rewards, so that the next midnight has those to pay too.
-    eveningsMs.push(await longestStallAt(startOfDay(Date.now(), night) + 20 * HOUR));
-  }
+  const noonsMs: number[] = [];
+  const measureNights = async () => {
+    for (let night = 1; night <= NIGHTS; night++) {
+      const midnight = startOfDay(Date.now(), night);
+      midnightsMs.push(await longestStallAt(midnight + MINUTE));
+      noonsMs.push(await longestStallAt(midnight + 12 * HOUR + MINUTE));
+    }
+  };
+  const timesMs = await playUntil(measureNights(), players);
   await kill(server);
   return [
-    `${STORED_PLAYERS} players, ${ONLINE_AT_MIDNIGHT} of them online:`,
-    atMost('longest stall by midnight and rankings', median(midnightsMs), 100, 'ms'),
-    atMost("longest stall by the simulated players' catching up on a day", median(eveningsMs), 100, 'ms'),
+    `${STORED_PLAYERS} players, ${ACTIVE_PLAYERS} of them active:`,
+    atMost('longest stall at midnight', median(midnightsMs), 100, 'ms'),
+    atMost('longest stall after the clock has moved by twelve hours', median(noonsMs), 100, 'ms'),
+    ...answerFigures(timesMs, 100),
   ];
 }
 
@@ -94,7 +102,7 @@ async function attack(server: TestServer, number: number, reads: boolean, end: n
 async function measureAttack(dataDir: string): Promise<Figure[]> {
   const server = await spawnServer({ port: 0, dataDir });
   const honest = await signInMany(server, HONEST_PLAYERS);
-  const before = await vitalSigns(server);
+  const memoryBeforeMB = await memoryMB(server);
   const end = performance.now() + ATTACK_MS;
   const timesMs: number[] = [];
   const play = async (player: TestPlayer, index: number) => {
@@ -106,13 +114,13 @@ async function measureAttack(dataDir: string): Promise<Figure[]> {
   // The attack outlasts the honest players, so that memory is measured while it goes on.
   const attacks = [true, false].map((reads, index) => attack(server, HONEST_PLAYERS + index, reads, end + 1000));
   await Promise.all(honest.map(play));
-  const during = await vitalSigns(server);
+  const growthMB = (await memoryMB(server)) - memoryBeforeMB;
   await Promise.all(attacks);
   await kill(server);
   return [
     'beside a flooding and a never-reading client:',
     ...answerFigures(timesMs),
-    atMost('growth of memory', during.memoryMB - before.memoryMB, 20, 'MB'),
+    atMost('growth of memory', growthMB, 20, 'MB'),
   ];
 }
 

@@ -4,7 +4,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { SystemID } from '../../common/ids.ts';
-import type { RequestName } from '../../common/wire.ts';
 import { atMost, type Figure, median } from '../../tools/figures.ts';
 import { Dice } from '../core/dice.ts';
 import { devClient } from '../dev-client.ts';
@@ -23,18 +22,46 @@ export function answerTimeMs(answer: Promise<unknown>): Promise<number> {
   return Promise.race([answer.then(() => performance.now() - start), lost]);
 }
 
-export function answerFigures(timesMs: readonly number[]): Figure[] {
+export function answerFigures(timesMs: readonly number[], limitMs = 50): Figure[] {
   const slow = timesMs.toSorted((a, b) => a - b)[Math.floor(timesMs.length * 0.99)] ?? Number.NaN;
   return [
-    atMost('99 of 100 answers within', slow, 50, 'ms'),
+    atMost('99 of 100 answers within', slow, limitMs, 'ms'),
     atMost('lost answers', timesMs.filter(time => !Number.isFinite(time)).length, 0),
   ];
+}
+
+const dice = new Dice(3);
+/** What an active player asks for: about half of it changes something. */
+const REQUESTS: ((player: TestPlayer) => Promise<unknown>)[] = [
+  player => player.ask('c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 }),
+  player => player.ask('c2s_update_battlearray_request', { heros: [{ pos: dice.number(3, 6), hero_id: 901001 }] }),
+  player => player.ask('c2s_given_player_data_req', { player_id: dice.pick(simulatedPlayers) }),
+  player => player.ask('c2s_normal_friends_info_req', { player_id: simulatedPlayers.slice(0, 20) }),
+  player => player.ask('c2s_heartbeat_req'),
+];
+
+/** Has all players send requests, several a second, until `end` resolves. Returns the times of the answers. */
+export async function playUntil(end: Promise<unknown>, players: readonly TestPlayer[]): Promise<number[]> {
+  const times: number[] = [];
+  let isOver = false;
+  const stop = () => {
+    isOver = true;
+  };
+  end.then(stop, stop);
+  const play = async (player: TestPlayer) => {
+    for (;;) {
+      await sleep(dice.number(0, 300));
+      if (isOver) return;
+      times.push(await answerTimeMs(dice.pick(REQUESTS)(player)));
+    }
+  };
+  await Promise.all([end, ...players.map(play)]);
+  return times;
 }
 
 export default async function measure(): Promise<Figure[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'game-'));
   const server = await spawnServer({ port: 0, dataDir, dev: true });
-  const dice = new Dice(3);
   const accounts = Array.from({ length: PLAYERS }, (_, index) => `player${index}`);
   for (const account of accounts) {
     const player = new TestPlayer(server.port, account);
@@ -53,26 +80,7 @@ export default async function measure(): Promise<Figure[]> {
   await Promise.all(players.map(player => player.signIn()));
   const signedIn = (performance.now() - begin) / 1000;
 
-  const times: number[] = [];
-  const ask = async (player: TestPlayer, ...request: Parameters<typeof player.ask<RequestName>>) => {
-    times.push(await answerTimeMs(player.ask(...request)));
-  };
-  const mixedLoad: ((player: TestPlayer) => Promise<void>)[] = [
-    player => ask(player, 'c2s_hero_level_up_request', { id: 901001, lev_up_count: 1 }),
-    player => ask(player, 'c2s_update_battlearray_request', { heros: [{ pos: dice.number(3, 6), hero_id: 901001 }] }),
-    player => ask(player, 'c2s_given_player_data_req', { player_id: dice.pick(simulatedPlayers) }),
-    player => ask(player, 'c2s_normal_friends_info_req', { player_id: simulatedPlayers.slice(0, 20) }),
-    player => ask(player, 'c2s_heartbeat_req'),
-  ];
-  const end = performance.now() + SECONDS * 1000;
-  await Promise.all(
-    players.map(async player => {
-      while (performance.now() < end) {
-        await sleep(dice.number(0, 300));
-        await dice.pick(mixedLoad)(player);
-      }
-    }),
-  );
+  const times = await playUntil(sleep(SECONDS * 1000), players);
   for (const player of players) player.socket.terminate();
   await kill(server);
   rmSync(dataDir, { recursive: true });

@@ -7,7 +7,7 @@ import { dailyRecord } from '../../core/player.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { simulatedPlayers } from '../simulated/index.ts';
 import { challenge } from './challenge.ts';
-import { GUARDED_PLACES, holderOf, isGuard, isInReach, playersOnLadder, seat, unseat } from './ladder.ts';
+import { GUARDED_PLACES, holderOf, isGuard, offeredIndexes, playersOnLadder, seat, unseat } from './ladder.ts';
 
 const CHALLENGERS_PER_ROUND = 4;
 const ROUND_MS = 20 * MINUTE;
@@ -45,7 +45,8 @@ export const simulatedChallenges: Job = {
     const seated = simulatedPlayers.filter(id => playersOnLadder(transaction).has(id));
     for (const id of dice.several(seated, CHALLENGERS_PER_ROUND)) {
       const [attacker, indexes] = [transaction.player(id)!, playersOnLadder(transaction)];
-      const rivals = [...indexes].filter(([, index]) => index < indexes.get(id)! && isInReach(attacker, index));
+      const [own, best] = [indexes.get(id)!, offeredIndexes(attacker)[0]!];
+      const rivals = [...indexes].filter(([, index]) => index >= best && index < own);
       if (rivals.length === 0) continue;
       const [rivalID, index] = dice.pick(rivals);
       if (!simulatedPlayers.includes(rivalID)) {

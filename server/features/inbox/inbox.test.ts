@@ -4,7 +4,7 @@ import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { DAY, MINUTE } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
-import { sendMailsInBatches } from './mail.ts';
+import { sendMail, sendMailsInBatches } from './mail.ts';
 
 const game = useGame();
 
@@ -35,6 +35,34 @@ test('the attachments of a mail can be taken once, and the mail is kept for fift
   expect(await letters()).toBe(1);
   await game().dev.setTime(Date.now() + 15 * DAY);
   expect(await letters()).toBe(0);
+});
+
+test('a full mailbox drops its oldest read mails, then unread ones, and none with anything left to take', async () => {
+  const { id } = await game().dev.createPlayer('abc123');
+  /** Mails with an odd number hold a horn. */
+  const send = (numbers: readonly number[]) =>
+    game().server.game!.run(transaction => {
+      for (const number of numbers) {
+        const items = number % 2 ? [{ id: SystemID.HORN, amount: 1 }] : [];
+        sendMail(transaction.player(id)!, { event: 6002, titleParams: [`${number}`], params: [], items });
+      }
+    });
+  const signIn = async () => {
+    const player = game().connect('abc123');
+    await player.signIn();
+    const { mails } = player.last('s2c_mail_list_notify')!;
+    return { player, mails, numbers: mails.map(({ title_param }) => Number(title_param[0])) };
+  };
+  const hundred = Array.from({ length: 100 }, (_, index) => index);
+  send(hundred);
+  const { player, mails } = await signIn();
+  await player.ask('c2s_mail_content_request', { id: mails[50]!.id });
+  send([100]);
+  expect((await signIn()).numbers).toEqual([...hundred.filter(number => number !== 50), 100]);
+  send([102]);
+  expect((await signIn()).numbers).toEqual([...hundred.filter(number => number !== 50 && number !== 0), 100, 102]);
+  send(Array(70).fill(103));
+  expect((await signIn()).numbers).toEqual([...hundred.filter(number => number % 2), ...Array(70).fill(103)]);
 });
 
 test('mails sent in batches each arrive once, also across a restart', async () => {

@@ -1,4 +1,5 @@
-// System mail with attachments. A mail is deleted when it expires, whether or not its attachments were taken.
+// System mail with attachments. A mail is deleted when it expires, whether or not its attachments were taken, or when
+// the mailbox is full and the mail holds nothing.
 
 import { MailType } from '../../../common/enums/inbox.ts';
 import type { mail_brief } from '../../../common/messages.ts';
@@ -29,6 +30,7 @@ export type AddressedMail = MailContent & { to: string };
 const OPERATOR_MAIL = 6002;
 const BATCH_DUE = 'mail batch';
 const MAILS_PER_BATCH = 25;
+const MAX_MAILS = 100;
 
 const batchKey = (id: string | number) => `mail batch/${id}`;
 const lastBatch = sharedRecord('last mail batch', () => ({ id: 0 }));
@@ -44,9 +46,18 @@ function boxOf(player: Player) {
 const find = (player: Player, id: number | string) =>
   boxOf(player).mails.find(mail => mail.id === id) ?? refuse(MSG_ERROR_CODE.eEC_Notify_MailNotFound);
 
+/** Drops the oldest mails over the cap: first those read, then the unread, but none with anything left to take. */
+function makeRoom(mails: readonly Mail[]): Mail[] {
+  const empty = mails.filter(({ items }) => items.length === 0);
+  const dropped = [...empty.filter(({ isRead }) => isRead), ...empty.filter(({ isRead }) => !isRead)];
+  dropped.length = Math.min(dropped.length, Math.max(0, mails.length + 1 - MAX_MAILS));
+  return mails.filter(mail => !dropped.includes(mail));
+}
+
 /** Sends a system mail to a player, online or not. */
 export function sendMail(player: Player, content: MailContent): void {
   const box = boxOf(player);
+  box.mails = makeRoom(box.mails);
   const mail = { ...content, id: ++box.lastID, time: player.transaction.now, isRead: false };
   box.mails.push(mail);
   player.send('s2c_new_mail_notify', { data: brief(mail) });

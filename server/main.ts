@@ -2,12 +2,14 @@
 // To run it without building first: `npx tsx server/main.ts`; `--help` lists the settings.
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import { WebSocketServer } from 'ws';
+import { SECOND } from '../common/time.ts';
 import { Connection } from './core/connection.ts';
 import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.ts';
 import { fileServer } from './core/files.ts';
-import { Game } from './core/game.ts';
+import { ClockBehind, Game } from './core/game.ts';
 import { serveInOrder } from './core/pipelining.ts';
 import { readSettings, type Settings, settingsHelp } from './core/settings.ts';
 import { StartError } from './core/start-error.ts';
@@ -79,7 +81,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
 
   await new Promise<void>((done, failed) => http.once('error', failed).listen(settings.port, done));
   try {
-    server.start();
+    await startOnTime(server);
   } catch (error) {
     http.close();
     throw error;
@@ -95,6 +97,19 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
       await new Promise(done => http.close(done));
     },
   };
+}
+
+/** Starts the game, once the machine's clock is set: with an earlier time, everything would be paid and claimed again. */
+async function startOnTime(server: ControlledServer): Promise<void> {
+  try {
+    server.start();
+  } catch (error) {
+    if (!(error instanceof ClockBehind)) throw error;
+    console.warn(`${error.message} The server waits until the clock is set.`);
+    do await sleep(SECOND);
+    while (Date.now() < error.startsAt);
+    await startOnTime(server);
+  }
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

@@ -4,6 +4,7 @@ import type { Messages } from '../../common/messages.ts';
 import { createPlayerId } from '../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { DAY, machineTimeZone } from '../../common/time.ts';
+import { bringBackTimes } from './past-times.ts';
 import { newRecord, type Player, type PlayerRecord } from './player.ts';
 import { refuse, sharedRecord, type Transaction } from './transaction.ts';
 
@@ -82,6 +83,7 @@ export function sendSignInState(player: Player, request: Messages['c2l_player_lo
   const { transaction, id, record } = player;
   const { now, game } = transaction;
   const timeZone = machineTimeZone(game.opened, now + 365 * DAY);
+  bringBackTimes(player);
   player.send('c2g_player_handshake_response', { player_id: id, result: MSG_ERROR_CODE.eEC_Sucess });
   player.send('s2c_player_login_begin_notify', {
     server_time: now,

@@ -8,7 +8,12 @@ export interface Deadline {
   kind: string;
   id: string;
   time: number;
+  /** When it was set. */
+  set?: number;
 }
+
+/** When a deadline falls due. One that was set while the machine's clock was ahead counts from now. */
+export const dueTime = ({ time, set = 0 }: Deadline, now: number): number => time - Math.max(0, set - now);
 
 const keyOf = (kind: string, id: string | number) => `${DEADLINE_PREFIX}${kind}/${id}`;
 
@@ -16,7 +21,7 @@ const keyOf = (kind: string, id: string | number) => `${DEADLINE_PREFIX}${kind}/
 export function setDeadline(transaction: Transaction, kind: string, id: string | number, time: number): void {
   if (!transaction.game.schedule.handles(kind)) throw new Error(`no feature handles the deadline "${kind}"`);
   if (!Number.isFinite(time)) throw new RangeError(`the deadline "${kind}" cannot be at ${time}`);
-  transaction.put<Deadline>(keyOf(kind, id), { kind, id: String(id), time });
+  transaction.put<Deadline>(keyOf(kind, id), { kind, id: String(id), time, set: transaction.now });
 }
 
 export function clearDeadline(transaction: Transaction, kind: string, id: string | number): void {

@@ -25,6 +25,7 @@ import type { ItemInfo, Tables } from '../../common/tables.ts';
 import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
 import { Dice } from './dice.ts';
+import { declarePastTimes } from './past-times.ts';
 import { type RecordAccess, type RefusalExtras, refuse, type Transaction } from './transaction.ts';
 
 type Draft<T> =
@@ -323,10 +324,20 @@ export class Player {
 export const canBeOwned = (tables: Tables, id: number): boolean =>
   getSystemType(id) !== 'MONSTER' && itemTemplate(tables, id) !== undefined;
 
-/** Declares a record that a feature keeps for each player. It is loaded only when the feature asks for it. */
-export function playerRecord<T extends object>(name: string, initial: (player: Player) => T): RecordAccess<Player, T> {
-  return Object.assign((player: Player) => player.transaction.open(`${name}/${player.id}`, () => initial(player)), {
-    read: (player: Player) => player.transaction.readOr(`${name}/${player.id}`, () => initial(player)),
+/**
+ * Declares a record that a feature keeps for each player. It is loaded only when the feature asks for it.
+ * `pastTimes` names the fields, at any depth, that tell when something happened and that hold up what comes next.
+ */
+export function playerRecord<T extends object>(
+  name: string,
+  initial: (player: Player) => T,
+  pastTimes: readonly string[] = [],
+): RecordAccess<Player, T> {
+  const key = ({ id }: Player) => `${name}/${id}`;
+  const open = (player: Player) => player.transaction.open(key(player), () => initial(player));
+  if (pastTimes.length > 0) declarePastTimes(name, open, pastTimes);
+  return Object.assign(open, {
+    read: (player: Player) => player.transaction.readOr(key(player), () => initial(player)),
   });
 }
 

@@ -56,6 +56,18 @@ test('a clock that goes back an hour repeats no job, and one that goes back for 
   expect(log.slice(-2)).toEqual(['daily 72', 'daily 96']);
 });
 
+test('a deadline that was set while the clock was a year ahead falls due as long after now', async () => {
+  const log: string[] = [];
+  await withGame(tempFolder(), [bells(log)], game => {
+    game.setTime(START + 365 * DAY);
+    game.run(transaction => setDeadline(transaction, 'bell', 'visit', transaction.now + 2 * HOUR));
+    for (const hour of [10, 11]) game.setTime(START + hour * HOUR);
+    expect(log).not.toContain('visit 11');
+    game.setTime(START + 13 * HOUR);
+    expect(log).toContain('visit 13');
+  });
+});
+
 test('a deadline that fails holds up no other, and is tried again a minute later', async () => {
   const log: string[] = [];
   const errors = vi.spyOn(console, 'error').mockReturnValue();

@@ -3,7 +3,7 @@
 // start. The schedule looks once a second, and works in short slices so that requests are answered in between.
 // A job's visits to the online players may take several slices; nothing that is due later begins before they are done.
 import { DAY, MINUTE, SECOND } from '../../common/time.ts';
-import { DEADLINE_PREFIX, type Deadline } from './deadlines.ts';
+import { DEADLINE_PREFIX, type Deadline, dueTime } from './deadlines.ts';
 import type { DeadlineHandler, Job } from './feature.ts';
 import type { Game } from './game.ts';
 import { unpack } from './records.ts';
@@ -29,17 +29,19 @@ export class Schedule {
   #caughtUpListeners: (() => void)[] = [];
   /** Whether due work waits for the timer, so that requests are answered first. */
   #isResting = false;
+  /** The time at which `runDue` last ran, by the game's clock. */
+  #lastLook = 0;
   #timer: NodeJS.Timeout | undefined;
 
   constructor(game: Game) {
     this.#game = game;
     this.#jobs = game.merged('jobs');
     this.#handlers = game.merged('deadlines');
-    for (const key of game.store.keys(DEADLINE_PREFIX)) this.#index(key, game.store.read(key));
   }
 
   /** Catches up on what is due and starts the timer. A job that the data folder has never seen begins now. */
   start(): void {
+    this.#indexAll();
     this.#game.run(transaction => {
       for (const name of Object.keys(this.#jobs)) lastRuns(transaction)[name] ??= transaction.now;
     });
@@ -71,6 +73,10 @@ export class Schedule {
   runDue(budgetMs = Number.POSITIVE_INFINITY): boolean {
     const end = performance.now() + budgetMs;
     const now = this.#game.now();
+    // Nothing can have fallen due before the world opened: the machine's clock is wrong, and will be set again.
+    if (now < this.#game.opened) return true;
+    if (now < this.#lastLook - MINUTE) this.#indexAll();
+    this.#lastLook = now;
     const jobs = this.#dueJobs(now);
     do {
       const [job] = jobs;
@@ -102,8 +108,14 @@ export class Schedule {
     this.#timer = setTimeout(() => this.#runSlice(), delayMs);
   }
 
+  /** Needed at the start, and after the clock was set back, because that can bring deadlines forward. */
+  #indexAll(): void {
+    const { store } = this.#game;
+    for (const key of store.keys(DEADLINE_PREFIX)) this.#index(key, store.read(key));
+  }
+
   #index(key: string, record: Buffer | undefined): void {
-    this.#deadlines.set(key, record && (unpack(key, record) as Deadline).time);
+    this.#deadlines.set(key, record && dueTime(unpack(key, record) as Deadline, this.#game.now()));
   }
 
   #dueJobs(now: number): { name: string; time: number }[] {
@@ -158,7 +170,7 @@ export class Schedule {
       this.#game.run(transaction => {
         const { kind, id, time } = transaction.find<Deadline>(key)!;
         transaction.delete(key);
-        this.#handlers[kind]!(transaction, id, time);
+        this.#handlers[kind]!(transaction, id, Math.min(time, transaction.now));
         if (transaction.find<Deadline>(key)?.time === time) throw new Error('it was set to the same time again');
       });
     } catch (error) {

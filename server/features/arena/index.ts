@@ -6,6 +6,7 @@ import { challengeCost, dailyArenaReward, freeChallenges, newBestReward } from '
 import { purchasesAllowed } from '../../../common/rules/purchases.ts';
 import { atTimeOfDay, HOUR, SECOND } from '../../../common/time.ts';
 import type { Feature, Job } from '../../core/feature.ts';
+import { isFirstTime } from '../../core/once.ts';
 import { dailyRecord, type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { sendMailsInBatches } from '../inbox/mail.ts';
@@ -41,7 +42,7 @@ function nextRewardTime(after: number): number {
   return onDay(0) > after ? onDay(0) : onDay(1);
 }
 
-/** Pays each evening since the last run, as far back as a mail of that evening would still be kept. */
+/** Pays each evening since the last run once, as far back as a mail of that evening would still be kept. */
 const rewardMails: Job = {
   next: nextRewardTime,
   run(transaction, last) {
@@ -52,6 +53,7 @@ const rewardMails: Job = {
       .map(([to, index]) => ({ to, items: dailyArenaReward(game.tables, index + 1) }))
       .filter(({ to, items }) => items.length > 0 && !simulated.has(to));
     for (let evening = nextRewardTime(since); evening <= now; evening = nextRewardTime(evening)) {
+      if (!isFirstTime(transaction, `arena reward ${evening}`)) continue;
       const mails = winners.map(({ to, items }) => ({
         to,
         items,

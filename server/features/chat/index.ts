@@ -19,7 +19,7 @@ import { countProgress } from '../welfare/progress.ts';
 
 /** The latest lines of the world chat, newest first. */
 const history = sharedRecord('chat', () => ({ lines: [] as chat_record[] }));
-const speakers = playerRecord('chat', () => ({ last: 0 }));
+const speakers = playerRecord('chat', () => ({ last: 0 }), ['last']);
 
 function say(transaction: Transaction, speaker: string, content: string): void {
   const { name, avatar, vip } = profileOf(transaction, speaker)!;

@@ -48,7 +48,7 @@ export const passedBy = (transaction: Transaction, { id }: ReadonlyFamily): numb
   dungeonOf.read(transaction, id).rounds[0].passed;
 
 export const wasResetToday = (transaction: Transaction, { id }: ReadonlyFamily): boolean =>
-  dungeonOf.read(transaction, id).resetTime >= startOfDay(transaction.now);
+  startOfDay(dungeonOf.read(transaction, id).resetTime) === startOfDay(transaction.now);
 
 /** Spends one of a member's tries on the current guards, whose wounds stay. */
 export function attackGuards(player: Player, family: ReadonlyFamily): Fight {

@@ -36,14 +36,18 @@ const recordsPrefix = (familyID: number) => `family records/${familyID}/`;
 
 const lastFamily = sharedRecord('last family', () => ({ id: 0 }));
 
-export const membership = playerRecord('membership', () => ({
-  /** 0 for none. */
-  familyID: 0,
-  /** When the player last left a family by choice; 0 for never. */
-  leaveTime: 0,
-  /** The ids of the families that the player has applied to. */
-  applications: [] as number[],
-}));
+export const membership = playerRecord(
+  'membership',
+  () => ({
+    /** 0 for none. */
+    familyID: 0,
+    /** When the player last left a family by choice; 0 for never. */
+    leaveTime: 0,
+    /** The ids of the families that the player has applied to. */
+    applications: [] as number[],
+  }),
+  ['leaveTime'],
+);
 
 /** A player's own donations and claimed progress boxes of the day, in whichever family. */
 export const donorToday = dailyRecord('donor', () => ({ count: 0, claimedBoxes: [] as number[] }));

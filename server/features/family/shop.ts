@@ -11,12 +11,16 @@ import { levelOf, ownFamily } from './records.ts';
 const fixedPurchases = dailyRecord('family purchases', () => ({ counts: new Map<number, number>() }));
 
 /** The time-limited offers. They are renewed only when asked for, so a player always buys from the list last seen. */
-const offers = playerRecord('family offers', () => ({
-  shopIDs: [] as number[],
-  drawTime: 0,
-  /** Purchases by position in `shopIDs`. */
-  counts: new Map<number, number>(),
-}));
+const offers = playerRecord(
+  'family offers',
+  () => ({
+    shopIDs: [] as number[],
+    drawTime: 0,
+    /** Purchases by position in `shopIDs`. */
+    counts: new Map<number, number>(),
+  }),
+  ['drawTime'],
+);
 
 const areOffersStale = (player: Player): boolean =>
   player.transaction.now - offers.read(player).drawTime >= player.tables.family_shop.refreshTime;

@@ -14,18 +14,22 @@ import { simulatedPlayers } from '../simulated/index.ts';
 import { baseInfo, friendInfo, profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-const friendRecords = playerRecord('friends', () => ({
-  friends: [] as string[],
-  /** The player's inviter and invited players. They do not count towards the cap, and cannot be deleted. */
-  platformFriends: [] as string[],
-  /** The player's name as the platform friends last heard it. An invited player has none until the role is created. */
-  announcedName: '',
-  /** The ids of the players whose friend requests are waiting. */
-  askers: [] as string[],
-  /** The gifts waiting to be taken: the time of sending by sender id, so one per sender. */
-  gifts: new Map<string, number>(),
-  lastSearch: 0,
-}));
+const friendRecords = playerRecord(
+  'friends',
+  () => ({
+    friends: [] as string[],
+    /** The player's inviter and invited players. They do not count towards the cap, and cannot be deleted. */
+    platformFriends: [] as string[],
+    /** The player's name as the platform friends last heard it. An invited player has none until the role is created. */
+    announcedName: '',
+    /** The ids of the players whose friend requests are waiting. */
+    askers: [] as string[],
+    /** The gifts waiting to be taken: the time of sending by sender id, so one per sender. */
+    gifts: new Map<string, number>(),
+    lastSearch: 0,
+  }),
+  ['lastSearch'],
+);
 
 const giftsOfDay = dailyRecord('gifts', () => ({ sent: new Map<string, number>(), taken: 0 }));
 

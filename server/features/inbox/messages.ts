@@ -21,7 +21,7 @@ interface Message {
 
 const MAX_MESSAGES = 50;
 
-const inboxes = playerRecord('messages', () => ({ lastID: 0, readUntil: 0, messages: [] as Message[] }));
+const inboxes = playerRecord('messages', () => ({ lastID: 0, readUntil: 0, messages: [] as Message[] }), ['readUntil']);
 
 /** Adds a message to a player's inbox. The name of `source` becomes the first parameter of its text. */
 export function leaveMessage(

@@ -19,7 +19,7 @@ interface Enemy {
 }
 
 /** The latest attacker comes first. */
-const enemyRecord = playerRecord('mine-enemies', () => ({ enemies: [] as Enemy[] }));
+const enemyRecord = playerRecord('mine-enemies', () => ({ enemies: [] as Enemy[] }), ['lastTime']);
 /** The oldest notice comes first. */
 export const notices = sharedRecord('mine-notices', () => ({ message: [] as mining_message[] }));
 

@@ -11,6 +11,7 @@ import {
   type MineSite,
   mineOutput,
 } from '../../../common/rules/mine.ts';
+import { DAY } from '../../../common/time.ts';
 import { clearDeadline, setDeadline } from '../../core/deadlines.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { sharedRecord, type Transaction } from '../../core/transaction.ts';
@@ -34,8 +35,12 @@ export const science = playerRecord('mine-science', () => ({ level: 0, heldMs: 0
 
 const placeKey = ({ chapterID, site }: MinePlace) => `${chapterID}-${site}`;
 
+/** A hold that begins on a later day was taken while the machine's clock was ahead, and is over as well. */
+const isOver = ({ now }: Transaction, { startTime, finishTime }: Readonly<Hold>) =>
+  finishTime <= now || startTime > now + DAY;
+
 export const runningHolds = (transaction: Transaction): Readonly<Hold>[] =>
-  mines.read(transaction).holds.filter(({ finishTime }) => finishTime > transaction.now);
+  mines.read(transaction).holds.filter(hold => !isOver(transaction, hold));
 
 export const holdsOf = (transaction: Transaction, playerID: string) =>
   runningHolds(transaction).filter(({ ownerID }) => ownerID === playerID);
@@ -87,7 +92,7 @@ export function endHold(transaction: Transaction, hold: Readonly<Hold>, robber?:
 }
 
 export function endExpiredHolds(transaction: Transaction): void {
-  const expired = mines.read(transaction).holds.filter(({ finishTime }) => finishTime <= transaction.now);
+  const expired = mines.read(transaction).holds.filter(hold => isOver(transaction, hold));
   for (const hold of expired) endHold(transaction, hold);
 }
 

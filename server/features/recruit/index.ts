@@ -20,10 +20,14 @@ const PARK_FUNCTION_ID = 250;
 const NEVER_DRAWN: FreeDraws = { time: 0, count: 0 };
 
 /** By pool: how many draws the player has made, and the last free one. */
-const parkDraws = playerRecord('recruit', () => ({
-  times: new Map<number, number>(),
-  free: new Map<number, FreeDraws>(),
-}));
+const parkDraws = playerRecord(
+  'recruit',
+  () => ({
+    times: new Map<number, number>(),
+    free: new Map<number, FreeDraws>(),
+  }),
+  ['time'],
+);
 
 function drawInfo(player: Player) {
   const { times, free } = parkDraws.read(player);

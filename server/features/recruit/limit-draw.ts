@@ -21,7 +21,7 @@ import { FREE_GRACE_MS, givePrize } from './shared.ts';
 const LIMIT_DRAW_FUNCTION_ID = 253;
 const { eEC_Draw_ConfigError, eEC_InvalidParam } = MSG_ERROR_CODE;
 
-const stored = playerRecord('limit draw', newLimitDrawState);
+const stored = playerRecord('limit draw', newLimitDrawState, ['lastFreeTime']);
 
 const today = ({ tables, transaction }: Player) => limitRoundAt(tables, transaction.game.opened, transaction.now);
 const stateOf = (player: Player) => inRound(stored.read(player), today(player).round);

@@ -15,12 +15,16 @@ const syncMessages = {
   [TimeLimitBuy]: 's2c_syn_xianshiqianggou_info',
 } as const;
 
-const purchases = playerRecord('limited shops', player => ({
-  /** By shop type: the round of the last purchase, and that round's counts by goods id. */
-  shops: new Map<number, { roundBeginTime: number; counts: Map<number, number> }>(),
-  /** The tokens of all exchanges that closed up to this time have been taken back. */
-  reclaimedUntil: player.record.user.createTime,
-}));
+const purchases = playerRecord(
+  'limited shops',
+  player => ({
+    /** By shop type: the round of the last purchase, and that round's counts by goods id. */
+    shops: new Map<number, { roundBeginTime: number; counts: Map<number, number> }>(),
+    /** The tokens of all exchanges that closed up to this time have been taken back. */
+    reclaimedUntil: player.record.user.createTime,
+  }),
+  ['reclaimedUntil'],
+);
 
 /** A shop in its current round; undefined while it is closed. */
 function openShop({ transaction, tables }: Player, shopType: number) {

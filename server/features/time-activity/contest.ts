@@ -2,7 +2,9 @@
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { TimeActivityID } from '../../../common/enums/time-activity.ts';
+import { SECOND } from '../../../common/time.ts';
 import type { Requests } from '../../core/feature.ts';
+import { isFirstTime } from '../../core/once.ts';
 import type { Player } from '../../core/player.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { sendMail } from '../inbox/mail.ts';
@@ -17,14 +19,16 @@ export function syncContests(player: Player, since: number): void {
   }
 }
 
-/** Mails the prizes of every contest that has ended since a time. */
-export function awardContests(transaction: Transaction, since: number): void {
+/** Mails the prizes of every contest that has ended since the last run, unless it ended too long ago for any mail. */
+export function awardContests(transaction: Transaction, last: number): void {
   const { game } = transaction;
   const bands = tiersOf(game, FightingTest);
   const winners = topPlayers(game, RankingType.battleValue, bands.at(-1)!.level);
-  for (const _run of runsClosedSince(transaction, FightingTest, since)) {
-    for (const [index, { id }] of winners.entries()) {
-      const place = index + 1;
+  const since = Math.max(last, transaction.now - game.tables.news.mailTime * SECOND);
+  for (const { type, index } of runsClosedSince(transaction, FightingTest, since)) {
+    if (!isFirstTime(transaction, `power contest ${type}/${index}`)) continue;
+    for (const [ahead, { id }] of winners.entries()) {
+      const place = ahead + 1;
       const items = bands.find(({ level }) => place <= level)!.rewards;
       const content = { event: MessageEventID.POWER_CONTEST, titleParams: [], params: [String(place)], items };
       sendMail(transaction.player(id)!, content);

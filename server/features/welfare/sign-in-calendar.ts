@@ -7,7 +7,7 @@ import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { midnightJob } from '../time-activity/schedule.ts';
 
-const calendars = playerRecord('attendance', () => ({ inRow: 0, inAll: 0, last: 0 }));
+const calendars = playerRecord('attendance', () => ({ inRow: 0, inAll: 0, last: 0 }), ['last']);
 
 /** A player's calendar as of today. The streak restarts after a missed day or a completed week. */
 function calendarOf(player: Player) {

@@ -13,16 +13,20 @@ import { countWork } from '../welfare/progress.ts';
 
 const MAX_EMPLOYEES = 9;
 
-const shops = playerRecord('work', () => ({
-  /** The time of the last collection; 0 until the shop is opened. */
-  begun: 0,
-  /** The uncollected income, with fractions, as earned up to the time `counted`. */
-  held: [] as ItemInfo[],
-  counted: 0,
-  /** The id of the player's employer; empty if there is none. */
-  master: '',
-  employees: [] as string[],
-}));
+const shops = playerRecord(
+  'work',
+  () => ({
+    /** The time of the last collection; 0 until the shop is opened. */
+    begun: 0,
+    /** The uncollected income, with fractions, as earned up to the time `counted`. */
+    held: [] as ItemInfo[],
+    counted: 0,
+    /** The id of the player's employer; empty if there is none. */
+    master: '',
+    employees: [] as string[],
+  }),
+  ['begun', 'counted'],
+);
 
 /** A player's dessert shop, with its income brought up to date. */
 function shopOf(player: Player) {

@@ -1,0 +1,67 @@
+import { expect, test, vi } from 'vitest';
+import { MSG_ERROR_CODE } from '../../common/result.ts';
+import { DAY, HOUR, startOfDay } from '../../common/time.ts';
+import { seat } from '../features/arena/ladder.ts';
+import { startServer } from '../main.ts';
+import { tempFolder } from '../testing/data-folders.ts';
+import { TestGame } from '../testing/game.ts';
+
+const OPENED = new Date(2030, 0, 1, 12).getTime();
+const ACCOUNT = 'abc123';
+const ARENA_MAIL = 3005;
+const CONTEST_MAIL = 3012;
+
+test('a clock that is wrong for a while pays nothing twice, and blocks nobody once it is right', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const game = new TestGame();
+  await game.start({ dev: true, openingTime: OPENED });
+  try {
+    const { id } = await game.dev.createPlayer(ACCOUNT);
+    game.server.game!.run(transaction => seat(transaction, id, 0));
+    const enterAt = async (day: number, hour = 0) => {
+      await game.dev.setTime(startOfDay(OPENED, day) + hour * HOUR);
+      const player = game.connect(ACCOUNT);
+      await player.signIn();
+      return player;
+    };
+    const mailsAt = async (day: number) => {
+      const { mails } = (await enterAt(day)).last('s2c_mail_list_notify')!;
+      return [ARENA_MAIL, CONTEST_MAIL].map(event => mails.filter(({ prefab_id }) => prefab_id === event).length);
+    };
+    expect(await mailsAt(8)).toEqual([8, 1]);
+    for (const day of [3, 8, -9000, 8, 6]) expect(await mailsAt(day)).toEqual([8, 1]);
+    expect(await mailsAt(9)).toEqual([9, 1]);
+
+    const ahead = await enterAt(365);
+    expect((await ahead.ask('c2s_daily_sign_request')).err_code).toBe(0);
+    expect((await ahead.ask('c2s_work_collect_reward_request')).result).toBe(0);
+    const today = await enterAt(10);
+    expect((await today.ask('c2s_daily_sign_request')).err_code).toBe(MSG_ERROR_CODE.eEC_DailySign_AlreadySign);
+    const tomorrow = await enterAt(11, 12);
+    expect((await tomorrow.ask('c2s_daily_sign_request')).err_code).toBe(0);
+    expect((await tomorrow.ask('c2s_work_collect_reward_request')).result).toBe(0);
+  } finally {
+    await game.end();
+  }
+});
+
+test('a server whose machine starts in 1970 waits until the clock is set, and opens its world only then', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 5000 });
+  const warnings = vi.spyOn(console, 'warn').mockReturnValue();
+  try {
+    const options = { port: 0, dataDir: tempFolder() };
+    for (const time of [OPENED, OPENED + DAY]) {
+      vi.setSystemTime(5000);
+      const starting = startServer(options);
+      await vi.waitUntil(() => warnings.mock.calls.length > 0, 10_000);
+      expect(warnings).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('waits until the clock is set'));
+      vi.setSystemTime(time);
+      const server = await starting;
+      expect(server.game!.opened).toBe(OPENED);
+      await server.close();
+      warnings.mockClear();
+    }
+  } finally {
+    vi.useRealTimers();
+  }
+});

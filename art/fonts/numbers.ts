@@ -7,7 +7,16 @@ const FIGURES = ' 0123456789+-%,./:xX×KMW万亿()';
 /** The characters of the sentences about an adventure's boss, and of places in rankings. */
 const SENTENCES = '第名关级阶步数／主人,，！!可以解救喵了哦快点击这里当前必出自己未上榜LVlv';
 
-const white = { size: 40, characters: FIGURES, fill: '#ffecc9', top: '#ffffff', outline: 8 } satisfies BitmapFont;
+/** The strokes of 万 and 亿 are thickened with the digits, which they stand beside. */
+const FAT = 1.4;
+const white = {
+  size: 40,
+  characters: FIGURES,
+  fill: '#ffecc9',
+  top: '#ffffff',
+  outline: 8,
+  fat: FAT,
+} satisfies BitmapFont;
 const colored = (fill: string, top: string, ink = INK) => ({ ...white, fill, top, ink }) satisfies BitmapFont;
 /** Numbers that fly over a fight. */
 const loud = (fill: string, top: string, ink: string, size = 60) =>
@@ -31,7 +40,7 @@ export const bitmapFonts = (): Readonly<Record<string, BitmapFont>> => ({
   'zhandouli-1-export': colored('#ffbe2e', '#fff08a'),
   mingci1: { size: 40, characters: FIGURES + SENTENCES, outline: 8, fat: 0.5, gap: -2 },
   'vip-export': { ...colored('#ffbe2e', '#fff08a', '#8f2a1c'), characters: 'VIP0123456789' },
-  counter: { size: 40, characters: '0123456789/:：活动倒计时刷新', outline: 6, gap: -1 },
+  counter: { size: 40, characters: '0123456789/:：活动倒计时刷新', outline: 6, fat: FAT, gap: -1 },
   'tianshu-export': white,
   'shengxing-export': colored('#ffbe2e', '#fff08a'),
   'shanchen-export': white,

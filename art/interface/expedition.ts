@@ -8,9 +8,8 @@ import { glow } from '../parts/landscape.ts';
 import { BUTTON, paper } from '../parts/widgets.ts';
 import { buttonPicture, medallionButton, pawPrint } from './shapes.ts';
 
-/** The letters are not fattened, because that would fill in dense ones such as 重置. */
 const roundButton = (icon: string, label: string, color: string) =>
-  medallionButton(120, 120, icon, label, color, { radius: 44, size: 26, lettering: { fat: 0 } });
+  medallionButton(120, 120, icon, label, color, { radius: 44, size: 26 });
 
 const alarmClock =
   both(side => solid(oval(side * 16, -19, 10, 8), '#ffc928', PART) + stroke(`M${side * 12},20L${side * 18},28`, 5)) +

@@ -69,12 +69,20 @@ export interface Lettering {
   drop?: number;
   dropColor?: string;
   turn?: number;
-  /** How much thicker the strokes are drawn. 0 keeps dense hanzi legible. */
+  /** How much thicker the strokes are drawn. */
   fat?: number;
 }
+
+/** Outlined hanzi up to this size keep their own strokes, because thicker ones run together on a phone. */
+const LARGEST_PLAIN_HANZI = 52;
+const defaultFat = (words: string, size: number, outline: number) => {
+  if (!outline) return size * 0.02;
+  return size <= LARGEST_PLAIN_HANZI && /\p{Script=Han}/u.test(words) ? 0 : size * 0.035;
+};
+
 export function text(x: number, y: number, words: string | number, size: number, style: Lettering = {}) {
   const { fill = '#ffffff', top, outline = size * 0.2, ink = INK, anchor = 'middle', track = 0, turn = 0 } = style;
-  const { drop = 0, dropColor = ink, fat = size * (outline ? 0.035 : 0.02) } = style;
+  const { drop = 0, dropColor = ink, fat = defaultFat(String(words), size, outline) } = style;
   const { path, width } = layout(String(words), size, track);
   const left = x - (anchor === 'middle' ? width / 2 : anchor === 'end' ? width : 0);
   const draw = (color: string, thick: number, dy = 0) =>

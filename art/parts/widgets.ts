@@ -1,7 +1,7 @@
 // The kit for screens: boards, ribbons, buttons, bars and badges as drawings. They are drawn from their left top,
 // unless their comment says otherwise. interface/shapes.ts has the usual ones as finished pictures.
 import { block, both, dark, flat, INK, mix, oval, place, solid, star, stroke } from '../kit/draw.ts';
-import { caption, type Lettering, text, textWidth } from '../kit/text.ts';
+import { caption, text, textWidth } from '../kit/text.ts';
 
 export const wooden = { face: '#c98a4b', light: '#e2aa68', dark: '#8a5a2e', deep: '#6d4022' };
 export const paper = { face: '#fff3dc', band: '#f3ddb4', text: '#7c3c00' };
@@ -92,7 +92,7 @@ export function medallion(
   icon: string,
   label: string,
   color: string,
-  { radius = 39, size = 23, glow = false, scale = 1, lettering = {} as Lettering } = {},
+  { radius = 39, size = 23, glow = false, scale = 1 } = {},
 ) {
   const disc = radius - 6;
   return (
@@ -102,7 +102,7 @@ export function medallion(
     flat(oval(0, 0, disc), color) +
     flat(`M${-disc},0A${disc},${disc},0,0,1,${disc},0Q0,${-radius * 0.3} ${-disc},0Z`, '#ffffff', 0.26) +
     place(0, -5, icon, { scale: (scale * radius) / 39 }) +
-    (label ? text(0, radius + 7, label, size, { outline: size * 0.26, ...lettering }) : '')
+    (label ? text(0, radius + 7, label, size, { outline: size * 0.26 }) : '')
   );
 }
 

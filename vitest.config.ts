@@ -62,7 +62,6 @@ export default defineConfig({
           // Each has a browser that draws without a graphics card, and takes more than a core for it.
           sequence: { groupOrder: 2 },
           maxWorkers: Math.max(3, Math.floor(availableParallelism() * 0.75)),
-          maxConcurrency: 2,
           include: ['tests/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
         },

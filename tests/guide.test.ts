@@ -4,7 +4,7 @@ import { DungeonType } from '../common/enums/battle.ts';
 import { guideSteps } from '../common/enums/guide.ts';
 import { type DevClient, devClient } from '../server/dev-client.ts';
 import { open, type Player, SMALL } from './driver.ts';
-import { registerAndSkipStory } from './new-account.ts';
+import { registerAndTakeName } from './new-account.ts';
 import { Pupil } from './tutorial-pupil.ts';
 
 const ACCOUNT = 'newcat1';
@@ -26,8 +26,7 @@ afterAll(() => player?.close());
 test('the frame leads through fights, heroes and the first rescue to new friends', {
   timeout: TIMEOUT_MS,
 }, async () => {
-  await registerAndSkipStory(player, ACCOUNT);
-  await player.tap('CreateRoleView', 'btn_create');
+  await registerAndTakeName(player, ACCOUNT);
   await pupil.followUntil('FirstFight home.map');
   expect(await player.page.evaluate(() => probe.locate('MainMenuView', 'btn_bag'))).toEqual({
     fault: 'MainMenuView.btn_bag is covered by GuideView',

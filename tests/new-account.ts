@@ -1,3 +1,5 @@
+import { vi } from 'vitest';
+import { devClient } from '../server/dev-client.ts';
 import type { Player } from './driver.ts';
 
 /** Registers a new account, whose game then opens with the story. */
@@ -9,16 +11,23 @@ export async function register(player: Player, account: string, password = 'xiao
   await player.tap('RegisterView', 'btn_register');
 }
 
-/** Registers a new account, and skips the story. */
-export async function registerAndSkipStory(player: Player, account: string, password?: string): Promise<void> {
+/** Registers a new account, skips the story, and takes a name that the game proposes. */
+export async function registerAndTakeName(player: Player, account: string, password?: string): Promise<void> {
   await register(player, account, password);
   await player.tap('BeginnerStoryView', 'lab_skip');
+  // One proposal in two hundred is already a simulated player's name.
+  const replies = () => devClient(player.address).traffic('s2c_player_rename_ret');
+  for (let { length } = await replies(); ; length++) {
+    await player.tap('CreateRoleView', 'btn_create');
+    const { fields } = await vi.waitUntil(async () => (await replies())[length], { timeout: 30_000 });
+    if (!Object(fields).err_code) return;
+    await player.tap('CreateRoleView', 'btn_random');
+  }
 }
 
-/** Registers somebody new, who skips the story, takes the name that is proposed, and stands at home. */
+/** Registers somebody new, who stands at home. */
 export async function registerAndEnterHome(player: Player, account: string, password?: string): Promise<void> {
-  await registerAndSkipStory(player, account, password);
-  await player.tap('CreateRoleView', 'btn_create');
+  await registerAndTakeName(player, account, password);
   // The unread welcome message opens the inbox.
   await player.tap('MessageView', 'btn_close');
 }

@@ -4,6 +4,7 @@ import type { Node } from '../engine/display/node.ts';
 import { stage } from '../engine/display/stage.ts';
 import { box } from '../engine/layout/controls.ts';
 import { layout } from '../engine/layout/layout.ts';
+import { Shade } from './common/styles.ts';
 import { screen } from './Screen.ts';
 import { advanceTime, resizeStage, startTestScreens } from './testing.ts';
 import { UIManager } from './UIManager.ts';
@@ -72,6 +73,29 @@ test.each([
     notch,
   ]);
   expect(place(view.box_view).slice(2)).toEqual(place(view).slice(2));
+});
+
+test('a click on the wallpaper beside the game counts for the backdrop of a popup, and for nothing else', async () => {
+  const taps: string[] = [];
+  resizeStage(2275, 1280);
+  UIManager.startup('HomeTestView');
+  UIManager.startup('NoteTestView');
+  await advanceTime(200);
+  const tapBeside = async () => {
+    for (const x of [10, 2265]) {
+      stage.input.press(x, 5);
+      stage.input.release(x, 5);
+      await advanceTime(500);
+    }
+    return taps.splice(0);
+  };
+  const home = UIManager.adventureLayer.children[0] as HomeTestView;
+  home.on('click', home, () => taps.push('home'));
+  expect(await tapBeside()).toEqual([]);
+  const note = UIManager.secondLayer.children[0] as NoteTestView;
+  note.addChild(Object.assign(new Shade(), { fill: true, mouseEnabled: true }));
+  note.on('click', note, () => taps.push('note'));
+  expect(await tapBeside()).toEqual(['note', 'note']);
 });
 
 test('layers below a full screen are hidden until it closes', async () => {

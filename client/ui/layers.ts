@@ -4,12 +4,13 @@ import { GameData } from '../app/GameData.ts';
 import { GameTool } from '../app/GameTool.ts';
 import { APP_NOTIFY, EnumCoreNotify } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
-import { Rectangle } from '../engine/core/geometry.ts';
+import { clamp, Rectangle } from '../engine/core/geometry.ts';
 import { tweens } from '../engine/core/tween.ts';
 import { Node } from '../engine/display/node.ts';
 import type { Pointer } from '../engine/display/pointer.ts';
 import { stage } from '../engine/display/stage.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import { Shade } from './common/styles.ts';
 import { getViewData } from './screen-registry.ts';
 import { has, isLoadingNum } from './screens.ts';
 import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
@@ -17,7 +18,17 @@ import { type HostName, type LayerName, layerOrder } from './UIManager.ts';
 const { designWidth, designHeight, maxWidth, maxHeight } = GameData;
 const BAR_FADE_MS = 100;
 
-const baseLayer = new Node();
+/** In a wide window, a touch on the wallpaper beside the game counts for the backdrop of an open popup. */
+class GameArea extends Node {
+  override hit(x: number, y: number): Node | null {
+    if (this.holds(x, y)) return super.hit(x, y);
+    // A popup's contents may reach the edge further up or down.
+    const found = super.hit(clamp(x, 0, this.width - 1), this.height / 4);
+    return found instanceof Shade ? found : null;
+  }
+}
+
+const baseLayer = new GameArea();
 const layers = Object.fromEntries(
   Object.entries(layerOrder).map(([name, zOrder]) => [
     name,

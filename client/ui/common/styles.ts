@@ -38,7 +38,7 @@ export const forPaper = (color: string) =>
       .padStart(2, '0'),
   );
 
-class Shade extends Box {
+export class Shade extends Box {
   protected override onResized(width: number, height: number): void {
     this.graphics.clear().rect(0, 0, width, height).fill(0x000000);
   }

@@ -3,8 +3,8 @@ import type { RequestName } from '../../common/wire.ts';
 /**
  * Purchases, decisions and some claims. While one awaits its reply, and for a moment after it was sent, the same request
  * with the same fields is not sent again: the second tap of a double tap would pay twice, or be refused after the
- * success. The claims of recharge, welfare
- * and activities are not among them: there the refusal tells the player that the reward has been taken.
+ * success. The claims of recharge and activities are not among them: there the refusal tells the player that the reward
+ * has been taken.
  */
 export const ONE_TIME_REQUESTS: ReadonlySet<string> = new Set<RequestName>([
   'c2s_get_cdkey_gift_request',
@@ -57,6 +57,7 @@ export const ONE_TIME_REQUESTS: ReadonlySet<string> = new Set<RequestName>([
   'c2s_world_boss_inspire_request',
   'c2s_world_boss_reset_cooldown_request',
   'c2s_world_boss_open_treasure_request',
+  'c2s_work_collect_reward_request',
   'c2s_mine_give_up_request',
   'c2s_mine_buy_extend_request',
   'c2s_mine_upgrade_science_request',

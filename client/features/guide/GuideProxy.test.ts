@@ -74,7 +74,8 @@ test.each([
   [9, 5, 'Recruiting'],
   [9, 10, 'FirstEliteFight'],
 ])('at level %i after checkpoint %i the next module is %s', (lv, checkpoint, module) => {
-  expect(signInWith(FIRST_SITTING, { lv, checkpoint }).currGuideModule?.name).toBe(module);
+  const guide = signInWith(FIRST_SITTING, { lv, checkpoint });
+  expect([guide.currGuideModule?.name, guide.isLessonDue]).toEqual([module, !!module]);
 });
 
 test('a module whose checkpoint is passed while it waits does not hold up the later ones', () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { MessageEventID, MessageType } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
 import type { mail_brief } from '../../../common/messages.ts';
@@ -6,6 +6,7 @@ import { makeupRewards } from '../../../common/rules/items.ts';
 import { DAY, HOUR, MINUTE } from '../../../common/time.ts';
 import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
 import { features } from '../../features.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { byUrgency, MailInfo } from './MailInfo.ts';
@@ -52,8 +53,17 @@ test('an event without a template of that kind is left out', () => {
   expect([MessageProxy.pushArr.length, MessageProxy.messageArr.length]).toEqual([0, before]);
 });
 
-test("a newcomer's welcome is unread", () => {
-  expect(GameData.MessageProxy.hasUnReadMessage).toBe(true);
+test("a newcomer's unread welcome opens the inbox at home, but not while a lesson is due", () => {
+  const { GuideProxy, MessageProxy, SystemProxy } = GameData;
+  expect(MessageProxy.hasUnReadMessage).toBe(true);
+  SystemProxy.currPrimarySystemView = PrimarySystemView.HomeView;
+  const lesson = vi.spyOn(GuideProxy, 'isLessonDue', 'get');
+  for (const isDue of [true, false]) {
+    lesson.mockReturnValue(isDue);
+    MessageProxy.checkUnreadMessage();
+    expect(seen.open.has('MessageView')).toBe(!isDue);
+  }
+  lesson.mockRestore();
 });
 
 test('an age is told in its largest unit', () => {

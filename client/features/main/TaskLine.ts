@@ -5,9 +5,9 @@ import { GameData } from '../../app/GameData.ts';
 import { frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { onPaper, TEXT_GOOD, TEXT_PLAIN } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
-import { onTap } from '../../ui/widgets/press.ts';
 
 const TaskLineUI = layout('ui.Main.TaskLineUI', {
   img_taskBG: image(
@@ -40,7 +40,7 @@ const progressOf: Readonly<Record<number, typeof stepsOf>> = {
 /** The main screen's line with the current quest. A tap claims its reward or opens the screen where it continues. */
 export class TaskLine extends viewOf(() => TaskLineUI) {
   protected override createChildren(): void {
-    onTap(this.img_taskBG, () => GameData.MainTaskProxy.requestReward());
+    onSingleTap(this.img_taskBG, () => GameData.MainTaskProxy.requestReward());
   }
 
   refresh(): void {

@@ -38,7 +38,7 @@ import { CURE_EFFECT } from './resources.ts';
 import type { Place, StagePlaces } from './StagePlaces.ts';
 import { Shouts } from './shouts.ts';
 
-// The next three are in ms of battle time, which runs twice as fast as real time at double speed.
+// The next four are in ms of battle time, which runs twice as fast as real time at double speed.
 const WIND_UP_MS = 250;
 const JUMP_BACK_MS = 500;
 /** A missile lands this much before the effect's delay is over. */

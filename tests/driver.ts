@@ -175,6 +175,8 @@ export class Player {
     const { width, height } = this.page.viewportSize()!;
     await this.until(async () => {
       if (!(await this.views()).includes(view)) return { found: true };
+      // While it closes, a tap would hit the popup that follows.
+      if (await this.page.evaluate(name => probe.isMoving(name), view)) return { fault: `${view} keeps moving` };
       await this.page.mouse.click(width - 2, height / 4);
       await sleep(DISMISS_INTERVAL_MS);
       return { fault: `${view} doesn't close` };

@@ -20,6 +20,10 @@ const probe = {
   /** The open views by class name, the lowest first. Views inside other views are left out. */
   views: (): string[] => [...outermostViews(stage)].map(nameOf),
 
+  /** Whether a view is opening or closing. */
+  isMoving: (view: string): boolean =>
+    [...outermostViews(stage)].some(each => nameOf(each) === view && isInTransition(each)),
+
   /** Where in the page a control can be touched. */
   locate: (view: string, path: string) => attempt(() => touchPoint(find(view, path))),
 
@@ -137,6 +141,8 @@ function overlayFault({ box_content, box_indicator }: GuideView, control: Node):
 
 const nameOf = (node: Node) => node.constructor.name;
 
+const isInTransition = (node: Node) => 'isInTransition' in node && !!node.isInTransition;
+
 function* outermostViews(parent: Node): Generator<Node> {
   for (const child of parent.layers) {
     if (!child.visible) continue;
@@ -198,7 +204,7 @@ function touchPoint(node: Node): { x: number; y: number } {
   const off = switchedOffAncestor(node);
   if (off) throw new Fault(`${what} takes no input: ${describe(off)} is switched off`);
   // Input can be back while a screen still moves, when another one has finished its movement first.
-  const moving = [...upwards(node)].find(each => 'isInTransition' in each && each.isInTransition);
+  const moving = [...upwards(node)].find(isInTransition);
   if (moving) throw new Fault(`${what} is not in its place: ${describe(moving)} is opening or closing`);
 
   const seen = edgesOf(node, 0, 0, node.width, node.height);

@@ -7,6 +7,7 @@ import type { DraftOf } from '../common/tables/form.ts';
 import { FIRST_BOSS_GRADE, MONSTER_GRADES, monsterID } from './battle-monsters.ts';
 import { rising, round } from './curve.ts';
 import { equipID, LAST_STEP_MATERIAL, MAIN_MATERIALS, RARE_MATERIALS } from './equipment.ts';
+import { heroID, soulID } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD, PARK_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
@@ -346,6 +347,9 @@ const gear = daily({
   },
 });
 
+/** By chapter, how many of a hero's souls drop at once. */
+const SOULS = [2, 3, 6, 8];
+
 const soul = daily({
   type: DungeonType.SOUL,
   openLv: 17,
@@ -362,7 +366,7 @@ const soul = daily({
   // The heroes are shared out among a chapter's checkpoints, so that a player can hunt for one hero's souls.
   drops: (group, chapter, place) => {
     const rank = Math.min(2, chapter);
-    const souls = cast.map((_, n) => drop(group, 640001 + rank * 1000 + n, 50, 2 + rank));
+    const souls = cast.map((_, n) => drop(group, soulID(heroID(rank, n)), rank === 2 ? 150 : 50, SOULS[chapter]));
     return [drop(group, SOUL, 700, 1, 3), ...souls.filter((_, n) => n % DAILY_SIZE === place)];
   },
 });
@@ -379,7 +383,7 @@ const dreamPower = rising([
 
 const dreamDrops = Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => {
   const rank = Math.min(2, Math.floor(chapter / 10));
-  const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 60));
+  const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 60, 1 + rank));
   return [drop(chapter + 1, MAGIC_EQUIP_ESSENCE, 500, 20 + 5 * chapter, 40 + 5 * chapter), ...pieces];
 }).flat();
 
@@ -458,9 +462,12 @@ const planetBonuses = (chapter: number) =>
     return { star_number: stars, [statistic]: round((stars * POWER_SHARE_PER_STAR * enemyPower) / powerPerPoint) };
   });
 
-/** Every third planet is home to a pet, whose pieces lie in the planet's box. */
-const petPieces = (chapter: number, amount: number): [id: number, amount: number][] =>
-  chapter % 3 === 2 ? [[pets[Math.floor(chapter / 3)]!.pieceID, amount]] : [];
+/** Every third planet is home to a pet, whose pieces lie in the planet's box: the more, the rarer the pet. */
+function petPieces(chapter: number, tier: number): [id: number, amount: number][] {
+  if (chapter % 3 !== 2) return [];
+  const { pieceID, quality } = pets[Math.floor(chapter / 3)]!;
+  return [[pieceID, tier * quality]];
+}
 
 const planet: Dungeon = {
   type: DungeonType.PLANET,
@@ -505,13 +512,7 @@ const planet: Dungeon = {
       }),
       rewards: DIFFICULTY.map(
         (_, difficulty) =>
-          [
-            difficulty + 1,
-            amounts(
-              [PET_PILL, (15 + chapter) * (difficulty + 1)],
-              [PET_STONE, 1 + Math.floor((difficulty + chapter / 9) / 2)],
-            ),
-          ] as const,
+          [difficulty + 1, amounts([PET_PILL, (15 + chapter) * (difficulty + 1)], [PET_STONE, 1])] as const,
       ),
     };
   }),

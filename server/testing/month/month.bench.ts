@@ -1,4 +1,5 @@
-// A scripted player who never pays plays twice a day for a month, through the real requests and by the server's clock.
+// A scripted player who never pays plays for a month, through the real requests and by the server's clock: first twice a
+// day, and then, on another server, once a day.
 // The figures tell whether the content lets him grow: run this after changing rewards, costs, quests or enemies.
 // `SEED=2 npm run bench -- month` plays another month.
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -6,26 +7,35 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { mock } from 'node:test';
 import { DungeonType } from '../../../common/enums/battle.ts';
+import { RankingType } from '../../../common/enums/ranking.ts';
+import { Pool } from '../../../common/rules/recruit.ts';
 import { lineupPower } from '../../../common/rules/statistics.ts';
 import { DAY, HOUR, MINUTE, startOfDay } from '../../../common/time.ts';
 import { atLeast, atMost, type Figure } from '../../../tools/figures.ts';
 import { readSettings } from '../../core/settings.ts';
 import { planetLevel } from '../../features/adventure/progress.ts';
 import { ladderIndexOf } from '../../features/arena/ladder.ts';
+import { placeOf } from '../../features/ranking/standings.ts';
 import { startServer } from '../../main.ts';
 import { bestOf } from './dungeons.ts';
 import { modesOf } from './modes.ts';
+import { resources } from './purse.ts';
 import { ScriptedPlayer } from './scripted-player.ts';
 import { playSitting } from './sitting.ts';
 import { currentQuest } from './welfare.ts';
 
 const DAYS = 30;
+/** The income of a day is an average over the last days. */
+const INCOME_DAYS = 7;
 const OPENING_TIME = new Date(2025, 5, 2, 9).getTime();
-/** Both sittings fall into a banquet, and the second begins shortly before the world boss. */
-const SITTINGS = [
-  { timeOfDayMs: 11.5 * HOUR, isEvening: false },
-  { timeOfDayMs: 18 * HOUR - 5 * MINUTE, isEvening: true },
-];
+/** Both sittings fall into a banquet, and the evening's begins shortly before the world boss. */
+const MORNING = { timeOfDayMs: 11.5 * HOUR, isEvening: false };
+const EVENING = { timeOfDayMs: 18 * HOUR - 5 * MINUTE, isEvening: true };
+
+/** The days by which he should have made his first ten-draw, the second and so on. */
+const TEN_DRAW_DAYS = [7, 15, 22, 30];
+/** The second power contest ends with this day, and has prizes for ten places. */
+const CONTEST_DAY = 28;
 
 /** The player's progress, recorded after each sitting. */
 function takeNote(player: ScriptedPlayer) {
@@ -36,21 +46,24 @@ function takeNote(player: ScriptedPlayer) {
     columns: {
       level: player.lv,
       power: lineupPower(player.tables, player.state),
+      'power place': player.read(own => placeOf(own, RankingType.battleValue)) ?? 0,
       checkpoint: bestOf(player, DungeonType.NORMAL),
       elite: bestOf(player, DungeonType.ELITE),
       'planet level': player.read(planetLevel),
       'arena place': player.read(ladderIndexOf) + 1,
       dream: bestOf(player, DungeonType.DRAEM),
       expedition: bestOf(player, DungeonType.PLANET),
+      'ten-draws': player.last('s2c_sync_draw_info')!.times.find(({ type }) => type === Pool.Ocean)?.times ?? 0,
     },
+    income: new Map(player.purse.income),
   };
 }
 type Note = ReturnType<typeof takeNote>;
 
-async function playMonth(player: ScriptedPlayer): Promise<Note[]> {
+async function playMonth(player: ScriptedPlayer, sittings: readonly (typeof EVENING)[]): Promise<Note[]> {
   const notes: Note[] = [];
   for (let day = 0; day < DAYS; day++) {
-    for (const { timeOfDayMs, isEvening } of SITTINGS) {
+    for (const { timeOfDayMs, isEvening } of sittings) {
       player.waitUntil(startOfDay(OPENING_TIME, day) + timeOfDayMs, HOUR);
       await playSitting(player, isEvening);
       notes.push(takeNote(player));
@@ -93,7 +106,35 @@ function missedModes({ tables }: ScriptedPlayer, evenings: readonly Note[]): Fig
   ];
 }
 
-export default async function (): Promise<Figure[]> {
+function pace(notes: readonly Note[], evenings: readonly Note[]): Figure[] {
+  const on = (day: number) => evenings[day - 1]!.columns;
+  const firstLevel = notes[0]!.columns.level;
+  return [
+    atLeast('level after the first sitting', firstLevel, 20),
+    atMost('level after the first sitting', firstLevel, 25),
+    atLeast('level after a week', on(7).level, 45),
+    atMost('level after a week', on(7).level, 50),
+    atMost('place by power after a week', on(7)['power place'], 20),
+    atMost('place by power at the end of the second contest', on(CONTEST_DAY)['power place'], 10),
+    ...TEN_DRAW_DAYS.map((day, index) => atLeast(`ten-draws by day ${day}`, on(day)['ten-draws'], index + 1)),
+  ];
+}
+
+/** A resource piles up when more than three days' income of it is left, and more than anything costs that he wants. */
+function leftResources(player: ScriptedPlayer, evenings: readonly Note[]): Figure[] {
+  const rows = resources(player, evenings.at(-1 - INCOME_DAYS)!.income, INCOME_DAYS);
+  const pilesUp = ({ stock, perDay, price }: (typeof rows)[number]) => stock > Math.max(3 * perDay, price);
+  return [
+    ...rows.map(row => `${row.name}: ${row.stock} left, ${row.perDay} a day${pilesUp(row) ? ', piles up' : ''}`),
+    atMost('resources that pile up', rows.filter(pilesUp).length, 0),
+  ];
+}
+
+/** Plays a month on a new server. */
+async function month(
+  sittings: readonly (typeof EVENING)[],
+  report: (player: ScriptedPlayer, notes: readonly Note[], evenings: readonly Note[]) => Figure[],
+): Promise<Figure[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'month-'));
   const seed = readSettings(process.env).seed ?? 1;
   const server = await startServer({ port: 0, dataDir, dev: true, seed, openingTime: OPENING_TIME });
@@ -101,14 +142,11 @@ export default async function (): Promise<Figure[]> {
   const errors = mock.method(console, 'error').mock;
   try {
     const player = new ScriptedPlayer(server.game!, server.port);
-    const notes = await playMonth(player);
-    const evenings = notes.filter((_, index) => SITTINGS[index % SITTINGS.length]!.isEvening);
+    const notes = await playMonth(player, sittings);
+    const evenings = notes.filter((_, index) => sittings[index % sittings.length]!.isEvening);
     return [
       ...dayTable(evenings),
-      ...missedModes(player, evenings),
-      atLeast('level after the first day', evenings[0]!.columns.level, 17),
-      atLeast('level after two weeks', evenings[13]!.columns.level, 40),
-      longestQuest(player, notes),
+      ...report(player, notes, evenings),
       atMost(`server errors in ${player.requestCount} requests`, errors.callCount(), 0),
     ];
   } finally {
@@ -116,4 +154,17 @@ export default async function (): Promise<Figure[]> {
     await server.close();
     rmSync(dataDir, { recursive: true });
   }
+}
+
+export default async function (): Promise<Figure[]> {
+  const twiceADay = await month([MORNING, EVENING], (player, notes, evenings) => [
+    ...missedModes(player, evenings),
+    ...pace(notes, evenings),
+    longestQuest(player, notes),
+    ...leftResources(player, evenings),
+  ]);
+  const onceADay = await month([EVENING], (_, notes) => [
+    atLeast('level after a month of one sitting a day', notes.at(-1)!.columns.level, 60),
+  ]);
+  return [...twiceADay, ...onceADay];
 }

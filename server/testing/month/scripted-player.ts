@@ -9,6 +9,7 @@ import { playerOf } from '../../core/accounts.ts';
 import type { Game } from '../../core/game.ts';
 import type { Player } from '../../core/player.ts';
 import { TestPlayer } from '../player.ts';
+import { Purse } from './purse.ts';
 
 const ACCOUNT = 'keencat';
 
@@ -20,6 +21,7 @@ export class ScriptedPlayer {
   /** The state as of the last request; undefined until it is asked for again. */
   #state: PlayerState | undefined;
   requestCount = 0;
+  readonly purse = new Purse();
 
   constructor(game: Game, port: number) {
     this.#game = game;
@@ -75,6 +77,7 @@ export class ScriptedPlayer {
   async ask<N extends RequestName>(name: N, fields?: Sent<Messages[N]>): Promise<Messages[Replies[N]] | undefined> {
     const reply = await this.#client.ask(name, fields);
     this.#state = undefined;
+    this.purse.update(this.state);
     this.requestCount++;
     return RESULT_FIELDS.some(field => (reply as Record<string, unknown>)[field]) ? undefined : reply;
   }

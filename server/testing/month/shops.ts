@@ -1,21 +1,25 @@
 // The scripted player opens the boxes in his bag, and spends every currency but diamonds on what his team can use.
 import { RecycleType } from '../../../common/enums/recycle.ts';
 import { PieceShopType } from '../../../common/enums/shop.ts';
-import { getSystemType, SystemID } from '../../../common/ids.ts';
+import { TimeActivityID } from '../../../common/enums/time-activity.ts';
+import { SystemID } from '../../../common/ids.ts';
 import { shortItem } from '../../../common/rules/items.ts';
 import { RESOLVE_SLOTS, recyclables } from '../../../common/rules/recycle.ts';
+import { globalShops } from '../../../common/rules/shop-limited.ts';
 import { freeRefreshes, pieceShopTable } from '../../../common/rules/shop-pieces.ts';
+import { sortedBy } from '../../../common/sort.ts';
 import { isBetterPiece, isTeamDressed, missingMaterials } from './gear.ts';
 import { teamOf } from './heroes.ts';
 import type { ScriptedPlayer } from './scripted-player.ts';
+import { isUsefulTreasure } from './treasures.ts';
 
 /** Whether he wants an item of each piece shop. */
 const WISHES: Readonly<Record<PieceShopType, (player: ScriptedPlayer, itemID: number) => boolean>> = {
   [PieceShopType.Hero]: (player, id) => id === SystemID.SOUL || teamSouls(player).includes(id),
   [PieceShopType.Equip]: (player, id) =>
     isBetterPiece(player, id) || (isTeamDressed(player) && missingMaterials(player).has(id)),
-  [PieceShopType.Talisman]: (_, id) => getSystemType(id) === 'TALISMAN',
-  [PieceShopType.Pet]: (_, id) => getSystemType(id) === 'PET',
+  [PieceShopType.Talisman]: (player, id) => isUsefulTreasure(player, 'talismans', id),
+  [PieceShopType.Pet]: (player, id) => isUsefulTreasure(player, 'pets', id),
 };
 
 export const teamSouls = (player: ScriptedPlayer) =>
@@ -24,6 +28,17 @@ export const teamSouls = (player: ScriptedPlayer) =>
 export async function openBoxes(player: ScriptedPlayer): Promise<void> {
   for (const [item_id, use_num] of player.state.items) {
     if (player.tables.items.items.get(item_id)?.type) await player.ask('c2s_use_item_request', { item_id, use_num });
+  }
+}
+
+/** Spends the tokens of the running exchanges, on the dearest goods first. */
+export async function exchangeTokens(player: ScriptedPlayer): Promise<void> {
+  for (const { id, shopType: shop_type } of globalShops) {
+    if (id !== TimeActivityID.LimitShop) continue;
+    const { goods } = player.tables.global_shop.shops.get(shop_type)!;
+    for (const { id } of sortedBy(goods.values(), ({ price }) => [-price])) {
+      await player.askUntilRefused('c2s_global_shop_buy_req', { shop_type, id });
+    }
   }
 }
 

@@ -12,7 +12,7 @@ import { pickTeam, raiseHeroes } from './heroes.ts';
 import { holdMines } from './mines.ts';
 import { recruitHeroes, takeFreeLimitedDraw } from './recruit.ts';
 import type { ScriptedPlayer } from './scripted-player.ts';
-import { openBoxes, visitPieceShops } from './shops.ts';
+import { exchangeTokens, openBoxes, visitPieceShops } from './shops.ts';
 import { tendTreasures } from './treasures.ts';
 import { claimDailyTasks, claimLevelGifts, claimMainQuests, claimWaitingRewards, doChores } from './welfare.ts';
 import { fightWorldBoss } from './world-boss.ts';
@@ -30,7 +30,7 @@ const ON_ARRIVAL = [claimWaitingRewards, visitFriends, doChores, takeFreeLimited
 const ONCE_STRONGER = [...ROUND, collectMissingStars];
 /** In the evening, when he is at the day's strongest, he takes the tries that come once a day. */
 const DAILY_TRIES = [playDailyDungeons, fightInArena, exploreDreamLand, explorePlanets, playInFamily];
-const BEFORE_LEAVING = [claimLevelGifts, visitPieceShops, ...ROUND, claimMainQuests];
+const BEFORE_LEAVING = [claimLevelGifts, exchangeTokens, visitPieceShops, ...ROUND, claimMainQuests];
 
 async function doAll(player: ScriptedPlayer, activities: readonly Activity[]): Promise<void> {
   for (const activity of activities) await activity(player);

@@ -23,11 +23,13 @@ test('requests of a connection are served in order, and a connection that sends 
   await expect.poll(() => started).toHaveLength(2);
   patient.destroy();
 
+  const { stackTraceLimit } = Error;
   const start = performance.now();
   for (let i = 0; i < 2; i++) await once(send(1000), 'close');
   expect(performance.now() - start).toBeGreaterThan(900);
   expect(started.length).toBeLessThanOrEqual(5);
   expect(warn).toHaveBeenCalledOnce();
+  expect(Error.stackTraceLimit).toBe(stackTraceLimit);
 
   // Others at that address wait a little, and are answered.
   const other = send(1);

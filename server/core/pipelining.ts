@@ -43,7 +43,7 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
       cuts.add(clientAddress(request, []), 'it sends HTTP requests without waiting for the answers');
       const address = `${socket.remoteAddress}`;
       nextReads.set(address, Math.max(nextReads.get(address) ?? 0, performance.now() + PAUSE_MS));
-      socket.destroy();
+      cut(socket);
       return;
     }
     queue.push(() => serve(request, response));
@@ -53,4 +53,20 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
     });
     if (queue.length === 1) queue[0]!();
   });
+}
+
+/**
+ * Closes a connection with many unanswered requests. Node then creates an error for each of them. Without their stack
+ * traces that takes a few milliseconds instead of forty.
+ */
+function cut(socket: Socket): void {
+  const { stackTraceLimit } = Error;
+  // Node's own listener, which creates the errors, runs between these two.
+  socket.prependOnceListener('close', () => {
+    Error.stackTraceLimit = 0;
+  });
+  socket.once('close', () => {
+    Error.stackTraceLimit = stackTraceLimit;
+  });
+  socket.destroy();
 }

@@ -17,6 +17,9 @@ const LATIN_RISE = 10;
 const ASCENT = 930;
 const DESCENT = -210;
 
+/** Browsers hide a password behind one of these, and the game draws the first. They look the same, whichever it is. */
+const PASSWORD_DOTS = [0x2022, 0x25cf];
+
 const isLatin = (code: number) => code < 0x7f || (code >= 0xc0 && code < 0x250);
 
 function glyphsOf(source: keyof typeof SOURCES, wanted?: ReadonlySet<number>) {
@@ -28,6 +31,7 @@ function glyphsOf(source: keyof typeof SOURCES, wanted?: ReadonlySet<number>) {
     const unicode = (glyph.unicode ?? []).filter(
       code => isLatin(code) === (source === 'latin') && (!wanted || wanted.has(code)),
     );
+    if (unicode.includes(PASSWORD_DOTS[0]!)) return [{ ...glyph, unicode: PASSWORD_DOTS }];
     return unicode.length ? [{ ...glyph, unicode }] : [];
   });
   return { font, data, blank: blank!, glyphs: kept };

@@ -21,6 +21,13 @@ test('the joined face holds each wanted character once, hanzi and letters on one
   }
 });
 
+test('both signs that browsers hide a password behind look like the dot of the game', async () => {
+  await woff2.init();
+  const { cmap } = createFont(Buffer.from(await joinFace(new Set([0x2022]))), { type: 'woff2' }).get();
+  expect(cmap[0x25cf]).toBeGreaterThan(0);
+  expect(cmap[0x25cf]).toBe(cmap[0x2022]);
+});
+
 test('the cells of a bitmap font lie apart on the page, and its digits are equally wide', async () => {
   const { render } = bitmapFont('x', {
     size: 40,

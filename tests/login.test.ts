@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { md5 } from '../client/net/md5.ts';
 import { devClient } from '../server/dev-client.ts';
+import { TestPlayer } from '../server/testing/player.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
 const MB = 1024 * 1024;
@@ -113,4 +114,23 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   await player.tap('RegisterView', 'btn_register');
   await player.tap('BeginnerStoryView', 'lab_skip');
   await player.waitFor('MainView');
+});
+
+test('over plain http the sign-in survives a reload, but not the return to the sign-in screen', async () => {
+  const { page } = player;
+  await devClient(player.address).createPlayer('player1', {});
+  // Unlike localhost, this address is no secure context.
+  await page.goto(`${player.address.replace('localhost', '0.0.0.0')}?zorv_normalguide=0`);
+  await page.waitForFunction(() => 'probe' in window);
+  expect(await page.evaluate(() => isSecureContext)).toBe(false);
+  await player.signIn();
+  await player.reload();
+  await player.tap('LoginView', 'btn_login');
+  await player.waitFor('MoreView');
+  const elsewhere = new TestPlayer(Number(new URL(player.address).port), 'player1');
+  await elsewhere.signIn();
+  await readAlert();
+  elsewhere.socket.close();
+  await player.waitFor('LoginView');
+  expect(await page.evaluate(() => sessionStorage.length)).toBe(0);
 });

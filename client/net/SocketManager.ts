@@ -176,12 +176,13 @@ class Manager {
       [LocalKey.SERVICE_ID]: this.serviceID,
       [LocalKey.ACCOUNT]: account,
     });
-    if (GameTool.SDK_TYPE === SDKType.None && GameTool.MD5_PWD) void rememberCredential(pwd);
+    if (GameTool.SDK_TYPE === SDKType.None && GameTool.MD5_PWD) void rememberCredential(account, pwd);
   }
 
   forgetPassword(): void {
-    GameData.UserProxy.userInfo.pwd = '';
-    if (GameTool.SDK_TYPE === SDKType.None) void rememberCredential('');
+    const { userInfo } = GameData.UserProxy;
+    userInfo.pwd = '';
+    if (GameTool.SDK_TYPE === SDKType.None) void rememberCredential(userInfo.account, '');
   }
 
   private onSocketOpen(): void {

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { recallCredential, rememberCredential } from './credential.ts';
 
 test('the credential can be recalled and is not stored in the clear', async () => {
-  await rememberCredential('0123456789abcdef');
-  await rememberCredential('fedcba9876543210');
+  await rememberCredential('abc123', '0123456789abcdef');
+  await rememberCredential('abc123', 'fedcba9876543210');
   expect(await recallCredential()).toBe('fedcba9876543210');
 
   const opening = indexedDB.open('credential');

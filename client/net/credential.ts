@@ -1,8 +1,12 @@
-// Remembers the password digest so that the player need not type the password again. It is stored in IndexedDB,
-// encrypted with a non-extractable key. Browsers without Web Crypto store nothing.
+// Remembers the sign-in, so that the player need not type the password again.
+//
+// The password's digest is stored in IndexedDB, encrypted with a non-extractable key. That takes Web Crypto, which
+// exists only under https and on localhost. Over plain http, as on a home network, the tab keeps account and digest in
+// `sessionStorage` instead: they survive a reload, and end with the tab or the return to the sign-in screen.
 
 const STORE = 'credential';
 const RECORD_KEY = 'kept';
+const SESSION_KEY = 'signIn';
 
 /** IndexedDB requests sometimes never finish in some browsers, so they time out. */
 const TIMEOUT_MS = 3000;
@@ -11,6 +15,12 @@ interface StoredCredential {
   readonly key: CryptoKey;
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly secret: ArrayBuffer;
+}
+
+/** The sign-in of this tab. It names its account, because another tab may have signed in with a different one since. */
+interface SessionSignIn {
+  readonly account: string;
+  readonly credential: string;
 }
 
 /** Runs one request on the credential store. Rejects if IndexedDB is unavailable. */
@@ -33,8 +43,12 @@ function resultOf<T>(request: IDBRequest<T>): Promise<T> {
   });
 }
 
-export async function rememberCredential(credential: string): Promise<void> {
+export async function rememberCredential(account: string, credential: string): Promise<void> {
   try {
+    if (!isSecureContext) {
+      sessionStorage.setItem(SESSION_KEY, JSON.stringify({ account, credential } satisfies SessionSignIn));
+      return;
+    }
     const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const secret = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(credential));
@@ -51,5 +65,22 @@ export async function recallCredential(): Promise<string> {
     return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, secret));
   } catch {
     return '';
+  }
+}
+
+/** What this tab has stored, over plain http only. */
+export function recallSession(): SessionSignIn | null {
+  try {
+    return JSON.parse(sessionStorage.getItem(SESSION_KEY)!);
+  } catch {
+    return null;
+  }
+}
+
+export function forgetSession(): void {
+  try {
+    sessionStorage.removeItem(SESSION_KEY);
+  } catch {
+    // Storage is unavailable, so there is nothing to remove.
   }
 }

@@ -7,6 +7,7 @@ import { clock } from '../engine/core/clock.ts';
 import type { Handler } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
 import { BaseProxy } from '../facade/facade.ts';
+import { forgetSession } from '../net/credential.ts';
 import { SocketManager } from '../net/SocketManager.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { applyLaunchSettings, readLaunchParams } from './launch.ts';
@@ -92,6 +93,7 @@ export class AppProxy extends BaseProxy {
 
   back2Login(): void {
     SocketManager.resetAll();
+    forgetSession();
     leaveGame();
     UIManager.abandonLayers([
       UIManager.adventureLayer,

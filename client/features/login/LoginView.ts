@@ -7,7 +7,7 @@ import { LocalKey } from '../../app/LocalKey.ts';
 import { APP_NOTIFY } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { fonts } from '../../engine/text/fonts.ts';
-import { recallCredential } from '../../net/credential.ts';
+import { recallCredential, recallSession } from '../../net/credential.ts';
 import { md5 } from '../../net/md5.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { DeviceType } from '../../platform/DeviceProxy.ts';
@@ -122,12 +122,16 @@ export class LoginView extends screen(() => LoginUI) {
   /** Fills the fields with the server, account and password that the device remembers. */
   private async fillFields(): Promise<void> {
     const { userInfo } = GameData.UserProxy;
-    this.input_account.text = GameData.LocalProxy.get(LocalKey.ACCOUNT, userInfo.account)!;
+    const session = recallSession();
+    const account = session?.account ?? GameData.LocalProxy.get(LocalKey.ACCOUNT, userInfo.account)!;
+    this.input_account.text = account;
     this.input_serviceID.text = `${GameData.LocalProxy.get(LocalKey.SERVICE_ID, SocketManager.serviceID)}`;
     const { loginAddr } = SocketManager;
     this.input_host.text = GameTool.IS_RELEASE ? loginAddr : GameData.LocalProxy.get(LocalKey.LOGIN_HOST, loginAddr)!;
     this.input_pwd.text = this.originPWD = '';
-    const credential = (await recallCredential()) || userInfo.pwd;
+    // The digest in memory may belong to another account, whose registration was refused.
+    const known = userInfo.account === account ? userInfo.pwd : '';
+    const credential = session?.credential || (await recallCredential()) || known;
     if (this.destroyed) return;
     this.hasUserInfo = this.hasServerInfo = true;
     // Keep what the player has already typed while the credential was loading.

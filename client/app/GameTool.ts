@@ -105,9 +105,9 @@ function serialize(entry: readonly unknown[]): string {
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 
 class Tool extends Settings {
-  /** Whether the device has a notch at the top and a home bar at the bottom. */
+  /** Whether the game reaches under the device's notch and home bar. The page's body keeps clear of those it knows of. */
   get isIphoneX(): boolean {
-    const { clientWidth, clientHeight } = document.documentElement;
+    const { clientWidth, clientHeight } = document.body;
     return clientWidth * 2436 === clientHeight * 1125;
   }
   get EnableFixTop(): boolean {

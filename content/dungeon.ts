@@ -383,7 +383,7 @@ const dreamPower = rising([
 
 const dreamDrops = Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => {
   const rank = Math.min(2, Math.floor(chapter / 10));
-  const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 60, 1 + rank));
+  const pieces = [1, 2, 3, 4, 5].map(n => drop(chapter + 1, 620000 + rank * 1000 + n, 80, 1 + rank));
   return [drop(chapter + 1, MAGIC_EQUIP_ESSENCE, 500, 20 + 5 * chapter, 40 + 5 * chapter), ...pieces];
 }).flat();
 
@@ -416,7 +416,7 @@ const dream: Dungeon = {
       frame: `mengjing_${(index % DREAM_SIZE) + 1}`,
       dropID: chapter + 1,
       monsters,
-      fixedReward: amounts([TALISMAN_PILL, 150 + 40 * chapter], [TALISMAN_STONE, 2 + Math.floor(chapter / 3)]),
+      fixedReward: amounts([TALISMAN_PILL, 150 + 40 * chapter], [TALISMAN_STONE, 2 + Math.floor(chapter / 4)]),
     };
   }),
   times: runsForSale(vip => 1 + Math.floor(vip / 2)),
@@ -482,7 +482,7 @@ const planet: Dungeon = {
         [
           stars,
           amounts(
-            [PET_ESSENCE, (10 + chapter) * (index + 1)],
+            [PET_ESSENCE, (6 + Math.floor(chapter / 2)) * (index + 1)],
             [PET_PILL, (20 + 2 * chapter) * (index + 1)],
             ...petPieces(chapter, index + 1),
           ),
@@ -492,13 +492,9 @@ const planet: Dungeon = {
   })),
   checkPoint: planetPower.map((power, index): Checkpoint => {
     const chapter = Math.floor(index / PLANET_SIZE);
-    const fighters = enemyLineup(
-      index * 3,
-      gradeOf(chapter, PLANET_CHAPTERS),
-      power,
-      5,
-      index % PLANET_SIZE === PLANET_SIZE - 1,
-    );
+    const isLast = index % PLANET_SIZE === PLANET_SIZE - 1;
+    const fighters = enemyLineup(index * 3, gradeOf(chapter, PLANET_CHAPTERS), power, 5, isLast);
+    const stones: [id: number, amount: number][] = isLast ? [[PET_STONE, 1]] : [];
     return {
       id: index + 1,
       chapterID: 601 + chapter,
@@ -511,8 +507,7 @@ const planet: Dungeon = {
         return { ...monster, combat1, combat2, combat3 };
       }),
       rewards: DIFFICULTY.map(
-        (_, difficulty) =>
-          [difficulty + 1, amounts([PET_PILL, (15 + chapter) * (difficulty + 1)], [PET_STONE, 1])] as const,
+        (_, difficulty) => [difficulty + 1, amounts([PET_PILL, (15 + chapter) * (difficulty + 1)], ...stones)] as const,
       ),
     };
   }),

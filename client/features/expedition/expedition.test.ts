@@ -104,7 +104,7 @@ test("a planet chain takes each chapter's dearest bonus by itself", async () => 
   planets().requestBonuses();
   await settled();
   expect(planets()).toMatchObject({ gotChapter: [601, 602], canUseStar: 3, needSelectAttribute: false });
-  expect(planets().takeQuickReward()).toContainEqual({ id: SystemID.PET_ESSENCE, amount: 30 + 33 });
+  expect(planets().takeQuickReward()).toContainEqual({ id: SystemID.PET_ESSENCE, amount: 18 + 18 });
   expect(planets().takeChapterBox()).toEqual([]);
 });
 

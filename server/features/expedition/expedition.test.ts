@@ -99,7 +99,7 @@ test('a planet chapter pays the box of its stars, and sells one bonus that acts 
     's2c_battle_notify',
   ];
   expect([...new Set(player.received.map(({ name }) => name))].filter(name => order.includes(name))).toEqual(order);
-  expect(player.last('s2c_dungeon_chapter_reward')!.item.map(({ amount }) => amount)).toEqual([20, 40]);
+  expect(player.last('s2c_dungeon_chapter_reward')!.item.map(({ amount }) => amount)).toEqual([12, 40]);
 
   expect([await take(9), await take(4), await take(3), await take(3)]).toEqual([644, 640, 0, 646]);
   const { hp, cur_star } = await player.ask('c2s_dungeon_extra_attr_req', { type: PLANET });

@@ -120,7 +120,7 @@ function pace(notes: readonly Note[], evenings: readonly Note[]): Figure[] {
   ];
 }
 
-/** A resource piles up when more than three days' income of it is left, and more than anything costs that he wants. */
+/** A resource piles up when more than three days' income of it is left, and more than he may be saving for. */
 function leftResources(player: ScriptedPlayer, evenings: readonly Note[]): Figure[] {
   const rows = resources(player, evenings.at(-1 - INCOME_DAYS)!.income, INCOME_DAYS);
   const pilesUp = ({ stock, perDay, price }: (typeof rows)[number]) => stock > Math.max(3 * perDay, price);

@@ -1,6 +1,7 @@
 // Watches what the scripted player earns and spends, to tell which resources pile up because he has no use for them.
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import { breakCost, levelCost, starCost } from '../../../common/rules/hero-growth.ts';
+import { sumItems } from '../../../common/rules/items.ts';
 import type { PlayerState } from '../../../common/rules/player.ts';
 import { Pool } from '../../../common/rules/recruit.ts';
 import { treasureLevelCost, treasureStepCost, treasureTable } from '../../../common/rules/treasure.ts';
@@ -29,13 +30,23 @@ export class Purse {
   }
 }
 
-/** What the player may be saving for: a ten-draw, the goods of the shops, and the next growth of his team. */
+/** What the player may be saving for: a ten-draw, the goods of the shops, and the next growth of the whole team. */
 function wishes(player: ScriptedPlayer): ItemInfo[] {
   const { hero_shop, equip_shop, magic_equip_shop, pet_equip_shop, family_shop, recruit, shop, adventure } =
     player.tables;
   const [cards] = recruit.recruits.get(Pool.Ocean)!.cost1Item;
   const card = [...shop.goods.values()].find(({ itemID }) => itemID === cards!.id)!;
-  const treasures = [...wornTreasures(player, 'talismans'), ...wornTreasures(player, 'pets')];
+  const heroes = teamOf(player).flatMap(hero => [
+    levelCost(player.tables, hero.lv),
+    starCost(player.tables, hero),
+    breakCost(player.tables, hero),
+  ]);
+  const worn = [...wornTreasures(player, 'talismans'), ...wornTreasures(player, 'pets')];
+  const treasures = worn.flatMap(treasure => {
+    const table = treasureTable(player.tables, treasure.tplId);
+    const { quality } = table.templates.get(treasure.tplId)!;
+    return [treasureLevelCost(table, quality, treasure.lv), treasureStepCost(table, treasure)];
+  });
   return [
     { id: MONEY, amount: card.emoney * cards!.amount },
     ...adventure.cost,
@@ -43,21 +54,14 @@ function wishes(player: ScriptedPlayer): ItemInfo[] {
       Array.from(goods.values(), ({ costID, costNumber }) => ({ id: costID, amount: costNumber })),
     ),
     ...Array.from(family_shop.fixed.values(), ({ costNumber }) => ({ id: FamilyContribution, amount: costNumber })),
-    ...teamOf(player).flatMap(hero =>
-      [levelCost(player.tables, hero.lv), starCost(player.tables, hero), breakCost(player.tables, hero)].flat(),
-    ),
-    ...treasures.flatMap(treasure => {
-      const table = treasureTable(player.tables, treasure.tplId);
-      const { quality } = table.templates.get(treasure.tplId)!;
-      return [...treasureLevelCost(table, quality, treasure.lv), ...treasureStepCost(table, treasure)];
-    }),
+    ...sumItems(...heroes, ...treasures),
   ];
 }
 
-/** A talisman's copies, a pet's and a hero's souls are collected, not earned day by day. */
+/** Copies of talismans and pets, and the souls of heroes, are collected, not spent day by day. */
 const isResource = (id: number) => ['ATTRIBUTE', 'PROP', 'MATERIAL'].includes(getSystemType(id)!);
 
-/** Every resource that the player spends, with the income of a day, and what the dearest thing costs that he wants. */
+/** Every resource that the player spends, with the income of a day, and the most that he may be saving for. */
 export function resources(player: ScriptedPlayer, incomeBefore: ReadonlyMap<number, number>, days: number) {
   const { stocks, income } = player.purse;
   const dearest = new Map<number, number>();

@@ -18,9 +18,8 @@ export function dailyGift({ everyday_pay: { bands }, pay }: Tables, lv: number, 
 export const isDailyGift = ({ everyday_pay: { bands } }: Tables, payID: number): boolean =>
   bands.some(({ days }) => [...days.values()].includes(payID));
 
-/** Whether something that is allowed once a day has been done today. A `lastTime` of 0 means never. */
-export const wasDoneToday = (lastTime: number, now: number): boolean =>
-  lastTime > 0 && daysBetween(lastTime, now) === 0;
+/** Whether something that is allowed once a day has been done today, or later by a clock that was ahead. */
+export const wasDoneToday = (lastTime: number, now: number): boolean => daysBetween(lastTime, now) <= 0;
 
 /** The whole days left on a month card; negative once it has expired. */
 export const cardDaysLeft = (expiry: number, now: number): number => Math.floor((expiry - now) / DAY);

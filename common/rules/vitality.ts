@@ -41,8 +41,7 @@ function banquets(tables: Tables, now: number, daysLater = 0) {
 export function banquetRefusal(tables: Tables, lastClaim: number, now: number): ResultCode | undefined {
   const banquet = banquets(tables, now).find(({ start, end }) => start < now && now < end);
   if (!banquet) return MSG_ERROR_CODE.eEC_EverydayVitality_NotInTime;
-  const isClaimed = banquet.start < lastClaim && lastClaim < banquet.end;
-  return isClaimed ? MSG_ERROR_CODE.eEC_EverydayVitality_HasGotGift : undefined;
+  return banquet.start < lastClaim ? MSG_ERROR_CODE.eEC_EverydayVitality_HasGotGift : undefined;
 }
 
 /** Milliseconds until the next banquet starts, today or tomorrow. */

@@ -2,7 +2,7 @@
 // was ahead would block its player until that time comes. So each sign-in sets the player's times that lie ahead to now.
 import type { Player } from './player.ts';
 
-const MAIN_FIELDS = new Set(['vitalityChangeTime', 'createTime', 'loginTime', 'logoutTime']);
+const MAIN_FIELDS = new Set(['vitalityChangeTime', 'buyTime', 'createTime', 'loginTime', 'logoutTime']);
 const declared = new Map<string, { open: (player: Player) => object; fields: ReadonlySet<string> }>();
 
 /** Names the fields of a player record, at any depth, that hold the time of something past. */

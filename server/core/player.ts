@@ -347,11 +347,13 @@ const draws = playerRecord('dice', () => ({ counts: new Map<string, number>() })
 /** Declares a record that a feature keeps for each player and that is reset at midnight. */
 export function dailyRecord<T extends object>(name: string, initial: () => T): (player: Player) => T {
   const kept = playerRecord(name, () => ({ day: 0, ...initial() }));
-  return player => {
-    const today = kept(player);
-    const day = startOfDay(player.transaction.now);
-    return today.day === day ? today : Object.assign(today, initial(), { day });
-  };
+  return player => renewDaily(kept(player), player.transaction.now, initial);
+}
+
+/** Resets a record whose day is over. If its day lies ahead, as the clock was wrong, its counts are today's. */
+export function renewDaily<T extends { day: number }>(record: T, now: number, initial: () => object): T {
+  const day = startOfDay(now);
+  return Object.assign(record, record.day < day && initial(), { day });
 }
 
 function shortageCode(id: number): ResultCode {

@@ -14,17 +14,21 @@ import { countProgress } from '../welfare/progress.ts';
 
 const MAX_AT_ONCE = 100;
 
-const purchases = playerRecord('recharge', () => ({
-  /** The sum of all purchases, in fen (hundredths of a yuan). */
-  total: 0,
-  /** The pay ids that the player has bought at least once. */
-  bought: [] as number[],
-  cardUntil: 0,
-  cardGiftTime: 0,
-}));
+const purchases = playerRecord(
+  'recharge',
+  () => ({
+    /** The sum of all purchases, in fen (hundredths of a yuan). */
+    total: 0,
+    /** The pay ids that the player has bought at least once. */
+    bought: [] as number[],
+    cardUntil: 0,
+    cardGiftTime: 0,
+  }),
+  ['cardGiftTime'],
+);
 
 /** When the daily gift was last bought; 0 for never. */
-const dailyGiftPurchase = playerRecord('daily gift', () => ({ time: 0 }));
+const dailyGiftPurchase = playerRecord('daily gift', () => ({ time: 0 }), ['time']);
 
 /** The sum of the player's purchases, in fen. */
 export const totalRecharge = (player: Player): number => purchases.read(player).total;

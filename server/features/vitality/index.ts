@@ -3,16 +3,16 @@
 import { TaskType } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
+import { wasDoneToday } from '../../../common/rules/recharge.ts';
 import { pricesOfDay } from '../../../common/rules/recharge-vip.ts';
 import { banquetRefusal, regenerated } from '../../../common/rules/vitality.ts';
-import { daysBetween } from '../../../common/time.ts';
 import type { Feature } from '../../core/feature.ts';
 import { playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { vipOf } from '../recharge/index.ts';
 import { countProgress } from '../welfare/progress.ts';
 
-const banquets = playerRecord('banquet', () => ({ last: 0 }));
+const banquets = playerRecord('banquet', () => ({ last: 0 }), ['last']);
 
 export const vitality: Feature = {
   open(player) {
@@ -29,7 +29,7 @@ export const vitality: Feature = {
     c2s_buy_vitality_request(player) {
       const { record, tables, transaction } = player;
       const { prowerNumber, numbers } = tables.buy_power;
-      const bought = daysBetween(record.user.buyTime, transaction.now) === 0 ? record.user.buyTimes : 0;
+      const bought = wasDoneToday(record.user.buyTime, transaction.now) ? record.user.buyTimes : 0;
       const price = pricesOfDay(numbers, vipOf(player))[bought] ?? refuse(MSG_ERROR_CODE.eEC_Vitality_BuyLimit);
       player.take([{ id: SystemID.MONEY, amount: price }]).give([{ id: SystemID.VITALITY, amount: prowerNumber }]);
       Object.assign(record.user, { buyTimes: bought + 1, buyTime: transaction.now });

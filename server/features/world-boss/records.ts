@@ -1,8 +1,7 @@
 // What the world boss stores: each gunner's day, the planet of the day, and the standings of the last window.
 import { isWindowOpen, lastOpening, type Volley } from '../../../common/rules/world-boss.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import { startOfDay } from '../../../common/time.ts';
-import { dailyRecord, type Player } from '../../core/player.ts';
+import { dailyRecord, type Player, renewDaily } from '../../core/player.ts';
 import { sharedRecord, type Transaction } from '../../core/transaction.ts';
 
 /** A player's part in today's bombardment. */
@@ -23,11 +22,7 @@ export const isLineupLocked = (player: Player): boolean =>
 /** Declares a record of the whole server that is reset at midnight. */
 function sharedDailyRecord<T extends object>(name: string, initial: (transaction: Transaction) => T) {
   const kept = sharedRecord(name, transaction => ({ day: 0, ...initial(transaction) }));
-  return (transaction: Transaction): T => {
-    const today = kept(transaction);
-    const day = startOfDay(transaction.now);
-    return today.day === day ? today : Object.assign(today, initial(transaction), { day });
-  };
+  return (transaction: Transaction): T => renewDaily(kept(transaction), transaction.now, () => initial(transaction));
 }
 
 export const planetOf = sharedDailyRecord('world boss planet', ({ game }) => {

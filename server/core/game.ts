@@ -4,6 +4,7 @@ import { readFileSync } from 'node:fs';
 import { BANNED_WORDS_FILE, DATA_FOLDER } from '../../common/data-files.ts';
 import { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import { readTables, type Tables } from '../../common/tables.ts';
+import { MINUTE } from '../../common/time.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
 import { CutLog, createAddressLimits } from './address-limits.ts';
 import { type Announcement, Announcements } from './announcements.ts';
@@ -11,6 +12,7 @@ import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
 import { Dice } from './dice.ts';
 import type { Command, Feature, Requests } from './feature.ts';
+import { GameClock } from './game-clock.ts';
 import { TimeShare } from './request-queue.ts';
 import { Schedule } from './schedule.ts';
 import type { Settings } from './settings.ts';
@@ -21,7 +23,7 @@ import { upgradePlayers, upgradeWorld } from './upgrades.ts';
 const clock = sharedRecord('clock', ({ game }) => {
   const now = Date.now();
   const opened = game.settings.openingTime ?? now;
-  return { opened, ahead: opened - now };
+  return { opened, ahead: opened - now, lastRun: now };
 });
 const drawSecret = sharedRecord('draw secret', () => ({ secret: randomUUID() }));
 
@@ -72,8 +74,10 @@ export class Game {
   readonly guestShare = new TimeShare();
   /** The time of the first start on this data folder. */
   readonly opened: number;
-  /** How far the game's clock is ahead of the machine's. */
+  readonly #clock = new GameClock(() => this.#tellTime(this.now()));
+  /** How far the game's time was moved in development. */
   #aheadMs = 0;
+  readonly #clockTimer: NodeJS.Timeout;
 
   constructor(settings: Settings, features: readonly Feature[], controls?: Controls) {
     this.settings = settings;
@@ -85,9 +89,10 @@ export class Game {
     this.dice = new Dice(seed);
     this.store = new Store(settings.dataDir);
     try {
-      const { opened, ahead } = this.inspect(clock.read);
+      const { opened, ahead, lastRun } = this.inspect(clock.read);
       const startsAt = Math.max(opened, FIRST_OPENING) - ahead;
       if (Date.now() < startsAt) throw new ClockBehind(startsAt);
+      this.#clock.resume(lastRun, startsAt);
       this.schedule = new Schedule(this);
       ({ opened: this.opened, ahead: this.#aheadMs } = this.run(clock));
       this.drawSecret = String(seed ?? this.run(drawSecret).secret);
@@ -97,6 +102,8 @@ export class Game {
       for (const feature of features) this.run(transaction => feature.start?.(transaction));
       upgradeWorld(this);
       this.schedule.start();
+      this.#checkClock();
+      this.#clockTimer = setInterval(() => this.#checkClock(), MINUTE);
     } catch (error) {
       void this.store.close();
       throw error;
@@ -117,7 +124,7 @@ export class Game {
   }
 
   now(): number {
-    return Date.now() + this.#aheadMs;
+    return this.#clock.now() + this.#aheadMs;
   }
 
   /** Sets the game's clock, and runs at once all that has fallen due. */
@@ -128,10 +135,22 @@ export class Game {
 
   /** Sets the game's clock and tells all clients. What has fallen due is left to the schedule's timer. */
   moveClock(time: number): void {
-    this.#aheadMs = time - Date.now();
+    this.#aheadMs = time - this.#clock.now();
     this.run(transaction => {
       clock(transaction).ahead = this.#aheadMs;
-      transaction.send(EVERYONE, 'l2c_sync_server_info', { time });
+    });
+    this.#tellTime(time);
+  }
+
+  #tellTime(time: number): void {
+    this.#deliver({ to: EVERYONE, frame: this.wire.encode('l2c_sync_server_info', { time }) });
+  }
+
+  /** Also records when the game last ran, so that a restart with an earlier clock repeats no day. */
+  #checkClock(): void {
+    this.#clock.check();
+    this.run(transaction => {
+      clock(transaction).lastRun = this.#clock.now();
     });
   }
 
@@ -165,6 +184,8 @@ export class Game {
   /** Ends all connections, and waits until everything is stored. */
   async close(): Promise<void> {
     this.schedule.stop();
+    clearInterval(this.#clockTimer);
+    this.#checkClock();
     for (const connection of this.online.values()) connection.end();
     await this.store.close();
     this.#announcements.stop();

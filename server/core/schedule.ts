@@ -73,8 +73,6 @@ export class Schedule {
   runDue(budgetMs = Number.POSITIVE_INFINITY): boolean {
     const end = performance.now() + budgetMs;
     const now = this.#game.now();
-    // Nothing can have fallen due before the world opened: the machine's clock is wrong, and will be set again.
-    if (now < this.#game.opened) return true;
     if (now < this.#lastLook - MINUTE) this.#indexAll();
     this.#lastLook = now;
     const jobs = this.#dueJobs(now);

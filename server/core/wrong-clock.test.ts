@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { DAY, HOUR, startOfDay } from '../../common/time.ts';
 import { seat } from '../features/arena/ladder.ts';
@@ -10,6 +10,9 @@ const OPENED = new Date(2030, 0, 1, 12).getTime();
 const ACCOUNT = 'abc123';
 const ARENA_MAIL = 3005;
 const CONTEST_MAIL = 3012;
+const MONTH_CARD = 9;
+
+afterEach(() => void vi.restoreAllMocks());
 
 test('a clock that is wrong for a while pays nothing twice, and blocks nobody once it is right', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
@@ -29,7 +32,7 @@ test('a clock that is wrong for a while pays nothing twice, and blocks nobody on
       return [ARENA_MAIL, CONTEST_MAIL].map(event => mails.filter(({ prefab_id }) => prefab_id === event).length);
     };
     expect(await mailsAt(8)).toEqual([8, 1]);
-    for (const day of [3, 8, -9000, 8, 6]) expect(await mailsAt(day)).toEqual([8, 1]);
+    for (const day of [3, 8, 6]) expect(await mailsAt(day)).toEqual([8, 1]);
     expect(await mailsAt(9)).toEqual([9, 1]);
 
     const ahead = await enterAt(365);
@@ -42,6 +45,51 @@ test('a clock that is wrong for a while pays nothing twice, and blocks nobody on
     expect((await tomorrow.ask('c2s_work_collect_reward_request')).result).toBe(0);
   } finally {
     await game.end();
+  }
+});
+
+test('players gain nothing from a clock that is set back or far ahead and then right, even if the server restarts', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: OPENED });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const game = new TestGame();
+  await game.start();
+  const requests = [
+    'c2s_daily_sign_request',
+    'c2s_everyday_vitality_get_request',
+    'c2s_buy_vitality_request',
+    'c2s_fortune_draw_request',
+    'c2s_get_vip_gift_request',
+  ] as const;
+  /** How often each of the requests succeeds on a day after the opening, by the machine's clock. */
+  const gainsOn = async (day: number) => {
+    vi.setSystemTime(OPENED + day * DAY);
+    const player = game.connect(ACCOUNT);
+    await player.signIn();
+    const gains: number[] = [];
+    for (const request of requests) {
+      let count = 0;
+      while (Object.values(await player.ask(request))[0] === 0) count++;
+      gains.push(count);
+    }
+    return gains;
+  };
+  try {
+    await game.dev.createPlayer(ACCOUNT);
+    await game.dev.command(ACCOUNT, `recharge ${MONTH_CARD}`);
+    const aDay = await gainsOn(5);
+    const nothing = aDay.map(() => 0);
+    expect(Math.min(...aDay)).toBeGreaterThan(0);
+    for (const day of [2, 5, -9000, 5, 370, 5, 2]) expect(await gainsOn(day)).toEqual(nothing);
+    await game.server.close();
+    await game.start();
+    for (const day of [2, 5]) expect(await gainsOn(day)).toEqual(nothing);
+    // A smaller jump ahead is followed, as after a pause, and what it brings replaces nothing that was used up before.
+    expect(await gainsOn(7)).toEqual(aDay);
+    expect(await gainsOn(5)).toEqual(nothing);
+    expect(await gainsOn(6)).toEqual(aDay);
+  } finally {
+    await game.end();
+    vi.useRealTimers();
   }
 });
 

@@ -1,0 +1,82 @@
+// The machine's clock, as far as the game believes it. It may be set wrong for a while, by hand or by a bad time server.
+// A game that followed it back by three days and then forth again would pay those days twice, and one that followed it a
+// year ahead would delete everybody's mails. So the game keeps its own time when the clock is set back or far ahead, and
+// follows only if that lasts ten minutes. A smaller jump ahead is followed at once, because a machine that was paused
+// wakes up with one; if it is undone within ten minutes, that is followed at once as well.
+import os from 'node:os';
+import { DAY, MINUTE, SECOND } from '../../common/time.ts';
+
+const TRIAL_MS = 10 * MINUTE;
+const MAX_PAUSE_MS = 7 * DAY;
+/** Smaller corrections are ordinary: the game's time stands still until the machine's clock has caught up. */
+const MIN_JUMP_MS = MINUTE;
+
+/** The time since the machine was switched on, with the time it slept. It does not change when the clock is set. */
+const uptime = () => os.uptime() * SECOND;
+
+export class GameClock {
+  readonly #onLeap: () => void;
+  /** The latest time that the machine's clock has shown since it was last set. */
+  #latest = Date.now();
+  /** When the machine was switched on, by its own clock. This changes only when the clock is set. */
+  #switchedOn = Date.now() - uptime();
+  /** How far the clock has been set from the time that it last kept for ten minutes, e.g. -3 * DAY. */
+  #shiftMs = 0;
+  /** How far the game is ahead of the machine's clock. */
+  #leadMs = 0;
+  #trialEnd = 0;
+  #earliest = 0;
+
+  /** `onLeap` is called when the game has followed the clock to another time. */
+  constructor(onLeap: () => void) {
+    this.#onLeap = onLeap;
+  }
+
+  /** Goes on from the time of the last run, if the clock is behind that. The game never follows it to before `earliest`. */
+  resume(lastRun: number, earliest: number): void {
+    this.#earliest = earliest;
+    const jump = Date.now() - lastRun;
+    if (jump < -MIN_JUMP_MS) this.#judge(jump);
+  }
+
+  now(): number {
+    const time = Date.now();
+    if (Math.abs(time - this.#latest) > MIN_JUMP_MS) this.check();
+    this.#latest = Math.max(this.#latest, time);
+    return this.#latest + this.#leadMs;
+  }
+
+  /** Notices that the clock has been set, or has kept its time for long enough. To be called every minute. */
+  check(): void {
+    const jump = Date.now() - uptime() - this.#switchedOn;
+    this.#switchedOn += jump;
+    if (Math.abs(jump) > MIN_JUMP_MS) this.#judge(jump);
+    else if (this.#shiftMs !== 0 && uptime() > this.#trialEnd && Date.now() >= this.#earliest) this.#trust();
+  }
+
+  #judge(jump: number): void {
+    const time = Date.now();
+    this.#latest = time;
+    this.#trialEnd = uptime() + TRIAL_MS;
+    this.#shiftMs += jump;
+    this.#leadMs -= jump;
+    if (Math.abs(this.#shiftMs) < MIN_JUMP_MS) this.#trust();
+    else if (this.#leadMs < MIN_JUMP_MS && this.#leadMs > -MAX_PAUSE_MS) this.#follow();
+    else {
+      const [before, after] = [time - jump, time].map(each => new Date(each).toLocaleString('sv'));
+      const end = time < this.#earliest ? ' until that is corrected' : ', and follows if that lasts ten minutes';
+      console.warn(`The machine's clock was set from ${before} to ${after}. The game keeps its own time${end}.`);
+    }
+  }
+
+  #trust(): void {
+    this.#shiftMs = 0;
+    this.#follow();
+  }
+
+  #follow(): void {
+    const leap = Math.abs(this.#leadMs);
+    this.#leadMs = 0;
+    if (leap > MIN_JUMP_MS) this.#onLeap();
+  }
+}

@@ -82,7 +82,7 @@ async function play(page: Page, seed: number, profile?: Partial<PlayerProfile>):
   console.error = console.warn = (...items) => findings.add('server', format(...items));
 
   if (profile) await devClient(page.url()).createPlayer(ACCOUNT, profile);
-  await page.evaluate(args => gallery.randomPlayer.begin(...args), [seed, !profile] as const);
+  await page.evaluate(args => gallery.randomPlayer.begin(...args), [ACCOUNT, seed, !profile] as const);
   for (let left = ACTIONS; ; ) {
     const actions = Math.min(left, ACTIONS_PER_ROUND);
     await page.evaluate(actions => gallery.randomPlayer.play(actions), actions);
@@ -97,7 +97,7 @@ async function play(page: Page, seed: number, profile?: Partial<PlayerProfile>):
   await collectFaults();
   await page.reload();
   await page.waitForFunction(() => 'gallery' in window);
-  await page.evaluate(seed => gallery.randomPlayer.begin(seed, false), seed);
+  await page.evaluate(args => gallery.randomPlayer.begin(...args), [ACCOUNT, seed, false] as const);
   findings.compare(played, await models());
   await collectFaults();
 

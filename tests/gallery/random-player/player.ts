@@ -52,6 +52,8 @@ export interface Fault {
   trail: string[];
 }
 
+/** Also his password. */
+let account: string;
 let dice: Dice;
 let explorer: Explorer;
 const faults: Fault[] = [];
@@ -116,7 +118,7 @@ async function pass(ms: number): Promise<void> {
 async function signIn(isNew = false): Promise<void> {
   await untilInRealTime(() => isShown('LoginView'), 'the sign-in screen');
   note('sign in');
-  enterGame(tools.account, md5(tools.account), { isNew });
+  enterGame(account, md5(account), { isNew });
   await untilInRealTime(() => SocketManager.hasLogin && !UIManager.has('LoadingView'), 'the game');
   await pass(SETTLE_MS);
   explorer.forgetLastChoice();
@@ -242,7 +244,8 @@ export const randomPlayer = {
   settledModels,
 
   /** Signs in, or with `isNew` registers. Also after a reload. */
-  async begin(seed: number, isNew: boolean): Promise<void> {
+  async begin(name: string, seed: number, isNew: boolean): Promise<void> {
+    account = name;
     dice = new Dice(seed);
     explorer = new Explorer(dice);
     takeOverDate();

@@ -24,6 +24,8 @@ export class TextInput extends Label {
   maxLength = 0;
   /** Enter does not end the editing, so that the player can write on, as in a chat. */
   keepsFocus = false;
+  /** The text is a proposal: it is selected as the editing begins, so that typing replaces it. */
+  isProposal = false;
   private field: Field | null = null;
 
   constructor() {
@@ -123,7 +125,7 @@ export class TextInput extends Label {
     stage.renderer.canvas.after(field);
     this.positionField();
     field.focus();
-    field.setSelectionRange(field.value.length, field.value.length);
+    field.setSelectionRange(this.isProposal ? 0 : field.value.length, field.value.length);
     clock.eachMove(this, this.positionField);
     stage.on('press', this, this.blur);
     this.layOut();
@@ -178,6 +180,7 @@ export class TextInput extends Label {
   private readField(): void {
     if (!this.field || this.field.value === this.text) return;
     super.text = this.field.value;
+    this.isProposal = false;
     this.emit('input');
   }
 

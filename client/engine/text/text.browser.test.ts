@@ -268,6 +268,15 @@ test('a field takes the keyboard; its handler may rewrite the text and the caret
   expect(frame()).toBe('••••••••');
 });
 
+test('typing replaces a proposed text, and then goes on where the player left off', async () => {
+  const input = show(new TextInput(), { width: 300, height: 40, text: 'Tom', isProposal: true });
+  input.focus();
+  await userEvent.keyboard('Kit{Enter}');
+  input.focus();
+  await userEvent.keyboard('ty');
+  expect(input.text).toBe('Kitty');
+});
+
 test('text is neither read nor reset while an input method is composing it', async () => {
   const input = show(new TextInput(), { width: 300, height: 40 });
   const heard: string[] = [];

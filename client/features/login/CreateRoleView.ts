@@ -71,6 +71,7 @@ export class CreateRoleView extends screen(() => CreateRoleUI) {
 
   private propose(): void {
     this.input_nickname.text = cutToWidth(GameData.NameProxy.getRandomName(), NAME_WIDTH.most);
+    this.input_nickname.isProposal = true;
   }
 
   private create(): void {

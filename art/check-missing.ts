@@ -4,6 +4,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { AtlasFile } from '../client/engine/load/atlas-format.ts';
 import { ResManifest } from '../client/ui/res/manifest.ts';
+import { isSinglePicture } from '../common/picture-scale.ts';
 import { drafts } from '../content/tables.ts';
 
 const PATH = /['"`](res\/[^'"`$<>{}]*?(?:\$bar)?\.(?:png|jpg|atlas|sk|swf|fnt|ttf|mp3|json))['"`]/g;
@@ -67,8 +68,9 @@ function missingPaths(): string[] {
     return pieces;
   };
   const isThere = (path: string) => {
+    if (!/\.(png|jpg)$/.test(path) || isSinglePicture(path)) return existsSync(path);
     const slash = path.lastIndexOf('/');
-    return piecesOf(path.slice(0, slash)).has(path.slice(slash + 1)) || existsSync(path);
+    return piecesOf(path.slice(0, slash)).has(path.slice(slash + 1));
   };
   return [...new Set([...askedByCode(), ...askedByTables()])].filter(path => !isThere(path)).sort();
 }

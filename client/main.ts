@@ -1,7 +1,7 @@
 // The client's entry point.
 
 import './older-browsers.ts';
-import { pictureScale } from '../common/picture-scale.ts';
+import { isSinglePicture, pictureScale } from '../common/picture-scale.ts';
 import { GameData } from './app/GameData.ts';
 import { GameTool } from './app/GameTool.ts';
 import { APP_NOTIFY } from './app/notifications.ts';
@@ -23,7 +23,7 @@ GameTool.log('Entering zorv world~');
 
 const { facade, designWidth, designHeight } = GameData;
 await stage.start({ width: designWidth, height: designHeight });
-singlePictures.scaleOf = pictureScale;
+Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
 if (!globalThis.playRuntime) manifest.basePath = GameTool.BaseURL;
 if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 

@@ -1,2 +1,9 @@
-/** The pixels per design pixel of a picture outside an atlas. Large pictures have more, to look sharp on phones. */
-export const pictureScale = (path: string) => (/^res\/(scenebg|checkpointbg|effect)\//.test(path) ? 1.5 : 1);
+// The pictures that are files of their own. All others are parts of an atlas, which stores its own scale.
+
+const LARGE = /^res\/(scenebg|checkpointbg|effect)\//;
+
+/** Large pictures, and those from elsewhere. */
+export const isSinglePicture = (path: string) => !path.startsWith('res/') || LARGE.test(path);
+
+/** The pixels per design pixel. Large pictures have more, to look sharp on phones. */
+export const pictureScale = (path: string) => (LARGE.test(path) ? 1.5 : 1);

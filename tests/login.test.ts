@@ -4,6 +4,7 @@ import { md5 } from '../client/net/md5.ts';
 import { devClient } from '../server/dev-client.ts';
 import { TestPlayer } from '../server/testing/player.ts';
 import { open, type Player, SMALL } from './driver.ts';
+import { registerAndTakeName } from './new-account.ts';
 
 const MB = 1024 * 1024;
 const ACCOUNT = 'abc123';
@@ -114,6 +115,17 @@ test('when the line is cut, one message says so, and one tap helps', async () =>
   await player.tap('RegisterView', 'btn_register');
   await player.tap('BeginnerStoryView', 'lab_skip');
   await player.waitFor('MainView');
+});
+
+test('a newcomer sees every picture though the version manifests do not arrive', async () => {
+  const { page } = player;
+  const missing: string[] = [];
+  page.on('response', answer => answer.status() === 404 && missing.push(answer.url()));
+  await page.route('**/res/manifest*.json', route => route.abort());
+  await player.reload();
+  await registerAndTakeName(player, 'abc125');
+  expect(missing).toEqual([]);
+  await page.unroute('**/res/manifest*.json');
 });
 
 test('over plain http the sign-in survives a reload, but not the return to the sign-in screen', async () => {

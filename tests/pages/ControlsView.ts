@@ -25,7 +25,9 @@ import { layout, list, view } from '../../client/engine/layout/layout.ts';
 import { viewOf } from '../../client/engine/layout/view.ts';
 import { loader } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
+import { singlePictures } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
+import { isSinglePicture } from '../../common/picture-scale.ts';
 
 const BROWN = '#7c3c00';
 const cats = Array.from({ length: 30 }, (_, i) => 901001 + i);
@@ -299,6 +301,7 @@ export class ControlsView extends viewOf(() => ControlsUI) {
 /** What the view needs before it opens. */
 export async function prepareControls(): Promise<void> {
   await stage.start({ width: 720, height: 1280 });
+  singlePictures.has = isSinglePicture;
   manifest.basePath = '/';
   for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
   const files = ['res/font/fzcy.ttf', 'res/font/zhandouli-1-export.fnt'];

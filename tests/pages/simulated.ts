@@ -12,7 +12,7 @@ import { coreFiles } from '../../client/startup/core-files.ts';
 import { startProgram } from '../../client/startup/start-up.ts';
 import { startScreens } from '../../client/ui/manager.ts';
 import { resourcesOf } from '../../client/ui/res/lists.ts';
-import { pictureScale } from '../../common/picture-scale.ts';
+import { isSinglePicture, pictureScale } from '../../common/picture-scale.ts';
 
 export async function startSimulatedGame(): Promise<void> {
   GameTool.SIMULATE_LOGIN = true;
@@ -20,7 +20,7 @@ export async function startSimulatedGame(): Promise<void> {
   GameTool.DEBUG_MODE = false;
   GameTool.debugLevel = 0;
   await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
-  singlePictures.scaleOf = pictureScale;
+  Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
   manifest.basePath = '/';
   for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
   startScreens();

@@ -4,7 +4,6 @@ import { warnOnce } from '../core/log.ts';
 import type { AtlasFile, AtlasFrame } from './atlas-format.ts';
 import { fetchFile } from './fetch-file.ts';
 import { loader } from './loader.ts';
-import { manifest } from './manifest.ts';
 
 /** An atlas's textures by file name, in playing order. */
 export type Atlas = ReadonlyMap<string, Texture>;
@@ -16,8 +15,12 @@ const pieces = new Map<string, Texture>();
 const folderOf = (atlas: string) => `${atlas.replace(/^res\/atlas\//, '').replace(/\.atlas$/, '')}/`;
 const atlasOf = (picture: string) => `res/atlas/${picture.slice(0, picture.lastIndexOf('/'))}.atlas`;
 
-/** Set by the game: the pixels per design px of a picture outside an atlas. Atlases store their own scale. */
-export const singlePictures = { scaleOf: (_path: string) => 1 };
+/** Set by the game: which pictures are files of their own instead of parts of an atlas. */
+export const singlePictures = {
+  has: (_path: string) => true,
+  /** The pixels per design px. Atlases store their own scale. */
+  scaleOf: (_path: string) => 1,
+};
 
 export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
   const image = await createImageBitmap(await fetchFile(path, 'blob'), { premultiplyAlpha: 'premultiply' });
@@ -84,10 +87,7 @@ export const isReleased = (picture: Texture): boolean => !picture.source.resourc
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);
 
 /** The file that holds a picture: its atlas when it belongs to one. */
-export function fileOfPicture(picture: string): string {
-  const atlas = atlasOf(picture);
-  return manifest.lists(atlas) ? atlas : picture;
-}
+export const fileOfPicture = (picture: string): string => (singlePictures.has(picture) ? picture : atlasOf(picture));
 
 /** A picture's texture, loading its file or atlas if needed. */
 export async function loadPicture(path: string): Promise<Texture | undefined> {

@@ -5,8 +5,7 @@ import { Particles } from '../display/quads.ts';
 import { stage } from '../display/stage.ts';
 import type { AtlasFile } from '../load/atlas-format.ts';
 import { loader } from '../load/loader.ts';
-import { manifest } from '../load/manifest.ts';
-import { findPicture } from '../load/pictures.ts';
+import { findPicture, singlePictures } from '../load/pictures.ts';
 import { stubServer } from '../load/testing.ts';
 import { Button } from './button.ts';
 import { Image } from './image.ts';
@@ -38,13 +37,12 @@ beforeAll(async () => {
     'x/states.png': await stripes('lime', 'blue'),
     'x/page.png': await stripes('red', 'blue'),
     'res/atlas/y.atlas': JSON.stringify(atlas),
-    'manifest.json': '{"res/atlas/y.atlas":"res/atlas/y.atlas"}',
   });
   stubServer(async path => {
     if (held.has(path)) await new Promise<void>(go => held.set(path, go));
     return new Response(files[path] ?? null, { status: files[path] ? 200 : 404 });
   });
-  await manifest.enable('manifest.json');
+  singlePictures.has = path => !path.startsWith('y/');
 });
 afterEach(() => {
   for (const child of [...stage.children]) child.destroy();

@@ -5,6 +5,7 @@ import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { manifest } from '../../engine/load/manifest.ts';
+import { singlePictures } from '../../engine/load/pictures.ts';
 import { resolveRes } from '../resources.ts';
 import { dynamicResources, resourcesOf } from './lists.ts';
 import * as looks from './paths.ts';
@@ -39,7 +40,8 @@ test.each<[keyof typeof looks, readonly unknown[], unknown]>([
 });
 
 test("a layout's resources include those of its cells and timelines, but not the common ones", () => {
-  vi.spyOn(manifest, 'lists').mockImplementation(path => /font\/(wubianlv|7-export)|atlas\/res\/bag/.test(path));
+  vi.spyOn(manifest, 'lists').mockImplementation(path => /font\/(wubianlv|7-export)/.test(path));
+  vi.spyOn(singlePictures, 'has').mockImplementation(path => !path.startsWith('res/bag/'));
   const Cell = layout('ui.Test.CellUI', {
     img: image({ skin: 'res/common/bg/lan.png' }),
     lab: label({ font: 'wubianlv' }),

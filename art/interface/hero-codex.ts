@@ -129,7 +129,7 @@ const manualentrance = {
   tujian_01: entrance(
     '喵喵图鉴',
     '#58b8f7',
-    castMember(fisher, 352, 186, 0.52) + castMember(disco, 528, 186, 0.52) + castMember(box, 440, 200, 0.62),
+    castMember(fisher, 353, 186, 0.5) + castMember(disco, 504, 186, 0.5) + castMember(box, 428, 200, 0.6),
   ),
   // The pirate shows off his loot.
   tujian_02: entrance(

@@ -64,7 +64,7 @@ test('the enemy list leads to the robber of a mine, who is too strong to be driv
   await player.tap('GrabbingEnemyView', 'list_enemy[0].box_mine');
   await reads(MAP, 'list_page[59].lab_page').toBe('60');
   await player.tap(MAP, 'box_mine0');
-  await reads(DETAIL, 'box_player.lab_fighting').toMatch(/^战:\d+$/);
+  await reads(DETAIL, 'box_player.lab_fighting').toMatch(/^战:[\d,]+$/);
   const robber = await player.text(DETAIL, 'box_player.lab_name');
   await occupy(robber);
   await reads(MAP, 'box_mine0.box_player.lab_name').toBe(robber);

@@ -5,6 +5,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import type { BattleCampInfo } from '../../model/BattleInfo.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import { onPaper } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 
 const MAX_NAME_WIDTH_PX = 130;
 const MAX_POWER_WIDTH_PX = 90;
@@ -32,7 +33,7 @@ export class DuelCardView extends viewOf(() => DuelCardUI) {
     this.lab_name.text = camp.cmderName;
     this.lab_name.scale(Math.min(1, MAX_NAME_WIDTH_PX / this.lab_name.width));
     this.lab_lv.text = `LV ${camp.cmderLv}`;
-    this.lab_fighting.text = `${camp.cmderCombat}`;
+    this.lab_fighting.text = formatNum2Str(camp.cmderCombat);
     this.lab_fighting.scale(Math.min(1, MAX_POWER_WIDTH_PX / this.lab_fighting.width));
     this.lab_vip.text = camp.vip ? `VIP${camp.vip}` : '';
     camp.setAvatar(this.box_avatar.img_avatar);

@@ -6,6 +6,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { writeName } from '../../ui/common/player-head.ts';
 import { onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { getRankingMark, getRolePortrait } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { onTap } from '../../ui/widgets/press.ts';
@@ -52,7 +53,7 @@ export class RaceFigureView extends viewOf(() => RaceFigureUI) {
     this.img_spnum.skin = glow ? getRankingMark(rank) : '';
     this.lab_num.text = glow ? '' : `${rank + 1}名`;
     writeName(this.lab_name, name);
-    this.lab_fighting.text = `战斗力:${power}`;
+    this.lab_fighting.text = `战斗力:${formatNum2Str(power)}`;
   }
 }
 

@@ -4,6 +4,7 @@ import { image, label, row } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { popup } from '../../ui/common/frames.ts';
 import { onColor, onPaper, TEXT_POWER, textButton } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -68,7 +69,7 @@ export class SelectDifficultyView extends screen(() => SelectDifficultyUI)<{ che
       cell.lab_level.text = name;
       cell.lab_level.color = card.color;
       cell.lab_star.text = `${difficulty}`;
-      cell.lab_battlevalue.text = `${totalCombat(planetMonsters(checkpoint, difficulty))}`;
+      cell.lab_battlevalue.text = formatNum2Str(totalCombat(planetMonsters(checkpoint, difficulty)));
       cell.btn_challenge.clickHandler = () => this.challenge(difficulty);
       cell.list_reward.show(checkpoint.rewards.get(difficulty)?.slice(0, REWARD_ROWS) ?? [], (line, { id, amount }) => {
         line.img_item.skin = getItemIcon(id);

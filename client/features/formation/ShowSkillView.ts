@@ -5,6 +5,7 @@ import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { onPaper, shade, TEXT_POWER, title } from '../../ui/common/styles.ts';
 import { HeroPickItemView, showRoster } from '../../ui/formation/HeroPickItemView.ts';
 import { lineupBoard } from '../../ui/formation/lineup-controls.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
@@ -59,7 +60,7 @@ export class ShowSkillView extends screen(() => ShowSkillUI) {
   private select(hero: HeroInfo): void {
     this.selected = hero;
     this.box_skill.show(hero);
-    this.lab_fighting.text = `${hero.getFighting()}`;
+    this.lab_fighting.text = formatNum2Str(hero.getFighting());
     this.list_hero.refresh();
   }
 }

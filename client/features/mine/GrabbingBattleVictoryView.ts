@@ -3,6 +3,7 @@ import { box, image, label, movie, row } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import type { BattleInfo } from '../../model/BattleInfo.ts';
 import { onColor, shade, tapToCloseHint } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -46,9 +47,9 @@ export class GrabbingBattleVictoryView extends screen(() => GrabbingBattleUI)<{ 
     const { url, atlas } = isWin ? ResManifest.minevictorySwf : ResManifest.mineFailSwf;
     this.img_black.on('click', this, () => UIManager.shutdown(this));
     this.lab_name.text = atkCampInfo.cmderName;
-    this.lab_fighting.text = `${atkCampInfo.cmderCombat}`;
+    this.lab_fighting.text = formatNum2Str(atkCampInfo.cmderCombat);
     this.lab_enemyNme.text = defCampInfo.cmderID ? defCampInfo.cmderName : '矿场守卫';
-    this.lab_enemyFighting.text = `${defCampInfo.cmderCombat}`;
+    this.lab_enemyFighting.text = formatNum2Str(defCampInfo.cmderCombat);
     this.ani_result.load(url, atlas);
     this.ani_result.setupLoop(LOOP.start, LOOP.end);
   }

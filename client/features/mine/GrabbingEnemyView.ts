@@ -8,6 +8,7 @@ import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { listField } from '../../ui/common/frames.ts';
 import { PlayerHeadView } from '../../ui/common/player-head.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_POWER } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -46,7 +47,7 @@ class GrabbingEnemyItemView extends viewOf(() => GrabbingEnemyItemUI) {
       this.box_head.show(enemy, { withLevel: false });
       this.lab_name.text = enemy.name;
       this.lab_lv.text = `等级:${enemy.lv || ''}`;
-      this.lab_fighting.text = `战力:${enemy.battleValue || ''}`;
+      this.lab_fighting.text = `战力:${enemy.battleValue ? formatNum2Str(enemy.battleValue) : ''}`;
     };
     enemy.showIn(this, fill);
     this.lab_attackTimes.text = `${atk_times}`;

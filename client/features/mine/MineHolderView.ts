@@ -5,6 +5,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { AvatarUI } from '../../ui/common/AvatarUI.ts';
 import type { ShownPlayer } from '../../ui/common/player-head.ts';
 import { CREAM, onPaper, TEXT_POWER } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { isOwnHold, type MineNotifyInfo } from './GrabbingMineProxy.ts';
 
 /** A longer name or power is shrunk to this width. */
@@ -51,7 +52,7 @@ export class MineHolderView extends viewOf(() => MineHolderUI) {
     holder.setAvatar(this.box_avatar.img_avatar);
     this.lab_name.text = holder.name;
     this.lab_lv.text = holder.lv ? `LV:${holder.lv}` : '';
-    this.lab_fighting.text = power ? `${powerCaption}${power}` : '';
+    this.lab_fighting.text = power ? `${powerCaption}${formatNum2Str(power)}` : '';
     for (const line of [this.lab_name, this.lab_fighting]) line.scaleX = Math.min(1, TEXT_WIDTH_PX / line.width);
   }
 }

@@ -7,6 +7,7 @@ import { Handler } from '../../engine/core/handler.ts';
 import { box, image, label, row } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
+import { formatNum2Str } from '../numbers.ts';
 import { UIManager } from '../UIManager.ts';
 import { scaleButton } from '../widgets/controls.ts';
 import { onTap } from '../widgets/press.ts';
@@ -106,7 +107,7 @@ export class FriendItemView extends viewOf(() => FriendItemUI) {
     player.showIn(this, () => {
       this.box_head.show(player);
       this.box_name.show(player);
-      this.lab_fighting.text = player.lv ? `${player.battleValue}` : '';
+      this.lab_fighting.text = player.lv ? formatNum2Str(player.battleValue) : '';
     });
     this.img_balloon.visible = false;
     if (kind === 'gift') this.refreshGiftButtons();

@@ -5,6 +5,7 @@ import { layout, view } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
 import { popup } from '../common/frames.ts';
 import { field, forPaper, onPaper, TEXT_PLAIN, TEXT_POWER, textButton } from '../common/styles.ts';
+import { formatNum2Str } from '../numbers.ts';
 import { getCommonHeroQualityBg, getHeroAvatar, getHeroNameQualityColor } from '../res/paths.ts';
 import { screen } from '../Screen.ts';
 import { UIManager } from '../UIManager.ts';
@@ -82,7 +83,7 @@ export abstract class LineupPromptView extends screen(() => LineupPromptUI) {
     const { type, question, totalCaption, total } = this.kind;
     const { battleHeroes } = GameData.BattleArrayProxy.getBattleArray(type);
     for (const [position, cell] of this.seats) cell.show(battleHeroes.get(position));
-    this.lab_total.text = `${totalCaption}${total()}`;
+    this.lab_total.text = `${totalCaption}${formatNum2Str(total())}`;
     this.lab_question.text = question;
   }
 }

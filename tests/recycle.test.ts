@@ -30,7 +30,7 @@ afterAll(() => player?.close());
 test('auto-add chooses the souls, and their jade arrives after the effect', async () => {
   await openEntry(0);
   await player.tap('RecycleHeroView', 'btn_auto');
-  await reads('RecycleHeroView', 'lab_cost').toBe('消耗：25000');
+  await reads('RecycleHeroView', 'lab_cost').toBe('消耗：25,000');
   await player.tap('RecycleHeroView', 'btn_recycle');
   await reads('RecycleRewardView', 'lab_tip').toBe('此次分解预计收益');
   await player.tap('RecycleRewardView', 'btn_confirm');

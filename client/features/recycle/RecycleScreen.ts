@@ -13,6 +13,7 @@ import {
 } from '../../../common/rules/recycle.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { FrameAnimation } from '../../engine/anim/frame-animation.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon, lookOf } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -96,7 +97,7 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
     else this.showSlots(chosen);
 
     const [fee = { id: isRebornTab ? SystemID.MONEY : SystemID.GOLD, amount: 0 }] = recycleFee(chosen);
-    this.lab_cost.text = `消耗：${fee.amount}`;
+    this.lab_cost.text = `消耗：${formatNum2Str(fee.amount)}`;
     this.img_cost.skin = getItemIcon(fee.id);
     this.btn_recycle.label = isRebornTab ? '重生' : '分解';
     this.btn_recycle.centerX = isRebornTab ? 0 : PAIRED_BUTTON_X_PX;
@@ -148,7 +149,7 @@ abstract class RecycleScreen extends screen(() => RecycleUI)<Params> {
   private showBalance(): void {
     const { currency } = this.shop;
     this.img_icon.skin = getItemIcon(currency);
-    this.lab_balance.text = `${lookOf(currency)?.name}：${GameData.ItemProxy.getItemCount(currency)}`;
+    this.lab_balance.text = `${lookOf(currency)?.name}：${formatNum2Str(GameData.ItemProxy.getItemCount(currency))}`;
   }
 
   private changeTab(): void {

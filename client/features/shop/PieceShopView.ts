@@ -6,6 +6,7 @@ import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import type { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import type { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -62,7 +63,7 @@ abstract class PieceShopView extends screen(() => PieceShopUI) {
     const { table, refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes } = shop;
     const places = pieceShopOrder(GameData.tables, shop.list).filter(({ id }) => table.goods.has(id));
     this.list_shop.show(places, (cell, place) => this.showGoods(cell, place));
-    this.lab_has.text = `${GameData.ItemProxy.getItemCount(kind.currency)}`;
+    this.lab_has.text = formatNum2Str(GameData.ItemProxy.getItemCount(kind.currency));
     this.lab_times.text = `${kind.timesCaption}${maxPlayerRefreshTimes - playerRefreshTimes}/${maxPlayerRefreshTimes}`;
     this.lab_freerefreshtimes.visible = refreshIsFree;
     this.lab_freerefreshtimes.text = freeRefreshText(shop);

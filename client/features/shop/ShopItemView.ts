@@ -7,6 +7,7 @@ import { viewOf } from '../../engine/layout/view.ts';
 import { rowBackground } from '../../ui/common/bag-rows.ts';
 import { priceButton } from '../../ui/common/shop-window.ts';
 import { onPaper, TEXT_BAD, TEXT_GOOD } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { getItemIcon } from '../../ui/res/paths.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -34,7 +35,7 @@ const ShopItemUI = layout(
 
 /** What the line under the name says about goods for diamonds. */
 function ownedText(itemID: number): string {
-  if (itemID !== SystemID.VIP) return `已拥有${GameData.ItemProxy.getItemCount(itemID)}`;
+  if (itemID !== SystemID.VIP) return `已拥有${formatNum2Str(GameData.ItemProxy.getItemCount(itemID))}`;
   const days = GameData.MonthCardProxy.VIPLeftTime();
   return days > 0 ? `剩余${days}天` : '';
 }

@@ -5,7 +5,7 @@ import { arch, block, bold, both, each, flat, oval, place, puff, solid, star, st
 import { caption } from '../kit/text.ts';
 import { smallCat } from '../parts/cat.ts';
 import { fish, icons, PART } from '../parts/icons.ts';
-import { band, glow, pawPrints, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
+import { across, band, glow, pawPrints, STAGE, sky, stitches, strewn } from '../parts/landscape.ts';
 import { wooden } from '../parts/widgets.ts';
 
 interface Spot {
@@ -104,6 +104,12 @@ export const bedroom = () =>
   snore(446, 600) +
   place(60, 850, yarn(30, '#5fd0a8', '#2f9674'));
 
+/** One bank of clouds along the foot of the dream, down to the end of the tallest window. */
+const cloudBank =
+  across(1260, STAGE.bottom) + [-200, -70, 190, 480, 760, 900].map(x => puff(x, 1290, 140, 90, 10)).join('');
+/** Stands in the cloud bank. */
+const rainbowArc = (rx: number, ry: number) => `M${360 - rx},1300V1010A${rx},${ry},0,0,1,${360 + rx},1010V1300`;
+
 /** A thread of wool leads from cloud to cloud, up to the chest. */
 export function dream() {
   const chestCloud = { x: DREAM_CHEST.x - 36, y: DREAM_CHEST.y + 72 };
@@ -113,7 +119,7 @@ export function dream() {
   return (
     sky([0, '#4a48ad'], [0.45, '#a483e0'], [0.8, '#f7b8dc'], [1, '#ffe3cf']) +
     starField(90, 1000) +
-    rainbow.map((color, i) => stroke(oval(360, 1010, 520 - i * 26, 390 - i * 26), 26, color, 0.22)).join('') +
+    rainbow.map((color, i) => stroke(rainbowArc(520 - i * 26, 390 - i * 26), 26, color, 0.22)).join('') +
     glow(250, 190, 150, '#fff3a0', 0.5) +
     place(250, 190, icons.moon(), { scale: 2.1, turn: -10 }) +
     each(
@@ -125,7 +131,7 @@ export function dream() {
       ],
       (x, y, rx) => flat(puff(x, y, rx, 34, 10), '#ffffff', 0.25),
     ) +
-    each([[-70], [190], [480], [760]], x => flat(puff(x, 1290, 140, 90, 10), '#ffffff', 0.55)) +
+    flat(cloudBank, '#fdeaf0') +
     tube(thread, 12, '#ff8fb1', { line: 3, ink: '#6b4a8c' }) +
     place(ball.x, ball.y, yarn(48, '#ff8fb1', '#c2527c')) +
     glow(DREAM_CHEST.x, DREAM_CHEST.y, 150, '#fff6b0', 0.7) +

@@ -11,6 +11,21 @@ const MAX_PAUSE_MS = 7 * DAY;
 /** Smaller corrections are ordinary: the game's time stands still until the machine's clock has caught up. */
 const MIN_JUMP_MS = MINUTE;
 
+/** No world opens before this: a machine without a battery for its clock starts in 1970, until it has asked for the time. */
+const FIRST_OPENING = Date.UTC(2020, 0);
+
+/** The machine's clock is behind the world's opening, so the game cannot start yet. */
+export class ClockBehind extends Error {
+  /** The time by the machine's clock from which on the game can start. */
+  readonly startsAt: number;
+
+  constructor(startsAt: number) {
+    const [now, opening] = [Date.now(), startsAt].map(time => new Date(time).toLocaleString('sv'));
+    super(`The machine's clock reads ${now}, which is before this world can have opened (${opening}).`);
+    this.startsAt = startsAt;
+  }
+}
+
 /** The time since the machine was switched on, with the time it slept. It does not change when the clock is set. */
 const uptime = () => os.uptime() * SECOND;
 
@@ -25,6 +40,7 @@ export class GameClock {
   /** How far the game is ahead of the machine's clock. */
   #leadMs = 0;
   #trialEnd = 0;
+  /** The world's opening by the machine's clock. The game never follows that clock to an earlier time. */
   #earliest = 0;
 
   /** `onLeap` is called when the game has followed the clock to another time. */
@@ -32,9 +48,10 @@ export class GameClock {
     this.#onLeap = onLeap;
   }
 
-  /** Goes on from the time of the last run, if the clock is behind that. The game never follows it to before `earliest`. */
-  resume(lastRun: number, earliest: number): void {
-    this.#earliest = earliest;
+  /** Goes on from the time of the last run, if the clock is behind that. Throws if it is even behind the opening. */
+  resume(lastRun: number, opening: number): void {
+    this.#earliest = Math.max(opening, FIRST_OPENING);
+    if (Date.now() < this.#earliest) throw new ClockBehind(this.#earliest);
     const jump = Date.now() - lastRun;
     if (jump < -MIN_JUMP_MS) this.#judge(jump);
   }

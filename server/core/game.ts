@@ -27,21 +27,6 @@ const clock = sharedRecord('clock', ({ game }) => {
 });
 const drawSecret = sharedRecord('draw secret', () => ({ secret: randomUUID() }));
 
-/** No world opens before this: a machine without a battery for its clock starts in 1970, until it has asked for the time. */
-const FIRST_OPENING = Date.UTC(2020, 0);
-
-/** The machine's clock is behind the world's opening, so the game cannot start yet. */
-export class ClockBehind extends Error {
-  /** The time by the machine's clock from which on the game can start. */
-  readonly startsAt: number;
-
-  constructor(startsAt: number) {
-    const [now, opening] = [Date.now(), startsAt].map(time => new Date(time).toLocaleString('sv'));
-    super(`The machine's clock reads ${now}, which is before this world can have opened (${opening}).`);
-    this.startsAt = startsAt;
-  }
-}
-
 type NamedHooks = 'jobs' | 'deadlines' | 'upgrades' | 'commands';
 
 export class Game {
@@ -90,9 +75,7 @@ export class Game {
     this.store = new Store(settings.dataDir);
     try {
       const { opened, ahead, lastRun } = this.inspect(clock.read);
-      const startsAt = Math.max(opened, FIRST_OPENING) - ahead;
-      if (Date.now() < startsAt) throw new ClockBehind(startsAt);
-      this.#clock.resume(lastRun, startsAt);
+      this.#clock.resume(lastRun, opened - ahead);
       this.schedule = new Schedule(this);
       ({ opened: this.opened, ahead: this.#aheadMs } = this.run(clock));
       this.drawSecret = String(seed ?? this.run(drawSecret).secret);

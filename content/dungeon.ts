@@ -208,7 +208,7 @@ const elite: Dungeon = {
     name,
     icon: worldOf(chapter),
     limit: 101 + chapter,
-    reward: starGifts(chapter, ELITE_SIZE, 4, [MONEY, 20]),
+    reward: starGifts(chapter, ELITE_SIZE, 4, [MONEY, 40]),
   })),
   checkPoint: CHAPTERS.flatMap((name, chapter) =>
     Array.from({ length: ELITE_SIZE }, (_, place): Checkpoint => {

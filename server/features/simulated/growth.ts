@@ -15,7 +15,7 @@ import { BREAK_LEVELS, firstLevel, simulatedPlayers } from './index.ts';
 /** One player's chance in a night. */
 const GROWTH = 'simulated growth';
 /** The chance to gain a level in a night, in percent for each level that a player has. */
-const CHANCE_PER_LEVEL = 1.5;
+const CHANCE_PER_LEVEL = 1.65;
 /** After so many levels a hero has one more star, a piece of gear takes a step, and so does a talisman or pet. */
 const LEVELS_PER = { star: 24, gearStep: 9, treasureStep: 14 };
 

@@ -22,7 +22,7 @@ export const simulatedPlayers: readonly string[] = NUMBERS.map(playerId);
 
 /** On a new server nobody is far ahead: of what a talent exceeds this level by, only a share is there on the first day. */
 const EVEN_LV = 30;
-const LEAD = 1 / 3;
+const LEAD = 0.28;
 const MISSED_VISIT = 'simulated visit';
 /** A simulated hero has made one breakthrough in so many levels. */
 export const BREAK_LEVELS = 12;

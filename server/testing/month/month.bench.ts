@@ -55,6 +55,7 @@ function takeNote(player: ScriptedPlayer) {
       expedition: bestOf(player, DungeonType.PLANET),
       'ten-draws': player.last('s2c_sync_draw_info')!.times.find(({ type }) => type === Pool.Ocean)?.times ?? 0,
     },
+    stocks: player.purse.stocks,
     income: new Map(player.purse.income),
   };
 }
@@ -120,12 +121,18 @@ function pace(notes: readonly Note[], evenings: readonly Note[]): Figure[] {
   ];
 }
 
-/** A resource piles up when more than three days' income of it is left, and more than he may be saving for. */
+/**
+ * A resource piles up when for three evenings he has left more than three days' income of it, and more than he may be
+ * saving for. One evening does not count, because whoever changes to a better pet gets back what the old one has cost.
+ */
 function leftResources(player: ScriptedPlayer, evenings: readonly Note[]): Figure[] {
-  const rows = resources(player, evenings.at(-1 - INCOME_DAYS)!.income, INCOME_DAYS);
-  const pilesUp = ({ stock, perDay, price }: (typeof rows)[number]) => stock > Math.max(3 * perDay, price);
+  const rows = resources(player, evenings.at(-1 - INCOME_DAYS)!.income, INCOME_DAYS).map(row => ({
+    ...row,
+    left: Math.min(...evenings.slice(-3).map(({ stocks }) => stocks.get(row.id) ?? 0)),
+  }));
+  const pilesUp = ({ left, perDay, price }: (typeof rows)[number]) => left > Math.max(3 * perDay, price);
   return [
-    ...rows.map(row => `${row.name}: ${row.stock} left, ${row.perDay} a day${pilesUp(row) ? ', piles up' : ''}`),
+    ...rows.map(row => `${row.name}: ${row.left} left, ${row.perDay} a day${pilesUp(row) ? ', piles up' : ''}`),
     atMost('resources that pile up', rows.filter(pilesUp).length, 0),
   ];
 }

@@ -63,14 +63,14 @@ const isResource = (id: number) => ['ATTRIBUTE', 'PROP', 'MATERIAL'].includes(ge
 
 /** Every resource that the player spends, with the income of a day, and the most that he may be saving for. */
 export function resources(player: ScriptedPlayer, incomeBefore: ReadonlyMap<number, number>, days: number) {
-  const { stocks, income } = player.purse;
+  const { income } = player.purse;
   const dearest = new Map<number, number>();
   for (const { id, amount } of wishes(player)) dearest.set(id, Math.max(amount, dearest.get(id) ?? 0));
   return [...dearest]
     .filter(([id]) => isResource(id))
     .map(([id, price]) => ({
+      id,
       name: player.tables.items.items.get(id)!.name,
-      stock: stocks.get(id) ?? 0,
       perDay: Math.round(((income.get(id) ?? 0) - (incomeBefore.get(id) ?? 0)) / days),
       price,
     }));

@@ -333,6 +333,20 @@ test('a view without a mediator opens directly, and its timers stop when it clos
   expect(take()).toEqual(steps.map(step => `ON_VIEW_${step} TideTestView`));
 });
 
+test('from the moment a screen is asked for, what lies beneath takes no taps', async () => {
+  const view = new PondTestView();
+  view.open();
+  await advanceTime(500);
+  take();
+  view.btn_fish.clickHandler = () => {
+    heard.push('bite');
+    UIManager.startup('ShoreTestView');
+  };
+  tap(50, 50);
+  tap(50, 50);
+  expect(take().filter(what => what === 'bite')).toEqual(['bite']);
+});
+
 test('a lock for a given time outlasts the screens that open meanwhile', async () => {
   UIManager.lockInteractionFor(1000);
   UIManager.startup('SkyTestView');

@@ -72,6 +72,8 @@ export function startup(
 
   prepare?.();
   loading.set(mediatorName, params);
+  // What lies beneath is out of date until the screen has opened: a second tap there would pay for another draw.
+  if (UIManager.baseLayer.mouseEnabled && !params.ignoreViewEvent && !record.entry.ignoreViewEvent) lockInteraction();
   GameTool.info(mediatorName, ' √');
   facade.sendNotification(APP_NOTIFY.ON_VIEW_LOADING, name);
   load(record, params, () => finishLoading(record, mediatorName, params));

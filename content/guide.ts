@@ -180,7 +180,7 @@ const lessons: { [Name in LessonName]: Lesson<(typeof guideSteps)[Name]> } = {
   Friends: {
     saveAfter: 'friends.add',
     steps: [
-      ['menu.friends', '一只猫冒险太冷清，交些朋友吧。'],
+      ['menu.friends', '一只猫冒险有点冷清，交些朋友吧。'],
       ['friends.recommended', '进入推荐好友界面吧'],
       ['friends.add', '点击一键添加按钮可以添加所有人呦'],
       ['friends.close', ''],
@@ -199,7 +199,7 @@ const lessons: { [Name in LessonName]: Lesson<(typeof guideSteps)[Name]> } = {
     checkpoint: 10,
     saveAfter: 'checkpoint.fight',
     steps: [
-      ['home.map', '第一章通关！有更难的等着你。', HOME],
+      ['home.map', '第一章通关！现在有更难的等着你。', HOME],
       ['map.elite', '切到精英副本。', AWAY],
       ['map.firstPlanet', '老地方，新脾气。'],
       ['chapter.elite1', '先挑第一个。'],

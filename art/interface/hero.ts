@@ -55,14 +55,15 @@ const herodetail = {
   kezhuangbei: stamp('可装备', '#5fb32a'),
   huoquzhuangbei: stamp('去获取', '#e5861a'),
   weihuode: captionPicture('未获得', 28, { fill: '#a5713a', outline: 0 }),
-  // Bright cyan between dark lines, with a pointer: it has to stand out on blue, purple and orange cards alike.
+  // Bright cyan between dark lines, with a pointer: it has to stand out on blue, purple and orange cards alike. No wider
+  // than a card, or the strip would cut it off at its ends.
   xuanzhong: picture(
-    122,
-    140,
-    stroke(block(9, 13, 104, 116, 20), 16) +
-      stroke(block(9, 13, 104, 116, 20), 11, '#19e3ff') +
-      stroke(block(9, 13, 104, 116, 20), 3, '#ffffff') +
-      solid('M43,136H79L61,114Z', '#19e3ff', { line: 3.6, shade: null, shine: null }),
+    106,
+    132,
+    stroke(block(7, 7, 92, 106, 16), 13.5) +
+      stroke(block(7, 7, 92, 106, 16), 9, '#19e3ff') +
+      stroke(block(7, 7, 92, 106, 16), 2.6, '#ffffff') +
+      solid('M35,129H71L53,107Z', '#19e3ff', { line: 3.6, shade: null, shine: null }),
   ),
   shangzhen: token(BUTTON.green[0], icons.tick(), 0.5),
   zhuzhan: token(BUTTON.blue[0], caption(0, 0, '助', 21, { outline: 4 })),

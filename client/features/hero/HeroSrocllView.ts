@@ -20,9 +20,9 @@ const StarUpgradeItemUI = layout(
   'ui.Hero.StarUpgradeItemUI',
   {
     img_bg: image(),
+    img_selected: image({ skin: 'res/herodetail/xuanzhong.png' }),
     img_avatar: image({ width: 92, height: 92, centerX: 0, y: 14 }),
-    img_selected: image({ skin: 'res/herodetail/xuanzhong.png', centerX: 0, y: -9 }),
-    img_quality: image({ x: -2, y: -6, scaleX: 0.72, scaleY: 0.72 }),
+    img_quality: image({ y: -6, scaleX: 0.72, scaleY: 0.72 }),
     icon_choice: image({ skin: 'res/herodetail/shangzhen.png', right: -2, y: 80 }),
     img_assistant: image({ skin: 'res/herodetail/zhuzhan.png', right: -2, y: 80 }),
   },
@@ -41,7 +41,7 @@ class HeroCard extends viewOf(() => StarUpgradeItemUI) {
     this.img_bg.skin = getHeroDetailQualityItemBg(quality);
     this.img_quality.skin = getHeroQuality(quality);
     this.img_selected.visible = isSelected;
-    // The frame reaches over the neighbouring cards.
+    // Neighbouring cards overlap slightly, and the frame must stay whole.
     this.zOrder = Number(isSelected);
     this.icon_choice.visible = formation.hasHero(hero.id);
     this.img_assistant.visible = formation.hasAssistantHero(hero.id);
@@ -61,7 +61,7 @@ const HeroSrocllUI = layout(
       bottom: 0,
       mouseEnabled: true,
     }),
-    list_hero: list(() => HeroCard, { repeatY: 1, gap: -4, left: 52, right: 52, top: 10, height: 122, overhang: 8 }),
+    list_hero: list(() => HeroCard, { repeatY: 1, gap: -2, left: 48, right: 48, top: 10, height: 122, overhang: 8 }),
     btn_left: scaleButton({ skin: 'res/herodetail/jiantou.png', left: 2, centerY: -2, scaleX: -1 }),
     btn_right: scaleButton({ skin: 'res/herodetail/jiantou.png', right: 2, centerY: -2 }),
   },

@@ -11,6 +11,7 @@ import { closeButton, currencyBar, listField } from '../../ui/common/frames.ts';
 import { pageOnScroll, RankingPlaceView } from '../../ui/common/ranking-rows.ts';
 import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { onColor, onPaper, TEXT_BAD, TEXT_GOOD, TEXT_POWER, textButton, title } from '../../ui/common/styles.ts';
+import { formatNum2Str } from '../../ui/numbers.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -57,7 +58,7 @@ class FamilyListItemView extends viewOf(() => FamilyListItemUI) {
     this.lab_lv.text = `lv:${lv}`;
     this.lab_chief.text = chief;
     this.lab_member.text = `${memberCnt}/${memberLimit(tables, lv)}`;
-    this.lab_activeDegree.text = `${activeDegree}`;
+    this.lab_activeDegree.text = formatNum2Str(activeDegree);
     this.btn_apply.visible = !FamilyProxy.myFamilyID && !hasApplied;
     this.btn_cancel.visible = !FamilyProxy.myFamilyID && hasApplied;
     onSingleTap(this.btn_apply, () => apply(id));

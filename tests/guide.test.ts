@@ -52,6 +52,8 @@ test('the frame leads through fights, heroes and the first rescue to new friends
   await pupil.followUntil('NewHeroGear strengthen.raise');
   await player.reload();
   await player.tap('LoginView', 'btn_login');
+  // The frame round the add button has to wait for the players whom it adds.
+  await server.delay('c2s_recommend_friend_req', 1500);
   await pupil.followThrough('Friends friends.close');
   expect(pupil.toasts).not.toContain('暂无可穿戴的装备。');
 

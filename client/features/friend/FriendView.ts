@@ -6,6 +6,7 @@ import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
+import { SocketManager } from '../../net/SocketManager.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -93,7 +94,11 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
       this.tab_change.selectedIndex = FriendListType.Recommend;
     };
     GuideProxy.registerGuide('friends.recommended', this.tab_change.in.item2, { handler });
-    GuideProxy.registerGuide('friends.add', this.btn_addfriend);
+    // The button adds the recommended players, who are asked for when their tab opens.
+    const isAvailable = () =>
+      this.tab_change.selectedIndex === FriendListType.Recommend &&
+      !SocketManager.isAwaited('c2s_recommend_friend_req');
+    GuideProxy.registerGuide('friends.add', this.btn_addfriend, { isAvailable });
     GuideProxy.registerGuide('friends.close', this.btn_close);
   }
 

@@ -21,22 +21,28 @@ applyEdition();
 Object.assign(log, { warn: GameTool.warn, error: GameTool.error });
 GameTool.log('Entering zorv world~');
 
-const { facade, designWidth, designHeight } = GameData;
-await stage.start({ width: designWidth, height: designHeight });
-Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
-if (!globalThis.playRuntime) manifest.basePath = GameTool.BaseURL;
-if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
+async function start(): Promise<void> {
+  const { facade, designWidth, designHeight } = GameData;
+  await stage.start({ width: designWidth, height: designHeight });
+  Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
+  if (!globalThis.playRuntime) manifest.basePath = GameTool.BaseURL;
+  if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
 
-// These apps report the two events themselves.
-if (!isQuickShell()) {
-  stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
-  stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));
+  // These apps report the two events themselves.
+  if (!isQuickShell()) {
+    stage.on('background', facade, () => facade.sendNotification(APP_NOTIFY.EnterBackground));
+    stage.on('foreground', facade, () => facade.sendNotification(APP_NOTIFY.EnterForeground));
+  }
+  stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
+    if (code === 'KeyX' && ctrlKey && shiftKey) facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, !GameTool.DEBUG_MODE);
+  });
+  facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showStatsOverlay);
+
+  startScreens();
+  startProgram(features);
+  UIManager.startup('LoginView');
 }
-stage.on('key', facade, ({ code, ctrlKey, shiftKey }: KeyboardEvent) => {
-  if (code === 'KeyX' && ctrlKey && shiftKey) facade.sendNotification(APP_NOTIFY.TOGGLE_DEBUG, !GameTool.DEBUG_MODE);
-});
-facade.registerCommand(APP_NOTIFY.TOGGLE_DEBUG, showStatsOverlay);
 
-startScreens();
-startProgram(features);
-UIManager.startup('LoginView');
+// The page waits for an error to say that the start has failed. WebKit reports none that follows a top-level `await`, and
+// hides the details of a failed import, so it gets one made here.
+await start().catch(cause => reportError(new Error('The game could not start.', { cause })));

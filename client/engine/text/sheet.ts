@@ -88,6 +88,8 @@ export class Sheet extends Sprite {
     const density = renderer.resolution * stage.factor * this.node.renderScale;
     const resolution = Math.min(density, MAX_TEXTURE_PX / Math.max(width, height));
     if (!this.isStale && resolution === this.resolution && losses === this.losses) return;
+    // Filled again after a lost context, some textures would still be drawn black. New ones are not.
+    if (losses !== this.losses) this.free();
     this.isStale = false;
     this.resolution = resolution;
     this.losses = losses;

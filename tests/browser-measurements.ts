@@ -85,7 +85,7 @@ export async function withoutDrawing<T>(work: (drawCalls: { count: number }) => 
   return result;
 }
 
-const collectGarbage = () => (window as unknown as { gc(): void }).gc();
+export const collectGarbage = () => (window as unknown as { gc(): void }).gc();
 
 /**
  * The bytes of the heap without any garbage. A forced collection may only finish one that the browser has already begun,

@@ -198,7 +198,7 @@ export class Player {
   }
 
   async shot(file: string): Promise<void> {
-    await this.page.evaluate(() => probe.draw());
+    await this.page.evaluate(() => probe.drawPictures());
     await this.page.screenshot({ path: file });
   }
 

@@ -4,6 +4,7 @@ import { Point } from '../client/engine/core/geometry.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
+import { isUploading } from '../client/engine/load/picture-source.ts';
 import type { GuideView } from '../client/features/guide/GuideView.ts';
 
 /** The reason why a player could not read or touch a control right now. */
@@ -58,6 +59,11 @@ const probe = {
   /** Draws the stage as it is now, whatever the limit. */
   draw(): void {
     Object.getPrototypeOf(stage.renderer).render.call(stage.renderer, stage.pixi.parent);
+  },
+
+  /** Draws the stage once all of its pictures are in graphics memory. */
+  async drawPictures(): Promise<void> {
+    for (probe.draw(); isUploading(); probe.draw()) await new Promise(done => setTimeout(done, 10));
   },
 
   /** The tutorial's step whose frame waits for a tap, such as "FirstFight home.map", and what is wrong with its looks. */

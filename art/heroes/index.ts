@@ -27,7 +27,7 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, portraitOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, portrait(drawing, { mirrored: false })]),
     ]),
-    { quality: 86, mipmaps: true, distinct: true },
+    { quality: 86, mipmaps: true, distinct: true, onDemand: true },
   ),
   atlas(
     'avatar',
@@ -35,7 +35,7 @@ export const products: Products = () => [
       ...heroes.map(({ id, cat }) => [id, avatarOf(cat)]),
       ...monsters.map(({ id, drawing }) => [id, standing(drawing, 100)]),
     ]),
-    { quality: 88, mipmaps: true, distinct: true },
+    { quality: 88, mipmaps: true, distinct: true, onDemand: true },
   ),
   atlas(
     'playeravatar',

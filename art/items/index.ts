@@ -71,7 +71,7 @@ const LARGE = 300;
 const large = (draw: () => string) => standing(withLine(0.5, draw), LARGE, LARGE / 70);
 
 export const products: Products = () => [
-  atlas('items', items(), { scale: 2, mipmaps: true, distinct: true }),
+  atlas('items', items(), { scale: 2, mipmaps: true, distinct: true, onDemand: true }),
   atlas('magicequip', Object.fromEntries(talismans.map(({ key, id }) => [id, large(TALISMANS[key])])), {
     scale: 1,
     mipmaps: true,

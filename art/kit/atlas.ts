@@ -1,7 +1,7 @@
 // Many pictures on few pages: trimmed, packed close, written as "x.atlas" with "x.png" beside it.
 import { existsSync, readFileSync } from 'node:fs';
 import sharp from 'sharp';
-import type { AtlasFile, AtlasFrame } from '../../client/engine/load/atlas-format.ts';
+import type { AtlasFile, AtlasFrame, AtlasPage } from '../../client/engine/load/atlas-format.ts';
 import { fromAfar, lookalikes } from './likeness.ts';
 import { encode, inked, type Picture, type Pixels, RENDERER, rasterizeInked, toSvg } from './picture.ts';
 import { hash, type Product } from './product.ts';
@@ -11,6 +11,8 @@ export const SCALE = 1.5;
 const PAGE = 2048;
 /** Pages are shared out by area before anything is drawn, so a page may need a little more height than planned. */
 const TALLEST = 4096;
+/** How much of a page is filled. What is uploaded in the middle of play comes in smaller pieces. */
+const FILLED = { usual: 0.98, onDemand: 0.49 };
 /** Between pieces. Each halving of a page for smaller sizes brings neighbours nearer. */
 const GAP = { usual: 2, mipmaps: 12 };
 
@@ -95,6 +97,11 @@ export interface AtlasOptions {
   mipmaps?: boolean;
   /** For icons that players tell things apart by: the build names those that look alike. */
   distinct?: boolean;
+  /**
+   * For figures, and for large collections that stay loaded: a page is only in graphics memory while something shows it,
+   * and for a while afterwards.
+   */
+  onDemand?: boolean;
 }
 /** Pictures by the name of their atlas. */
 export type Atlases = Readonly<Record<string, Pictures>>;
@@ -106,12 +113,8 @@ export const atlas = (folder: string, pictures: Pictures, options?: AtlasOptions
   atlasAt(`res/atlas/res/${folder}.atlas`, `res/${folder}`, pictures, options);
 
 /** The same at a path of its own. A file "art/files/<folder>/<name>.png" takes a drawing's place. */
-export function atlasAt(
-  path: string,
-  folder: string,
-  pictures: Pictures,
-  { scale = SCALE, quality = 90, onePage = false, mipmaps = false, distinct = false }: AtlasOptions = {},
-): Product {
+export function atlasAt(path: string, folder: string, pictures: Pictures, options: AtlasOptions = {}): Product {
+  const { scale = SCALE, quality = 90, onePage = false, mipmaps = false, distinct = false, onDemand = false } = options;
   const gap = mipmaps ? GAP.mipmaps : GAP.usual;
   const named = Object.entries(pictures).map(([name, image]) => {
     const file = new URL(`../files/${folder}/${name}.png`, import.meta.url);
@@ -120,12 +123,13 @@ export function atlasAt(
   });
   const look = ({ svg, painted }: (typeof named)[number]) => (painted ? hash(painted) : svg);
   // Equal pictures are drawn once and share their place.
-  const pages = sharedOut([...new Map(named.map(source => [look(source), source])).values()], scale, onePage, gap);
+  const sources = [...new Map(named.map(source => [look(source), source])).values()];
+  const pages = onePage ? [sources] : sharedOut(sources, scale, gap, onDemand ? FILLED.onDemand : FILLED.usual);
   const images = pages.map((_, i) => path.replace(/\.\w+$/, `${i ? `_${i}` : ''}.png`));
   return {
     paths: [path, ...images],
     key: hash(
-      `${RENDERER} ${scale} ${quality} ${mipmaps}`,
+      `${RENDERER} ${scale} ${quality} ${mipmaps} ${onDemand}`,
       ...named.flatMap(source => [`${source.name} ${source.image.width} ${source.image.height}`, look(source)]),
     ),
     weight: pages.flat().reduce((sum, { image }) => sum + image.width * image.height, 0) / 1e4,
@@ -133,7 +137,7 @@ export function atlasAt(
       const file = {
         scale,
         ...(mipmaps && { mipmaps }),
-        pages: [] as { image: string; frames: Record<string, AtlasFrame> }[],
+        pages: [] as AtlasPage[],
       } satisfies AtlasFile;
       const bytes: Uint8Array[] = [];
       const icons = new Map<string, Float32Array>();
@@ -161,7 +165,7 @@ export function atlasAt(
             icons.set(source.name, fromAfar(piece.pixels, piece.left, piece.top, width * scale, height * scale));
           }
         }
-        file.pages.push({ image: images[i]!, frames });
+        file.pages.push({ image: images[i]!, ...(onDemand && { size: [width, height] }), frames });
       }
       for (const [one, other] of lookalikes(icons)) console.warn(`${folder}/${one}.png looks like ${other}.png.`);
       return [new TextEncoder().encode(JSON.stringify(file)), ...bytes];
@@ -179,15 +183,14 @@ async function smaller(sheet: Pixels, quality: number) {
   return lossy.length < whole.length * 0.85 ? lossy : whole;
 }
 
-function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number, onePage: boolean, gap: number) {
-  if (onePage) return [sources];
+function sharedOut<S extends { image: Picture }>(sources: readonly S[], scale: number, gap: number, filled: number) {
   const pages: S[][] = [[]];
-  let room = PAGE * PAGE * 0.98;
+  let room = PAGE * PAGE * filled;
   for (const source of sources) {
     const area = (source.image.width * scale + gap) * (source.image.height * scale + gap);
     if (area > room && pages.at(-1)!.length) {
       pages.push([]);
-      room = PAGE * PAGE * 0.98;
+      room = PAGE * PAGE * filled;
     }
     room -= area;
     pages.at(-1)!.push(source);

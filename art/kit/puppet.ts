@@ -1,7 +1,7 @@
 // Animated figures: drawings that hang on the joints of a skeleton, written as "x.sk" with its atlas beside it, or as a
 // movie clip "x.swf".
 import type { Key, MovieFile, Part, Property, SkeletonFile, Track } from '../../client/engine/anim/formats.ts';
-import { atlasAt } from './atlas.ts';
+import { type AtlasOptions, atlasAt } from './atlas.ts';
 import type { Picture } from './picture.ts';
 import { hash, type Product } from './product.ts';
 
@@ -105,6 +105,9 @@ export function withFile(path: string, content: object, sheet: Product): Product
   };
 }
 
+/** A figure lies on one page, since its parts are drawn together. */
+const PAGE = { onePage: true, mipmaps: true, onDemand: true } satisfies AtlasOptions;
+
 /** "<path>.sk" with "<path>.atlas" beside it. */
 export function skeleton(path: string, figure: Puppet): Product {
   const parts = assemble(figure);
@@ -113,7 +116,7 @@ export function skeleton(path: string, figure: Puppet): Product {
   return withFile(
     `${path}.sk`,
     file,
-    atlasAt(`${path}.atlas`, path, pictures(figure), { scale: figure.scale ?? SCALE, onePage: true, mipmaps: true }),
+    atlasAt(`${path}.atlas`, path, pictures(figure), { ...PAGE, scale: figure.scale ?? SCALE }),
   );
 }
 
@@ -141,9 +144,8 @@ export function movie(path: string, atlasPath: string, figure: Puppet, frames: r
   const file: MovieFile = { frameRate: 30, frameCount, parts, tracks };
   const folder = path.slice(0, path.lastIndexOf('/'));
   const sheet = atlasAt(atlasPath, folder, pictures(figure), {
+    ...PAGE,
     scale: figure.scale ?? SCALE,
-    onePage: true,
-    mipmaps: true,
   });
   return withFile(path, file, sheet);
 }

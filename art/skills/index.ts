@@ -331,4 +331,4 @@ const skills = (): Pictures =>
     ),
   ]);
 
-export const products: Products = () => [atlas('skill', skills(), { mipmaps: true, distinct: true })];
+export const products: Products = () => [atlas('skill', skills(), { mipmaps: true, distinct: true, onDemand: true })];

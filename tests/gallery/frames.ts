@@ -4,6 +4,7 @@ import { clock } from '../../client/engine/core/clock.ts';
 import { placeAll } from '../../client/engine/display/placement.ts';
 import { stage } from '../../client/engine/display/stage.ts';
 import { loader } from '../../client/engine/load/loader.ts';
+import { isUploading } from '../../client/engine/load/picture-source.ts';
 import { SocketManager } from '../../client/net/SocketManager.ts';
 import { elapsedMs } from '../../tools/figures.ts';
 
@@ -57,7 +58,7 @@ export function step(ms: number): void {
   });
 }
 
-const isWaiting = () => loader.isBusy || SocketManager.getReqNumber() > 0;
+const isWaiting = () => loader.isBusy || isUploading() || SocketManager.getReqNumber() > 0;
 
 async function waitWhile(isBusy: () => boolean): Promise<void> {
   for (const end = performance.now() + STUCK_MS; isBusy(); step(0.01)) {

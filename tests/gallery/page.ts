@@ -8,6 +8,7 @@ import { findFaults, shownNodes } from './checks.ts';
 import { takeOverFrames, wait } from './frames.ts';
 import { measure } from './measure.ts';
 import { navigation } from './navigation.ts';
+import { pictureMemory } from './picture-memory.ts';
 import { randomPlayer } from './random-player/player.ts';
 import type { Look, Session } from './types.ts';
 import { beginSession, goHome, isShown, openScreen, openScreens, SETTLE_MS } from './visits.ts';
@@ -50,7 +51,7 @@ async function lookAt(visit: ScreenVisit, glyphs: ReadonlySet<string>): Promise<
   const look = async (label: string, faults: string[]) => {
     looks.push({ label, findings: [...faults, ...logged.splice(0)] });
     if (!globalThis.savePicture) return;
-    probe.draw();
+    await probe.drawPictures();
     await savePicture!(label);
   };
   const check = () => {
@@ -77,6 +78,7 @@ async function lookAt(visit: ScreenVisit, glyphs: ReadonlySet<string>): Promise<
 const api = {
   plan,
   measure,
+  pictureMemory,
   lookAt,
   navigation,
   randomPlayer,

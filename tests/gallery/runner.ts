@@ -7,7 +7,12 @@ import { build } from '../../tools/build.ts';
 import { host, SMALL } from '../driver.ts';
 import { type Look, OPENING_TIME, type Plan, type Session } from './types.ts';
 
-type Size = { width: number; height: number };
+interface Size {
+  width: number;
+  height: number;
+  /** The screen's px per px of the page; 1 unless given. */
+  deviceScaleFactor?: number;
+}
 
 export class GalleryRunner {
   readonly #browser: Browser;
@@ -63,7 +68,8 @@ export class GalleryRunner {
 
   private async open(viewport: Size) {
     const server = await host({ client: 'build/gallery', seed: 1, openingTime: OPENING_TIME });
-    const page = await this.#browser.newPage({ viewport });
+    const { deviceScaleFactor } = viewport;
+    const page = await this.#browser.newPage({ viewport, deviceScaleFactor });
     const close = async () => {
       await page.close();
       await server.close();

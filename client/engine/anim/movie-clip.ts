@@ -1,24 +1,22 @@
 import { clock } from '../core/clock.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { log } from '../core/log.ts';
-import { Node } from '../display/node.ts';
 import { loader } from '../load/loader.ts';
 import type { Atlas } from '../load/pictures.ts';
 import type { MovieFile } from './formats.ts';
-import { Puppet } from './puppet.ts';
+import { Puppet, PuppetNode } from './puppet.ts';
 
 /** The frame rate of a file that gives none. */
 const DEFAULT_FPS = 30;
 
 /** A frame-based animation of jointed parts, with labels and frame ranges that can be looped or played once. */
-export class MovieClip extends Node {
+export class MovieClip extends PuppetNode {
   loop = true;
   /** Also poses the parts between frames, so that a clip with a low frame rate moves smoothly. */
   isSmooth = false;
 
   private url = '';
   private movie: MovieFile | null = null;
-  private puppet: Puppet | null = null;
   private readonly labels = new Map<number, string>();
   private frame = 0;
   private last = 0;
@@ -104,11 +102,9 @@ export class MovieClip extends Node {
 
   private build(film: MovieFile, atlas: Atlas): void {
     const puppet = new Puppet(film.parts, film.tracks, atlas, this.url);
-    this.puppet?.destroy({ children: true });
-    this.puppet = puppet;
     this.movie = film;
     for (const [text, frame] of Object.entries(film.labels ?? {})) this.labels.set(frame, text);
-    this.draw(puppet);
+    this.setPuppet(puppet);
     const from = this.isPlaying ? this.frame : 0;
     this.play(from);
     this.emit('loaded');

@@ -2,7 +2,9 @@
 // recomputes the matrices of only those joints that moved.
 import { Container, Matrix, Sprite } from 'pixi.js';
 import { warnOnce } from '../core/log.ts';
-import type { Atlas } from '../load/pictures.ts';
+import { Node } from '../display/node.ts';
+import type { PictureSource } from '../load/picture-source.ts';
+import { type Atlas, sourcesOf } from '../load/pictures.ts';
 import type { Part, Property, Track } from './formats.ts';
 import { valueAt } from './keyframes.ts';
 
@@ -31,10 +33,13 @@ export class Puppet extends Container {
   readonly joints: Joint[] = [];
   /** The tracks of the last pose, whose properties are reset before the next one. */
   private lastTracks: readonly Track[] = [];
+  /** The atlas pages that the parts are on. */
+  readonly pages: ReadonlySet<PictureSource>;
 
   /** `tracks` lists every track that will be used, so that they can be validated here. */
   constructor(parts: readonly Part[], tracks: readonly Track[], atlas: Atlas, file: string) {
     super();
+    this.pages = sourcesOf(atlas);
     for (const { part } of tracks) if (!parts[part]) throw new Error(`${file} moves part ${part}, which is not there`);
     for (const part of parts) {
       const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1, alpha = 1 } = part;
@@ -64,6 +69,36 @@ export class Puppet extends Container {
       joint.isMoved ||= joint.parent?.isMoved ?? false;
       if (joint.isMoved) place(joint);
     }
+  }
+}
+
+const NO_PAGES: ReadonlySet<PictureSource> = new Set();
+
+/** A node that is drawn with a puppet. While it lies in a pool, without a parent, its pictures may leave graphics memory. */
+export abstract class PuppetNode extends Node {
+  protected puppet: Puppet | null = null;
+  private shownPages = NO_PAGES;
+
+  protected setPuppet(puppet: Puppet): void {
+    this.draw(puppet);
+    this.puppet?.destroy({ children: true });
+    this.puppet = puppet;
+    this.updatePages();
+  }
+
+  protected override attached(): void {
+    this.updatePages();
+  }
+
+  protected override detached(): void {
+    this.updatePages();
+  }
+
+  private updatePages(): void {
+    const pages = (this.parent && this.puppet?.pages) || NO_PAGES;
+    for (const page of pages) page.addUser();
+    for (const page of this.shownPages) page.removeUser();
+    this.shownPages = pages;
   }
 }
 

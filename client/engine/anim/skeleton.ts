@@ -2,11 +2,10 @@ import { clock } from '../core/clock.ts';
 import { Rectangle } from '../core/geometry.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { log } from '../core/log.ts';
-import { Node } from '../display/node.ts';
 import { loader } from '../load/loader.ts';
 import type { Atlas } from '../load/pictures.ts';
 import type { SkeletonFile } from './formats.ts';
-import { Puppet } from './puppet.ts';
+import { Puppet, PuppetNode } from './puppet.ts';
 
 interface Play {
   clip: string | number;
@@ -19,12 +18,11 @@ interface Play {
 /**
  * A skeletal animation with named clips and its feet at the origin. If its file is missing, it shows and emits nothing.
  */
-export class Skeleton extends Node {
+export class Skeleton extends PuppetNode {
   playbackRate = 1;
 
   private url = '';
   private file: SkeletonFile | null = null;
-  private puppet: Puppet | null = null;
   /** The latest play request, kept until the file has loaded. */
   private pendingPlay: Play | null = null;
   private current: SkeletonFile['clips'][number] | null = null;
@@ -106,9 +104,7 @@ export class Skeleton extends Node {
   private build(file: SkeletonFile, atlas: Atlas): void {
     const tracks = file.clips.flatMap(clip => clip.tracks);
     const puppet = new Puppet(file.parts, tracks, atlas, this.url);
-    this.draw(puppet);
-    this.puppet?.destroy({ children: true });
-    this.puppet = puppet;
+    this.setPuppet(puppet);
     this.file = file;
     puppet.pose([], 0);
   }

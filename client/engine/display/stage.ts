@@ -19,6 +19,9 @@ export interface StageOptions {
 /** A hidden tab gets no animation frames, so the clock is stepped at this interval instead. */
 const HIDDEN_STEP_MS = 1000;
 
+/** The longest time for which the last frame stays while pictures of the next are being prepared. */
+const MAX_KEEP_MS = 500;
+
 /** The device pixel ratio, capped at 3. It changes with the browser's zoom. */
 const pixelRatio = () => Math.min(devicePixelRatio, 3);
 
@@ -45,6 +48,9 @@ export class Stage extends Node {
   private host!: HTMLElement;
   private readonly root = new Container();
   private hiddenTimer: ReturnType<typeof setInterval> | undefined;
+  /** How many preparations the next frame waits for, and until when it does so. */
+  private preparations = 0;
+  private keptUntil = 0;
 
   override get onStage(): boolean {
     return true;
@@ -83,7 +89,17 @@ export class Stage extends Node {
   frame(now: number): void {
     clock.step(now);
     placeAll();
-    this.renderer.render(this.root);
+    if (!this.isKeepingFrame) this.renderer.render(this.root);
+  }
+
+  /** Leaves the last frame on the screen while `preparation` runs, for a moment at most. The game goes on meanwhile. */
+  keepFrameUntil(preparation: Promise<void>): void {
+    if (!this.preparations++) this.keptUntil = clock.now + MAX_KEEP_MS;
+    void preparation.then(() => this.preparations--);
+  }
+
+  get isKeepingFrame(): boolean {
+    return this.preparations > 0 && clock.now < this.keptUntil;
   }
 
   /** Resizes the stage to its host element and emits 'resize'. */

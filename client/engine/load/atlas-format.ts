@@ -19,6 +19,17 @@ export interface AtlasFile {
   scale: number;
   /** Generates mipmaps, for pictures that are also shown much smaller than they are drawn. */
   mipmaps?: boolean;
-  /** The pages: `image` is a logical path, and `frames` are keyed by file name ("x.png") in playing order. */
-  pages: readonly { image: string; frames: Readonly<Record<string, AtlasFrame>> }[];
+  pages: readonly AtlasPage[];
+}
+
+export interface AtlasPage {
+  /** A logical path. */
+  image: string;
+  /**
+   * Width and height in px, given for pages that are only decoded when something shows them. Such atlases stay loaded,
+   * and hold far more than is shown at a time.
+   */
+  size?: readonly [number, number];
+  /** Keyed by file name ("x.png") in playing order. */
+  frames: Readonly<Record<string, AtlasFrame>>;
 }

@@ -1,9 +1,10 @@
 // Loads textures. A picture has the same logical path whether it is a file of its own or part of an atlas.
-import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { warnOnce } from '../core/log.ts';
-import type { AtlasFile, AtlasFrame } from './atlas-format.ts';
+import type { AtlasFile, AtlasFrame, AtlasPage } from './atlas-format.ts';
 import { fetchFile } from './fetch-file.ts';
 import { loader } from './loader.ts';
+import { decode, type PictureOptions, PictureSource } from './picture-source.ts';
 
 /** An atlas's textures by file name, in playing order. */
 export type Atlas = ReadonlyMap<string, Texture>;
@@ -22,15 +23,21 @@ export const singlePictures = {
   scaleOf: (_path: string) => 1,
 };
 
-export async function openImage(path: string, resolution = 1, mipmaps = false): Promise<TextureSource> {
-  const image = await createImageBitmap(await fetchFile(path, 'blob'), { premultiplyAlpha: 'premultiply' });
-  return new ImageSource({
-    resource: image,
-    resolution,
-    alphaMode: 'premultiplied-alpha',
-    autoGenerateMipmaps: mipmaps,
-    label: path,
-  });
+export async function openImage(path: string, options?: PictureOptions): Promise<PictureSource> {
+  const file = await fetchFile(path, 'blob');
+  const bitmap = await decode(file);
+  const source = new PictureSource(file, bitmap.width, bitmap.height, options);
+  source.label = path;
+  source.take(bitmap);
+  return source;
+}
+
+async function openPage({ image, size }: AtlasPage, scale: number, mipmaps = false) {
+  if (!size) return openImage(image, { resolution: scale, mipmaps });
+  const options = { resolution: scale, mipmaps, isOnDemand: true };
+  const source = new PictureSource(await fetchFile(image, 'blob'), ...size, options);
+  source.label = image;
+  return source;
 }
 
 function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
@@ -45,17 +52,13 @@ function cut(source: TextureSource, scale: number, frame: AtlasFrame): Texture {
   });
 }
 
-/** Frees a texture's memory. Sprites that still use it show nothing. */
-function freeTexture(source: TextureSource): void {
-  source.resource = null;
-  source.uploadMethodId = 'unknown';
-  source.unload();
-}
+export const sourceOf = (picture: Texture): PictureSource => picture.source as PictureSource;
+export const sourcesOf = (atlas: Atlas): ReadonlySet<PictureSource> => new Set(Array.from(atlas.values(), sourceOf));
 
 loader.define<Texture>('image', {
   extensions: ['png', 'jpg', 'jpeg', 'webp'],
-  load: async path => new Texture({ source: await openImage(path, singlePictures.scaleOf(path)) }),
-  release: texture => freeTexture(texture.source),
+  load: async path => new Texture({ source: await openImage(path, { resolution: singlePictures.scaleOf(path) }) }),
+  release: texture => sourceOf(texture).release(),
 });
 
 loader.define<Atlas>('atlas', {
@@ -64,7 +67,7 @@ loader.define<Atlas>('atlas', {
     const file = JSON.parse(await fetchFile(path, 'text')) as AtlasFile;
     const folder = folderOf(path);
     const atlas = new Map<string, Texture>();
-    const sources = await Promise.all(file.pages.map(page => openImage(page.image, file.scale, file.mipmaps)));
+    const sources = await Promise.all(file.pages.map(page => openPage(page, file.scale, file.mipmaps)));
     for (const [i, page] of file.pages.entries()) {
       for (const [name, frame] of Object.entries(page.frames)) {
         const texture = cut(sources[i]!, file.scale, frame);
@@ -76,12 +79,12 @@ loader.define<Atlas>('atlas', {
   },
   release(atlas, path) {
     for (const name of atlas.keys()) pieces.delete(folderOf(path) + name);
-    for (const source of new Set(Array.from(atlas.values(), texture => texture.source))) freeTexture(source);
+    for (const source of sourcesOf(atlas)) source.release();
   },
 });
 
 /** Whether a texture's file has been released. */
-export const isReleased = (picture: Texture): boolean => !picture.source.resource;
+export const isReleased = (picture: Texture): boolean => sourceOf(picture).isReleased;
 
 /** A picture's texture, if it is loaded. */
 export const findPicture = (path: string): Texture | undefined => pieces.get(path) ?? loader.get<Texture>(path);

@@ -30,19 +30,24 @@ beforeAll(async () => {
   host.style.cssText = 'position: fixed; left: 0; top: 0; width: 720px; height: 1280px';
   await stage.start({ width: 720, height: 1280, host });
   loader.on('error', files, () => {});
-  const atlas: AtlasFile = { scale: 1, pages: [{ image: 'x/page.png', frames: { 'blue.png': [0, 10, 20, 10] } }] };
+  const page = { image: 'x/page.png', frames: { 'blue.png': [0, 10, 20, 10] } } as const;
+  const atlas: AtlasFile = { scale: 1, pages: [page] };
+  const onDemand: AtlasFile = { scale: 1, mipmaps: true, pages: [{ ...page, size: [20, 20] }] };
+  const huge: AtlasFile = { scale: 1, pages: [{ ...page, size: [6000, 6000] }] };
   Object.assign(files, {
     'x/red.png': await stripes('red'),
     'x/green.png': await stripes('lime'),
     'x/states.png': await stripes('lime', 'blue'),
     'x/page.png': await stripes('red', 'blue'),
     'res/atlas/y.atlas': JSON.stringify(atlas),
+    'res/atlas/z.atlas': JSON.stringify(onDemand),
+    'res/atlas/huge.atlas': JSON.stringify(huge),
   });
   stubServer(async path => {
     if (held.has(path)) await new Promise<void>(go => held.set(path, go));
     return new Response(files[path] ?? null, { status: files[path] ? 200 : 404 });
   });
-  singlePictures.has = path => !path.startsWith('y/');
+  singlePictures.has = path => !/^(y|z|huge)\//.test(path);
 });
 afterEach(() => {
   for (const child of [...stage.children]) child.destroy();
@@ -108,6 +113,66 @@ test('a picture that is released while shown disappears and reloads', async () =
   for (const path of ['x/red.png', 'x/states.png', 'res/atlas/y.atlas']) loader.release(path);
   expect([all(), images[1]!.width]).toEqual([['nothing', 'nothing', 'nothing'], 20]);
   await expect.poll(all).toEqual(['blue', 'blue', 'red']);
+});
+
+test('the last frame stays while a picture on demand is decoded, but not for long', async () => {
+  await Promise.all(['x/red.png', 'res/atlas/z.atlas'].map(path => loader.file(path)));
+  const pixels = await createImageBitmap(files['x/page.png'] as Blob);
+  let finish!: (pixels: ImageBitmap) => void;
+  const decoding = new Promise<ImageBitmap>(done => {
+    finish = done;
+  });
+  const decode = vi.spyOn(globalThis, 'createImageBitmap').mockReturnValue(decoding);
+
+  stage.frame(performance.now());
+  const images = ['x/red.png', 'z/blue.png'].map((skin, i) => show(new Image(), { skin, y: 50 * i }));
+  const all = () => images.map(seen);
+  expect(all()).toEqual(['nothing', 'nothing']);
+  await expect.poll(all).toEqual(['red', 'nothing']);
+  finish(pixels);
+  await expect.poll(all).toEqual(['red', 'blue']);
+  decode.mockRestore();
+});
+
+test('a picture on demand stays in graphics memory until others need the room', async () => {
+  await Promise.all(['res/atlas/z.atlas', 'res/atlas/huge.atlas'].map(path => loader.file(path)));
+  const decode = vi.spyOn(globalThis, 'createImageBitmap');
+  const decoded: number[] = [];
+  for (const [skin, color] of [
+    ['z/blue.png', 'blue'],
+    ['z/blue.png', 'blue'],
+    ['huge/blue.png', 'red'],
+    ['x/green.png', 'green'],
+    ['z/blue.png', 'blue'],
+  ] as const) {
+    const image = show(new Image(), { skin });
+    await expect.poll(() => seen(image)).toBe(color);
+    image.destroy();
+    decoded.push(decode.mock.calls.length);
+  }
+  decode.mockRestore();
+  expect(decoded).toEqual([1, 1, 2, 3, 4]);
+});
+
+test('pictures come back after a lost WebGL context, also those that are decoded on demand', async () => {
+  await Promise.all(['x/red.png', 'res/atlas/y.atlas', 'res/atlas/z.atlas'].map(path => loader.file(path)));
+  const images = ['x/red.png', 'y/blue.png', 'z/blue.png'].map((skin, i) => show(new Image(), { skin, y: 50 * i }));
+  const all = () => images.map(seen);
+  await expect.poll(all).toEqual(['red', 'blue', 'blue']);
+
+  const { gl, canvas } = stage.renderer as unknown as { gl: WebGL2RenderingContext; canvas: HTMLCanvasElement };
+  const context = gl.getExtension('WEBGL_lose_context')!;
+  const next = (event: string) => new Promise(done => canvas.addEventListener(event, done, { once: true }));
+  const lost = next('webglcontextlost');
+  context.loseContext();
+  await lost;
+  // A picture that arrives meanwhile is shown afterwards too.
+  images.push(show(new Image(), { skin: 'x/green.png', y: 150 }));
+  await vi.waitFor(() => expect(loader.has('x/green.png')).toBe(true));
+  const restored = next('webglcontextrestored');
+  context.restoreContext();
+  await restored;
+  await expect.poll(all).toEqual(['red', 'blue', 'blue', 'green']);
 });
 
 test('an image that is hidden, shown again or added later keeps its place in the drawing order', async () => {

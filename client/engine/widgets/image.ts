@@ -1,6 +1,6 @@
 import { type Container, NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Node } from '../display/node.ts';
-import { findPicture, isReleased, loadPicture } from '../load/pictures.ts';
+import { findPicture, isReleased, loadPicture, sourceOf } from '../load/pictures.ts';
 import { Disc } from './disc.ts';
 
 /** Shows a picture by its path, at its natural size or stretched to the node's. */
@@ -129,6 +129,8 @@ export class Image extends Node {
 
   protected override onDestroy(): void {
     for (const each of [this.sprite, this.shaped] as (Container | null)[]) if (each && !each.parent) each.destroy();
+    if (this.picture) sourceOf(this.picture).removeUser();
+    this.picture = null;
   }
 
   private renewPicture(): void {
@@ -151,6 +153,8 @@ export class Image extends Node {
 
   private show(picture: Texture | null): void {
     if (picture === this.picture) return;
+    if (picture) sourceOf(picture).addUser();
+    if (this.picture) sourceOf(this.picture).removeUser();
     this.picture = picture;
     this.redraw();
     if (picture) this.emit('loaded');

@@ -3,6 +3,7 @@ import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { type Callback, call, Handler } from '../../engine/core/handler.ts';
+import { stage } from '../../engine/display/stage.ts';
 import { box, image } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
 import { loader } from '../../engine/load/loader.ts';
@@ -51,6 +52,11 @@ abstract class Curtain<Params extends object = object> extends screen(() => Swit
   }
 
   protected reveal(): void {
+    // The clouds open only once the scene behind them can be drawn.
+    if (stage.isKeepingFrame) {
+      clock.afterFrames(1, this, this.reveal);
+      return;
+    }
     this.openAni.removeAllListeners();
     this.openAni.once('complete', this, () => UIManager.shutdown(this));
     this.openAni.playBack();

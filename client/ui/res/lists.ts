@@ -22,7 +22,6 @@ const common: readonly string[] = [
   ResManifest.heroAvatarAtlas,
   ResManifest.mainTaskEffectAni,
   ResManifest.heroSkillAtlas,
-  ResManifest.battleTxtAtlas,
   ResManifest.portraitAtlas,
   ...atlases('guide'),
   ...Object.values(ResManifest.fonts),

@@ -32,7 +32,13 @@ export default defineConfig(({ mode }) => ({
     // Older ones lack functions that PixiJS and the game use; `client/older-browsers.ts` adds the few that are easily added.
     target: ['chrome97', 'edge97', 'firefox104', 'safari15.4'],
     chunkSizeWarningLimit: 4000,
-    // Screens are opened and found by the names of their classes.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      output: {
+        // Screens are opened and found by the names of their classes.
+        keepNames: true,
+        // One script: if a bad line loses one that is imported later, Safari does not fetch it again after a reload.
+        codeSplitting: false,
+      },
+    },
   },
 }));

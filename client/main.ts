@@ -43,6 +43,5 @@ async function start(): Promise<void> {
   UIManager.startup('LoginView');
 }
 
-// The page waits for an error to say that the start has failed. WebKit reports none that follows a top-level `await`, and
-// hides the details of a failed import, so it gets one made here.
-await start().catch(cause => reportError(new Error('The game could not start.', { cause })));
+// WebKit reports no error that follows a top-level `await`, and the page waits for one to say that the start has failed.
+await start().catch(reportError);

@@ -70,14 +70,12 @@ export class PictureSource extends TextureSource {
 
   /** Call when a node begins to show a picture of this source. */
   addUser(): void {
-    this.users++;
-    this.updateUnused();
+    if (!this.users++) this.updateUnused();
     if (!this.isUploaded) stage.keepFrameUntil(this.upload());
   }
 
   removeUser(): void {
-    this.users--;
-    this.updateUnused();
+    if (!--this.users) this.updateUnused();
   }
 
   /** Resolves once the picture can be drawn, or cannot be decoded. */
@@ -134,7 +132,8 @@ export class PictureSource extends TextureSource {
   }
 
   private updateUnused(): void {
-    if (this.isOnDemand && this.isUploaded && !this.users) unused.add(this);
+    if (!this.isOnDemand) return;
+    if (this.isUploaded && !this.users) unused.add(this);
     else unused.delete(this);
   }
 }

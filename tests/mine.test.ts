@@ -26,7 +26,7 @@ async function occupy(defender = '矿场守卫'): Promise<void> {
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ gear: false, server: { openingTime: MORNING } });
+  player = await openAtHome({ lv: 45, gear: false, server: { openingTime: MORNING } });
 });
 afterAll(() => player?.close());
 

@@ -16,7 +16,7 @@ async function enter(hubEntry: number): Promise<void> {
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 90, checkpointsWon: { [DungeonType.DRAEM]: 4, [DungeonType.PLANET]: 2 } });
+  player = await openAtHome({ lv: 90, vip: 3, checkpointsWon: { [DungeonType.DRAEM]: 4, [DungeonType.PLANET]: 2 } });
 });
 afterAll(() => player?.close());
 
@@ -37,6 +37,7 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
   await player.tap(EDITOR, 'btn_close');
 
   await player.tap(DREAM, 'box_node4.btn_challenge');
+  await player.tap('BattleFieldView', 'box_battle.btn_skip');
   await player.dismiss('BattleVictoryView');
   await player.waitFor('GetItemView');
   expect(await player.text(DREAM, 'box_node0.lab_name')).toBe('1-1');
@@ -51,6 +52,7 @@ test("a planet chapter's box comes before its bonus, which is offered again afte
   await player.tap('ActivityDungeonView', 'list_dungeon[4]');
   await player.tap(PLANETS, 'box_node2.btn_challenge');
   await player.tap('SelectDifficultyView', 'list_level[0].btn_challenge');
+  await player.tap('BattleFieldView', 'box_battle.btn_skip');
   await player.dismiss('BattleVictoryView');
   await player.waitFor('GetItemView');
   expect(await player.views()).not.toContain('SelectBuffView');

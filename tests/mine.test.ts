@@ -20,13 +20,13 @@ async function enter(): Promise<void> {
 
 async function occupy(defender = '矿场守卫'): Promise<void> {
   await player.tap(DETAIL, 'btn_grabbing');
-  await player.waitFor(RESULT);
+  await player.tap('BattleFieldView', 'box_battle.btn_skip');
   await reads(RESULT, 'lab_enemyNme').toBe(defender);
   await player.dismiss(RESULT);
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 45, gear: false, server: { openingTime: MORNING } });
+  player = await openAtHome({ lv: 45, vip: 3, gear: false, server: { openingTime: MORNING } });
 });
 afterAll(() => player?.close());
 

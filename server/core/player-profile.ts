@@ -12,6 +12,7 @@ export interface PlayerProfile {
   riches: boolean;
   /** A chief has just founded a family; a member has joined the most active simulated one. */
   family?: 'chief' | 'member';
+  vip?: number;
   /** By kind of dungeon, how many of its checkpoints have three stars: `{ [DungeonType.NORMAL]: 12 }`. */
   checkpointsWon?: Record<number, number>;
 }

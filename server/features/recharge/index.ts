@@ -90,6 +90,10 @@ function sendCard(player: Player): void {
 }
 
 export const recharge: Feature = {
+  prepare(player, { vip = 0 }) {
+    setVipLevel(player, vip);
+  },
+
   signIn(player) {
     const { bought, total } = purchases(player);
     player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total });

@@ -11,14 +11,18 @@ export const FRAME_MS = 1000 / 60;
 const FILM_FRAMES = 1200;
 
 /** With `keepSkeletons`, the skeletons move as such in the baseline too, and not as filmed pictures. */
-export async function frameCost(name: string, drawFrame: () => void, keepSkeletons = false): Promise<Figure[]> {
+export async function frameCost(
+  name: string,
+  drawFrame: () => void,
+  { keepSkeletons = false, limit = 1.5 } = {},
+): Promise<Figure[]> {
   drawFrame();
   muteSounds();
   const film = await withoutDrawing(() => filmSprites(drawFrame, FILM_FRAMES, keepSkeletons));
   const [ours] = await compare([drawFrame, film.play], FILM_FRAMES);
   return [
     `${name}: ${film.sprites} sprites`,
-    atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, 1.5, 'times its bare sprites'),
+    atMost(`${name}, ${ours.ms.toFixed(3)} ms a frame`, ours.ratio, limit, 'times its bare sprites'),
   ];
 }
 

@@ -40,5 +40,6 @@ export default async function measure(): Promise<Figure[]> {
   // The countdowns follow the frames, which run faster than real time.
   const openedAt = clock.now;
   GameData.getNowTime = () => EVENING + clock.now - openedAt;
-  return frameCost('world boss', () => drawFrame(clock.now + FRAME_MS), true);
+  // A frame takes only 0.01 ms, so the ratio differs by a fifth from run to run.
+  return frameCost('world boss', () => drawFrame(clock.now + FRAME_MS), { keepSkeletons: true, limit: 1.8 });
 }

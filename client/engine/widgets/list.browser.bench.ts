@@ -59,6 +59,8 @@ export default async function measure(): Promise<string[]> {
   gl.drawElements = gl.drawArrays = () => {};
   const list = stage.addChild(Object.assign(new List<Row>(), { left: 20, right: 20, top: 40, bottom: 40, gap: 10 }));
   list.makeCell = Row;
+  // The way is measured only from end to end.
+  list.scrollBar.elasticDistance = 0;
   list.show(new Array(ROWS).fill(0), (row, _, index) => {
     row.title.text = `第${index + 1}只猫`;
     row.number.text = `${index * 37}`;

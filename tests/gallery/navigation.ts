@@ -16,7 +16,7 @@ import { checkpointsYielding } from '../../common/rules/dungeon.ts';
 import type { PlayerProfile } from '../../server/core/player-profile.ts';
 import { find, upwards } from '../probe.ts';
 import { shownNodes } from './checks.ts';
-import { untilInRealTime, wait } from './frames.ts';
+import { skipGraphicsCalls, untilInRealTime, wait } from './frames.ts';
 import { begin, isResting, isShown, openScreens, SETTLE_MS, tools } from './visits.ts';
 
 /** The controls by which a player leaves a screen, the likeliest first. */
@@ -95,6 +95,7 @@ export const navigation = {
   text: (path: string) => (find(...splitPath(path)) as Label).text,
 
   async begin(player: Partial<PlayerProfile>, time: number): Promise<void> {
+    skipGraphicsCalls();
     await begin({ player, time: () => time });
     // The gallery closes the activity rows.
     UIManager.startup('MainActivityMenuView');

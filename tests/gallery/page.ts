@@ -5,7 +5,7 @@ import { Tabs } from '../../client/engine/widgets/tabs.ts';
 import { find } from '../probe.ts';
 import { plan, type ScreenVisit } from './catalog.ts';
 import { findFaults, shownNodes } from './checks.ts';
-import { takeOverFrames, wait } from './frames.ts';
+import { skipGraphicsCalls, takeOverFrames, wait } from './frames.ts';
 import { measure } from './measure.ts';
 import { navigation } from './navigation.ts';
 import { pictureMemory } from './picture-memory.ts';
@@ -88,6 +88,7 @@ const api = {
   async run(session: Session, glyphs: string): Promise<Look[]> {
     const looks: Look[] = [];
     const known = new Set(glyphs);
+    if (!globalThis.savePicture) skipGraphicsCalls();
     for (const visit of await beginSession(session)) looks.push(...(await lookAt(visit, known)));
     return looks;
   },

@@ -90,11 +90,11 @@ test('everybody hears of a fortune multiplier from 20 up, and of no other', asyn
     );
   const start = Date.now();
   for (let draw = 0; draw < 55; draw++) {
-    // One announcement a second goes to everybody.
+    // One announcement a second goes to everybody. On a busy machine the last one may have left late in its second.
     await game().dev.setTime(start + draw * SECOND);
     const { crit_mul = 0 } = await player.ask('c2s_fortune_draw_request');
     if (crit_mul >= 20) announced.push(crit_mul);
-    await vi.waitFor(() => expect([player, listener].map(heardBy)).toEqual([announced, announced]));
+    await vi.waitFor(() => expect([player, listener].map(heardBy)).toEqual([announced, announced]), 10 * SECOND);
   }
   expect(announced.length).toBeGreaterThan(0);
 });

@@ -45,7 +45,7 @@ test("a volley goes on while its first shot's reply is late, and the reply finds
 });
 
 test('a hero who stood loaded for 70 s counts, and so does the whole next volley', async () => {
-  await server.setTime(OPENS + 75 * SECOND);
+  await server.setTime(GameData.getNowTime() + 75 * SECOND);
   await settled();
   const counted = [];
   while (model().currFirePos) {

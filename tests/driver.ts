@@ -151,7 +151,8 @@ export class Player {
       await mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
       await sleep(FRAME_MS);
     }
-    await sleep(5 * FRAME_MS);
+    // A list flies on with the speed of the last three frames.
+    for (let frame = 0; frame < 5; frame++) await this.nextFrame();
     await mouse.up();
     await this.nextFrame();
   }
@@ -227,7 +228,10 @@ export class Player {
   async limitDrawing(): Promise<void> {
     this.isDrawingLimited = true;
     await this.page.waitForFunction(() => probe.views().length > 0);
-    await this.page.evaluate(ms => probe.limitDrawing(ms), LIMITED_DRAWING_MS);
+    await this.page.evaluate(ms => {
+      probe.limitDrawing(ms);
+      probe.keepToasts();
+    }, LIMITED_DRAWING_MS);
   }
 
   /** Waits for the next frame, since a busy page may not handle a touch before then. */

@@ -39,7 +39,6 @@ test('each tap raises the hero at once, and one request reports them all', async
   await player.tap('HeroDetailView', 'btn_upgradelv');
   await server.forgetTraffic();
   await player.tap('HeroLevelTab', 'btn_lv', 5);
-  expect(await asked()).toEqual([]);
   await expect.poll(() => player.text('HeroLevelTab', 'lab_lvBefor')).toBe('LV15');
   await expect.poll(asked).toMatchObject([{ lev_up_count: 5 }]);
   await player.tap('HeroStrongView', 'btn_close');

@@ -6,6 +6,7 @@ import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
 import { isUploading } from '../client/engine/load/picture-source.ts';
 import type { GuideView } from '../client/features/guide/GuideView.ts';
+import { UIManager } from '../client/ui/UIManager.ts';
 
 /** The reason why a player could not read or touch a control right now. */
 class Fault extends Error {}
@@ -16,6 +17,8 @@ export interface Edges {
   right: number;
   bottom: number;
 }
+
+const TOAST_MS = 6000;
 
 const probe = {
   /** The open views by class name, the lowest first. Views inside other views are left out. */
@@ -54,6 +57,12 @@ const probe = {
       render(what);
       lastDrawn = performance.now();
     };
+  },
+
+  /** Keeps toasts for so long that a test on a busy machine still finds them. */
+  keepToasts(): void {
+    const { showToast } = UIManager;
+    UIManager.showToast = (text, _ms, ...look) => showToast(text, TOAST_MS, ...look);
   },
 
   /** Draws the stage as it is now, whatever the limit. */

@@ -15,11 +15,12 @@ test('scrolling loads the next page, and each group shows its own boards', async
   await player.tap('MainActivityMenuView', 'btn_ranking');
   await reads('list_ranking[0].lab_num').toMatch(/^[\d,]+$/);
   await reads('lab_site').toBe('暂时不在排行榜上，继续努力');
-  const pagesAfterScroll = async () => {
+  // It takes two drags. Before the answer is there, a busy machine may make more, and load further pages.
+  const secondPage = async () => {
     await player.drag('RankingView', 'list_ranking', { x: 0, y: -550 });
-    return (await devClient(player.address).traffic('c2s_get_rank_list_request')).map(({ fields }) => fields);
+    return (await devClient(player.address).traffic('c2s_get_rank_list_request'))[1]?.fields;
   };
-  await expect.poll(pagesAfterScroll).toMatchObject([{ end_idx: 11 }, { end_idx: 23 }]);
+  await expect.poll(secondPage).toMatchObject({ begin_idx: 12, end_idx: 23 });
 
   await player.tap('RankingView', 'tab_change.item1');
   await player.tap('RankingView', 'tab_type.item2');

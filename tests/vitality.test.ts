@@ -5,12 +5,12 @@ import { type DevClient, devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const ACCOUNT = 'player1';
+const OPENED = new Date(2027, 2, 10, 12).getTime();
 
 let player: Player;
 let server: DevClient;
-const today = Date.now();
 const setClock = (daysLater: number, hour: number) =>
-  server.setTime(new Date(startOfDay(today, daysLater)).setHours(hour));
+  server.setTime(new Date(startOfDay(OPENED, daysLater)).setHours(hour));
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const canTap = (view: string, control: string) =>
   expect.poll(
@@ -20,7 +20,7 @@ const canTap = (view: string, control: string) =>
 const closeReward = () => player.dismiss('GetItemView');
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 10, heroes: 1, gear: false });
+  player = await openAtHome({ lv: 10, heroes: 1, gear: false, server: { openingTime: OPENED } });
   server = devClient(player.address);
   await setClock(1, 9);
 });
@@ -42,7 +42,7 @@ test('the popup sells vitality, and follows the day change', async () => {
   await openPopup();
   const texts = () => Promise.all(['lab_tip', 'lab_content'].map(name => player.text('VitalityLessView', name)));
   expect(await texts()).toEqual(['今日还可购买5次，VIP8可提升2次。', '是否花费30钻石购买50体力']);
-  await server.setTime(startOfDay(today, 2) - SECOND);
+  await server.setTime(startOfDay(OPENED, 2) - SECOND);
   await expect.poll(texts).toEqual(['今日还可购买7次，VIP8可提升2次。', '是否花费15钻石购买50体力']);
 });
 

@@ -46,10 +46,13 @@ test('the first collection pays the opening gift, and a full shop pays what it s
 test('an employee becomes a friend and gets a gift', async () => {
   await player.tap('WorkView', 'btn_employee');
   await reads('WorkView', 'list_employee[0].lab_boss').toMatch(/^在.+店里打工$/);
-  // While the reply is on its way, a second tap finds no button.
-  await devClient(player.address).delay('c2s_add_friend_req', 500);
+  // While the reply is on its way, a second tap finds no button. Here it is lost, and the next sign-in tells of the friend.
+  const server = devClient(player.address);
+  await server.delay('c2s_add_friend_req', null);
   await player.tap('WorkView', 'list_employee[1].btn_add');
   expect(await player.text('WorkView', 'list_employee[1]')).not.toMatch(/赠 送|加好友/);
+  await expect.poll(() => server.traffic('c2s_add_friend_req')).toHaveLength(1);
+  await server.drop('player1');
   await player.tap('WorkView', 'list_employee[1].btn_send');
   await reads('WorkView', 'list_employee[1]').not.toMatch(/赠 送|加好友/);
   await player.tap('WorkView', 'btn_back');

@@ -131,10 +131,13 @@ test('a purchase that is tapped twice is sent once', async () => {
     const purchases = await server.traffic('c2s_shop_buy_goods_request');
     return purchases.map(({ fields }) => (fields as { goods_id: number }).goods_id);
   };
+  // The game's clock stands still, because the replies of a busy machine come later than any second tap.
+  const frames = vi.spyOn(clock, 'step').mockReturnValue();
   expect([buy(1), buy(1), buy(2)]).toEqual([true, false, true]);
   await expect.poll(() => SocketManager.getReqNumber()).toBe(0);
   // The second tap comes after the reply.
   expect(buy(1)).toBe(false);
+  frames.mockRestore();
   await pass(500);
   expect(buy(1)).toBe(true);
   await settled();

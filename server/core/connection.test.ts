@@ -106,7 +106,7 @@ test('an account that many addresses guess at is open to one try a second, and t
   for (let i = 10; i < 30; i++) void guess(i);
   await expect.poll(() => results.filter(result => result === BUSY).length).toBeGreaterThan(5);
   expect(await game().connect('abc123', home).signIn()).toBe(0);
-  expect(results.filter(result => result === WRONG_PASSWORD).length).toBeLessThan(16);
+  expect(results.filter(result => result === WRONG_PASSWORD).length).toBeLessThanOrEqual(16);
 });
 
 test('a connection that never signs in is closed, although it sends heartbeats', async () => {

@@ -125,9 +125,12 @@ test('the last frame stays while a picture on demand is decoded, but not for lon
   const decode = vi.spyOn(globalThis, 'createImageBitmap').mockReturnValue(decoding);
 
   stage.frame(performance.now());
+  // Time stands still until the first look, which may take long on a busy machine.
+  const time = vi.spyOn(performance, 'now').mockReturnValue(performance.now());
   const images = ['x/red.png', 'z/blue.png'].map((skin, i) => show(new Image(), { skin, y: 50 * i }));
   const all = () => images.map(seen);
   expect(all()).toEqual(['nothing', 'nothing']);
+  time.mockRestore();
   await expect.poll(all).toEqual(['red', 'nothing']);
   finish(pixels);
   await expect.poll(all).toEqual(['red', 'blue']);

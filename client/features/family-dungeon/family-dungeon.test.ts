@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ChatChannelID } from '../../../common/enums/chat.ts';
 import { FamilyDungeonRankType } from '../../../common/enums/family.ts';
 import { checkpointsOf } from '../../../common/rules/family-dungeon.ts';
-import { HOUR, startOfDay } from '../../../common/time.ts';
+import { atTimeOfDay, HOUR } from '../../../common/time.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
@@ -53,7 +53,7 @@ test('a try at a guard that has just fallen keeps try and balance, and brings th
 
 test('a board stops asking after its last page', async () => {
   // By the end of a day, every simulated member has fought.
-  await server.setTime(startOfDay(GameData.getNowTime(), 1) + 23 * HOUR);
+  await server.setTime(atTimeOfDay(GameData.getNowTime(), 23 * HOUR, 1));
   await settled();
   const board = GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Player);
   const sent = vi.spyOn(SocketManager, 'sendMsg');

@@ -7,8 +7,8 @@ import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
 
 const { DRAEM, PLANET } = DungeonType;
-const game = useGame();
 const NOON = new Date(2030, 0, 5, 12).getTime();
+const game = useGame({ openingTime: NOON });
 
 async function enter(checkpointsWon = {}, lv = 60): Promise<TestPlayer> {
   await game().dev.setTime(NOON);

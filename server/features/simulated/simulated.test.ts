@@ -29,14 +29,12 @@ const levels = (game: Game) =>
 const highest = (values: readonly number[]) => values.toSorted((a, b) => b - a)[10]!;
 
 test('the simulated players of an old data folder are as weak as on a new server, and their places fit', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  // The old folder's second day: on a later one, its players would have grown.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2026, 11, 27, 14) });
   onTestFinished(() => void vi.useRealTimers());
   const folder = tempFolder();
   copyOldFolder(folder);
-  const before = (await withGame(folder, [], game => {
-    vi.setSystemTime(game.opened + DAY);
-    return levels(game);
-  }))!;
+  const before = (await withGame(folder, [], levels))!;
   const fresh = (await withGame(tempFolder(), features, levels))!;
   await withGame(folder, features, game => {
     const after = levels(game);

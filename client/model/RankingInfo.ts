@@ -73,7 +73,9 @@ export class RankingInfo {
     // The arena's requests count one lower than those of the other boards.
     const shift = this.type === RankingType.race ? 1 : 0;
     if (!this.ranking.length || endIdx >= total - shift || GameData.getNowTime() < this.pageAwaitedUntil) return;
-    this.requestPage(endIdx + 1 - shift, Math.min(endIdx + this.pageSize, total) - shift);
+    // The server's board has changed meanwhile if the entries are stale, and a page of the new one would not fit to them.
+    const begin = GameData.getNowTime() > this.refreshTime ? 0 : endIdx + 1 - shift;
+    this.requestPage(begin, Math.min(endIdx + this.pageSize, total) - shift);
   }
 
   initInfo({ total_rank = 0, self_rank = 0, next_refresh_time = 0 }: s2c_get_rank_info_response): void {

@@ -30,6 +30,7 @@ export const arena: Feature = {
       if (!result) GameData.RaceProxy.totalTimes++;
     },
     s2c_arena_fight_ret({ result }) {
+      GameData.RaceProxy.wonSite = GameData.RaceProxy.site;
       if (result === MSG_ERROR_CODE.eEC_Arena_PlayerChanged)
         UIManager.showToast('敌人已经被击败啦！并重新刷新挑战列表。');
     },

@@ -60,7 +60,8 @@ test.each([
   const board = new RankingInfo(type);
   board.initInfo({ total_rank });
   for (let scroll = 0; scroll < 6; scroll++) {
-    board.initByData({ ...pages().at(-1), rank_list: [{ player_brief: { player_id: 7 } }] });
+    const next_refresh_time = GameData.getNowTime() + MINUTE;
+    board.initByData({ ...pages().at(-1), next_refresh_time, rank_list: [{ player_brief: { player_id: 7 } }] });
     board.requestNextPage();
   }
   expect(pages().map(({ begin_idx, end_idx }) => `${begin_idx}-${end_idx}`)).toEqual(expected);

@@ -1,14 +1,14 @@
 // The chain of quests that leads through the game, one at a time.
 
 import { DungeonType } from '../../../common/enums/battle.ts';
-import { MainTaskType, ServerOpenQuestType, TaskStatus } from '../../../common/enums/welfare.ts';
+import { MainTaskType, ServerOpenQuestType, TaskStatus, TaskType } from '../../../common/enums/welfare.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import type { MainTaskInfo } from '../../../common/tables/welfare.ts';
 import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { type Goal, isReached, measure } from './goals.ts';
-import { type Progress, totalProgress } from './progress.ts';
+import { type Progress, todayProgress, totalProgress } from './progress.ts';
 
 const chains = playerRecord('main quest', ({ tables }) => ({
   /** The id of the quest after the last rewarded one; 0 at the end of the chain. */
@@ -34,6 +34,13 @@ function currentQuest(player: Player) {
   const goal = goalOf(quest);
   const progress = measure(player, goal, before) ?? 0;
   return { id, progress, status: isReached(goal, progress) ? TaskStatus.FinishNotRewarded : TaskStatus.Running };
+}
+
+/** Today's gifts count for the next quest, too: whoever has given to all friends could not fulfil it before tomorrow. */
+function countsBeforeQuest(player: Player): Progress {
+  const { SendVitality } = TaskType;
+  const [total, today] = [totalProgress(player), todayProgress(player)];
+  return { ...total, [SendVitality]: (total[SendVitality] ?? 0) - (today[SendVitality] ?? 0) };
 }
 
 function questData(player: Player) {
@@ -62,7 +69,7 @@ export const mainQuests: Feature = {
       if (!quest || main_quest_id !== id) refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
       if (status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.checkRoom(quest.rewards).give(quest.rewards);
-      Object.assign(chains(player), { id: quest.rearID, before: { ...totalProgress(player) } });
+      Object.assign(chains(player), { id: quest.rearID, before: countsBeforeQuest(player) });
       player.sendAfterReply('s2c_main_quest_data_notify', questData(player));
       return { main_quest_id };
     },

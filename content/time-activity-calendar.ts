@@ -29,8 +29,7 @@ export const activityCalendar: DraftOf<typeof activityCalendarTable> = {
   entries: [
     { id: TimeLimitBuy, type: Days, firstDay: 0, roundDays: 1, roundCount: 7 },
     { id: TimeLimitBuy, type: background, firstDay: 7, roundDays: 1, roundCount: CENTURY_DAYS },
-    // An exchange takes its token for one day longer than the token drops.
-    ...exchanges.map(rounds => ({ ...rounds, id: LimitShop, keepDays: 1 })),
+    ...exchanges.map(rounds => ({ ...rounds, id: LimitShop })),
     ...exchanges.map(rounds => ({ ...rounds, id: TimitDrop })),
     ...turns.map(({ id }) => ({ id, type: Days, firstDay: 0, roundDays: 7 })),
     ...turns.map(turn => ({ ...turn, type: background, everyDays: 21 })),

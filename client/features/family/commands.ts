@@ -43,9 +43,7 @@ const joining: Commands = {
   },
 
   s2c_create_family_ret({ code = OK, family_id = 0 }) {
-    if (code !== OK) return;
-    GameData.FamilyProxy.setFamilyID(family_id);
-    if (UIManager.shutdown('FamilyListView')) UIManager.startup('FamilyView');
+    if (code === OK) GameData.FamilyProxy.setFamilyID(family_id);
   },
 
   // Whatever the result, the application is gone.

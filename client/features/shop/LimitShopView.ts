@@ -1,6 +1,7 @@
 // The exchange stall, which sells goods for the token of its run.
 import { TimeActivityID, type TimeActivityType } from '../../../common/enums/time-activity.ts';
 import { globalShopType } from '../../../common/rules/shop-limited.ts';
+import { closingTime, roundEnd } from '../../../common/rules/time-activity.ts';
 import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
@@ -42,7 +43,8 @@ export class LimitShopView extends screen(() => LimitShopUI)<LimitShopParams> {
     const { GlobalShopProxy, ItemProxy, tables } = GameData;
     const { shopType } = this;
     const goods = GlobalShopProxy.globalShopInfoDic.get(shopType);
-    if (!goods || !GlobalShopProxy.getRounds(shopType)?.isAvailable) return;
+    const rounds = GlobalShopProxy.getRounds(shopType);
+    if (!goods || !rounds?.isAvailable) return;
     const sorted = exchangeOrder(tables, goods.values(), id => GlobalShopProxy.getBoughtCount(shopType, id));
     this.list_reward.show(sorted, (cell, each) => this.showGoods(cell, each));
 
@@ -51,8 +53,9 @@ export class LimitShopView extends screen(() => LimitShopUI)<LimitShopParams> {
       cell.img_item.skin = getItemIcon(id);
       cell.lab_itemNum.text = `${ItemProxy.getItemCount(id)}`;
     });
-    this.lab_activitydeadline.text = formatDate(GlobalShopProxy.activityDeadTime(shopType), '活动截至日期：M月D日h时');
-    this.lab_rewarddeadline.text = formatDate(GlobalShopProxy.rewardDeadTime(shopType), '兑换截止日期：M月D日h时');
+    // The tokens outlive a round: they are taken back after the last one.
+    this.lab_activitydeadline.text = formatDate(roundEnd(rounds, rounds.roundCount), '活动截至日期：M月D日h时');
+    this.lab_rewarddeadline.text = formatDate(closingTime(rounds), '兑换截止日期：M月D日h时');
   }
 
   private showGoods(cell: GoodsRowView, goods: GlobalShopInfo): void {

@@ -90,11 +90,12 @@ export abstract class TreasureProxy extends FeatureProxy {
   /** Asks for one step, paid with the first spare copies. False when that is not allowed: the player is told why. */
   requestStepUp(id: number): boolean {
     const treasure = this.owned.get(id);
-    if (!treasure || !this.canUpStep(treasure, true)) return false;
+    const request = `c2s_${this.kind.family}_advance_star_request` as const;
+    if (!treasure || SocketManager.isAwaited(request) || !this.canUpStep(treasure, true)) return false;
     const spares = rankTreasures(GameData.tables, spareCopies(this.owned, treasure.tplId));
     const copies = spares.slice(0, treasureStepCopies(this.table, treasure)).map(copy => copy.id);
     GameData.StepProxy.send();
-    return SocketManager.sendMsg(`c2s_${this.kind.family}_advance_star_request`, {
+    return SocketManager.sendMsg(request, {
       serial_id: id,
       comsume_serial_id: copies,
       add_star: 1,

@@ -3,6 +3,7 @@ import { treasureLimitLv } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { mark } from '../../ui/badges.ts';
+import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
@@ -23,7 +24,7 @@ abstract class TreasureView extends screen(() => TreasureUI)<{ talismanID?: numb
     this.btn_takeoff.clickHandler = () => this.takeOff();
     this.btn_change.clickHandler = () => this.change();
     this.box_lv.btn_up.clickHandler = () => this.afterGrowing(this.proxy.requestLvUp(this.serialID));
-    this.box_step.btn_up.clickHandler = () => this.afterGrowing(this.proxy.requestStepUp(this.serialID));
+    onSingleTap(this.box_step.btn_up, () => this.afterGrowing(this.proxy.requestStepUp(this.serialID)));
     this.tab_type.selectedIndex = Tab.Information;
     this.tab_type.selectHandler = () => this.refreshView();
   }

@@ -50,6 +50,8 @@ interface Flight {
   readonly controlY: number;
   /** The ms since the launch; negative before it. */
   time: number;
+  /** What waits for the hit. */
+  readonly afterHit: (() => void)[];
 }
 
 export class Cannon {
@@ -212,7 +214,7 @@ export class Cannon {
     GameTool.info('onFire:', ratio, 90 - (lean * 180) / Math.PI);
     const from = new Point(box_ship.x + box_ship.width / 2 - 10, box_ship.y);
     const target = new Point(from.x + distance * Math.sin(lean), from.y - distance * Math.cos(lean));
-    this.flight = { shot, from, target, controlY: from.y - 2 * distance, time: -LAUNCH_DELAY_MS };
+    this.flight = { shot, from, target, controlY: from.y - 2 * distance, time: -LAUNCH_DELAY_MS, afterHit: [] };
     this.ship.play('attack');
   }
 
@@ -244,7 +246,13 @@ export class Cannon {
     }
   }
 
-  private land({ shot, target }: Flight): void {
+  /** Runs this once the shell on its way has hit, or now: it was fired at what stood there. */
+  afterHit(act: () => void): void {
+    if (this.flight) this.flight.afterHit.push(act);
+    else act();
+  }
+
+  private land({ shot, target, afterHit }: Flight): void {
     const { view } = this;
     this.flight = null;
     this.model.isFiring = view.box_bullet.visible = false;
@@ -254,9 +262,11 @@ export class Cannon {
     this.effects.add(
       explosion.init(ResManifest.worldbossAtlas.worldbosshit, impact, { intervalTime: 100, scale: 1.4 }),
     );
+    GameData.SoundProxy.playSound(ResManifest.worldbossHitSound);
     view.box_boss.flinch();
     this.unanswered.set(shot, impact);
     this.showResult(shot);
+    for (const act of afterHit) act();
     this.refreshCurrHero();
   }
 

@@ -105,6 +105,8 @@ export class WorldBossProxy extends FeatureProxy {
     this.wasAvailable = isAvailable;
     this.requestWorldBossData();
     if (isAvailable) this.requestBossHPRemain();
+    // The final standings, which the last poll has missed.
+    else this.requestDamageRank();
     return isAvailable;
   }
 

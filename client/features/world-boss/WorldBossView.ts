@@ -221,7 +221,7 @@ export class WorldBossViewMediator extends ScreenMediator<WorldBossView> {
     on('s2c_world_boss_data_response', () => this.view.refreshView()),
     on('s2c_world_boss_damage_rank_response', () => this.view.refreshDamageRank()),
     on('s2c_world_boss_hp_remain_response', () => this.view.refreshBossHP()),
-    on('s2c_world_boss_dead_notify', () => this.view.onBossDestroyed()),
+    on('s2c_world_boss_dead_notify', () => this.view.cannon.afterHit(() => this.view.onBossDestroyed())),
     on('s2c_world_boss_join_response', ({ err_code }) => err_code || this.view.onJoined()),
     on('GunnersBoard', heads => this.view.board(heads)),
     on('s2c_world_boss_fire_response', (_, shot) => shot && this.view.cannon.showResult(shot as Shot)),

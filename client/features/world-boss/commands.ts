@@ -5,6 +5,7 @@ import { GameData } from '../../app/GameData.ts';
 import { rememberBrief } from '../../model/RankingInfo.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { Shot, WorldBossTreasureRecordInfo } from './WorldBossProxy.ts';
+import type { WorldBossView } from './WorldBossView.ts';
 
 const model = () => GameData.WorldBossProxy;
 
@@ -35,7 +36,10 @@ export const commands: Commands = {
   s2c_world_boss_fire_response({ err_code, damage = 0, kill_boss = false }, shot) {
     if (err_code || !shot) return;
     model().applyShot(shot as Shot, damage, kill_boss);
-    if (kill_boss) UIManager.showToast('恭喜您成功击败星球，活动结束邮件领取奖励呦');
+    const praise = () => UIManager.showToast('恭喜您成功击败星球，活动结束邮件领取奖励呦');
+    const view = GameData.facade.retrieveMediator('WorldBossViewMediator')?.viewComponent as WorldBossView | undefined;
+    if (kill_boss && view) view.cannon.afterHit(praise);
+    else if (kill_boss) praise();
   },
 
   s2c_world_boss_inspire_response({ err_code, type = 0 }) {

@@ -21,6 +21,8 @@ const FALL_MS = 1000;
 const GRAVE_MS = 1200;
 const DASH_PX_PER_MS = 4;
 const STEALTH_ALPHA = 0.5;
+const PORTRAIT_SHARE = 0.8;
+const SETTLE_MS = 200;
 const ABOVE_NAME_PX = 80;
 const TALISMAN_RISE_PX = 10;
 
@@ -101,6 +103,7 @@ export class BattleHeroView extends AdventureHeroView {
     const grave = picture('res/battlefield/mubei.png', { ...FEET, anchorX: 0.5, anchorY: 0.92, visible: false });
     this.img_grave ??= this.addChildAt(grave, 0);
     this.showSkeleton(false);
+    if (this.skeleton) this.settle(1 / PORTRAIT_SHARE);
     this.setMarkBox(true);
   }
 
@@ -126,6 +129,13 @@ export class BattleHeroView extends AdventureHeroView {
   cheer(): void {
     this.action = Math.random() < 0.5 ? HeroAction.IDLE1 : HeroAction.IDLE2;
     this.act();
+    if (this.skeleton) this.settle(PORTRAIT_SHARE);
+  }
+
+  /** Hides that a portrait, into which a tall hat must fit too, is smaller than the skeleton that it stands in for. */
+  private settle(from: number): void {
+    const { box_hero } = this;
+    tweens.from<Node>(box_hero, { scaleX: Math.sign(box_hero.scaleX) * from, scaleY: from }, SETTLE_MS);
   }
 
   refreshHP(value: number): void {

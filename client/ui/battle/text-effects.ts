@@ -19,6 +19,7 @@ const RISE_PX_PER_MS = 0.04;
 const MAX_HURRY = 4;
 const FONT_SIZE = 50;
 const CRITICAL_FONT_SIZE = 74;
+const NUMBER_HEIGHT_PX = 60;
 
 const FONTS: Readonly<Record<number, string>> = {
   [DamageColor.Hurt]: 'kouxue-export',
@@ -109,6 +110,8 @@ export class BattleFlyWordEffect extends QueuedEffect {
   /** Shows the word picture of that name for the fighter on `posID`, at a point of the stage. */
   init(word: string, posID: number, at: Point): this {
     this.img_special.skin = getSkillTxtEffect(word);
-    return this.enqueue(posID, at, this.img_special.width / 2, SPACING_MS, WORD_MS);
+    // Whoever has just been struck may act next, and must not cover the number.
+    const y = at.y - (numberQueues.has(posID) ? NUMBER_HEIGHT_PX : 0);
+    return this.enqueue(posID, new Point(at.x, y), this.img_special.width / 2, SPACING_MS, WORD_MS);
   }
 }

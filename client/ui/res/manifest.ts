@@ -126,6 +126,7 @@ export const ResManifest = {
   adventureFriendSound: sound('adventure_friend'),
   shipFireSound: sound('ship_fire'),
   worldbossFireSound: sound('attack_world_boss'),
+  worldbossHitSound: sound('effect_38'),
   worldbossChangeShellSound: sound('change_shell'),
 
   /** The pictures of each kind of chest: closed, its glow, and opened. */

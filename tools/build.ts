@@ -129,7 +129,9 @@ async function acquireLock(lock: string): Promise<void> {
     try {
       writeFileSync(lock, `${process.pid}`, { flag: 'wx' });
       return;
-    } catch {
+    } catch (error) {
+      const { code, message } = error as NodeJS.ErrnoException;
+      if (code !== 'EEXIST') throw new UserError(`The build cannot begin: ${message}.`);
       const holder = holderOf(lock);
       if (holder && !isRunning(holder)) rmSync(lock, { force: true });
       else if (holder && !hasLogged) {

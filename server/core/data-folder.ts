@@ -4,8 +4,10 @@
 // rest by a process of its own.
 import { spawnSync } from 'node:child_process';
 import {
+  accessSync,
   chmodSync,
   closeSync,
+  constants,
   existsSync,
   mkdirSync,
   openSync,
@@ -36,6 +38,9 @@ const MAGIC = 0xbeefc0de;
 /** Room for the index pages that a commit writes besides its records. */
 const DISK_RESERVE_BYTES = 4 * 1024 * 1024;
 
+/** What a backup leaves free for a running game. */
+const BACKUP_RESERVE_BYTES = 8 * 1024 * 1024;
+
 const FILE_NAME = 'game.mdb';
 /** Where `npm run backup` puts its copies. */
 export const BACKUP_FOLDER = 'backups';
@@ -52,6 +57,9 @@ export function openDatabase(folder: string): Database {
     file = join(realpathSync(folder), FILE_NAME);
     if (openFiles.has(file)) throw new Error('another server in this process is using it');
     checkFreeSpace(folder);
+    // What may not be written would be taken for damaged.
+    for (const path of [folder, file, `${file}-lock`].filter(existsSync))
+      accessSync(path, constants.R_OK | constants.W_OK);
     const damage = existsSync(file) && findDamage(file);
     if (damage) throw new Error(`${damage}. ${REMEDY}`);
     return openExclusively(file);
@@ -71,6 +79,8 @@ export async function backUp(folder: string, target: string): Promise<void> {
     const damage = findDamage(file);
     if (damage) throw new Error(damage);
     mkdirSync(target, { recursive: true, mode: 0o700 });
+    // A running game ends when the disk is full.
+    checkFreeSpace(target, statSync(file).size + BACKUP_RESERVE_BYTES);
     const db = open({ path: file, readOnly: true });
     // A compacted copy stands alone. A plain one could, on another machine, be opened at an older, overwritten state.
     await db.backup(part, true).finally(() => db.close());

@@ -1,36 +1,39 @@
 // HTTP lets a client send requests before the first is answered. Browsers and proxies do not make use of that, so here
 // the requests of a connection are served one after the other, and a connection with more than a few of them is cut.
-// By then Node has read a packet full of requests, which takes a while. To keep a client from occupying the server by
-// connecting again and again, further connections from its address are read one by one, with pauses between them.
+// All of them share one part of the server's time (see request-queue.ts).
 import type { RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { CutLog } from './address-limits.ts';
 import { clientAddress } from './client-address.ts';
+import { TimeShare } from './request-queue.ts';
 
 const MAX_UNANSWERED = 4;
-const PAUSE_MS = 1000;
-/** The longest that a connection waits to be read, because others may share the address. */
-const MAX_WAIT_MS = 5000;
+const PIECE_BYTES = 1024;
 
 /** Has `serve` answer the requests of a server. */
 export function serveInOrder(http: Server, serve: RequestListener): void {
   const unanswered = new WeakMap<Socket, (() => void)[]>();
-  /** When the next connection is read, for the addresses that were cut lately. */
-  const nextReads = new Map<string, number>();
+  const pieces = new WeakMap<Socket, (data: Buffer) => void>();
+  const upgraded = new WeakSet<Socket>();
   const cuts = new CutLog();
+  const share = new TimeShare();
 
   http.on('connection', (socket: Socket) => {
-    const address = `${socket.remoteAddress}`;
-    const now = performance.now();
-    const next = nextReads.get(address) ?? now;
-    if (next <= now) {
-      nextReads.delete(address);
-      return;
-    }
-    nextReads.set(address, Math.min(next + PAUSE_MS, now + MAX_WAIT_MS));
-    // Node starts to read in the next tick.
-    process.nextTick(() => socket.pause());
-    setTimeout(() => socket.resume(), next - now).unref();
+    // Node parses all requests of a packet at once, also when the first ones end the connection. So it gets small pieces.
+    const [parse] = socket.listeners('data') as ((data: Buffer) => void)[];
+    const parsePieces = (data: Buffer) => {
+      for (let start = 0; start < data.length && !socket.destroyed; start += PIECE_BYTES) {
+        // No client sends anything after the request for a WebSocket before that is answered.
+        if (upgraded.has(socket)) socket.destroy();
+        else parse!(data.subarray(start, start + PIECE_BYTES));
+      }
+    };
+    socket.off('data', parse!).on('data', parsePieces);
+    pieces.set(socket, parsePieces);
+  });
+  http.prependListener('upgrade', ({ socket }) => {
+    upgraded.add(socket);
+    socket.off('data', pieces.get(socket)!);
   });
 
   http.on('request', (request, response) => {
@@ -41,12 +44,10 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
     unanswered.set(socket, queue);
     if (queue.length === MAX_UNANSWERED) {
       cuts.add(clientAddress(request, []), 'it sends HTTP requests without waiting for the answers');
-      const address = `${socket.remoteAddress}`;
-      nextReads.set(address, Math.max(nextReads.get(address) ?? 0, performance.now() + PAUSE_MS));
       cut(socket);
       return;
     }
-    queue.push(() => serve(request, response));
+    queue.push(() => share.add(() => socket.destroyed || serve(request, response)));
     response.on('close', () => {
       queue.shift();
       if (!socket.destroyed) queue[0]?.();

@@ -53,6 +53,10 @@ export class RequestQueue {
     this.share = share;
   }
 
+  get length(): number {
+    return this.#tasks.length;
+  }
+
   add(task: () => void): void {
     this.#tasks.push(task);
     this.#takeTurn();

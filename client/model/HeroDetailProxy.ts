@@ -1,7 +1,12 @@
+import { refuseEquipStep } from '../../common/rules/equipment.ts';
+import { wornEquips } from '../../common/rules/equipment-best.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { type SortKey, sortArrayWithKeys } from '../app/lists.ts';
 import type { HeroInfo } from './HeroInfo.ts';
+import { player } from './player.ts';
+
+const WEAPON_SLOT = 0;
 
 /** The heroes' sort order: fighters, then assistants, then the best. Power is costly to compute, so it comes last. */
 const order: readonly SortKey<HeroInfo>[] = [
@@ -24,6 +29,15 @@ export class HeroDetailProxy extends FeatureProxy {
   sortHeroList(): void {
     this.heros = GameData.RoleProxy.heroInfos;
     sortArrayWithKeys(this.heros, order);
+  }
+
+  /** The first hero whose weapon can be stepped up now. */
+  findReadyWeapon(): HeroInfo | undefined {
+    const { tables } = GameData;
+    return GameData.RoleProxy.heroInfos.find(({ id }) => {
+      const weapon = wornEquips(tables, player, id).get(WEAPON_SLOT);
+      return !!weapon && !refuseEquipStep(tables, player, weapon);
+    });
   }
 
   /** Selects the previous hero. Returns false if there is none. */

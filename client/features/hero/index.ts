@@ -10,8 +10,10 @@ import { ShowHeroView } from './ShowHeroView.ts';
 
 /** Selects a hero before the screen loads, so that its skeleton is loaded with the screen. */
 function choose(): void {
-  const { HeroDetailProxy } = GameData;
+  const { GuideProxy, HeroDetailProxy } = GameData;
   HeroDetailProxy.sortHeroList();
+  // The newest cat stands first, and may have no weapon yet.
+  if (GuideProxy.currSubModule?.name === 'hero.weapon') HeroDetailProxy.detailHero = HeroDetailProxy.findReadyWeapon();
   HeroDetailProxy.detailHero ??= HeroDetailProxy.heros[0];
 }
 

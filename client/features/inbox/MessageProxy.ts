@@ -119,10 +119,10 @@ export class MessageProxy extends FeatureProxy {
     this.updateMarquee();
   }
 
-  /** Opens the marquee if notices wait. While a drawn hero is revealed, it is closed and its notice waits again. */
+  /** Opens the marquee if notices wait. While a drawn hero is revealed or a lesson is due, it is closed and its notice waits again. */
   updateMarquee(): void {
     const isOpen = UIManager.has('NotifyView');
-    if (!REVEALS.some(name => UIManager.has(name))) {
+    if (!GameData.GuideProxy.isLessonDue && !REVEALS.some(name => UIManager.has(name))) {
       if (UIManager.isGameReady && this.notifyArr.length && !isOpen) UIManager.startup('NotifyView');
     } else if (isOpen) {
       if (this.shownNotice) this.notifyArr.unshift(this.shownNotice);

@@ -30,6 +30,8 @@ const SKELETON_SCALE = 0.4375;
 /** The z-order follows y in steps of this size. */
 const Z_STEP_PX = 8;
 const SPEECH_MS = 3000;
+/** A speaking cat stands before everything else, so that no house covers its bubble. */
+const SPEAKER_Z = 10_000;
 /** The distance from the speech bubble's left edge to the tip of its tail. */
 const BUBBLE_TAIL_PX = 42;
 const MIN_BUBBLE_WIDTH_PX = 130;
@@ -183,7 +185,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
   private goTo({ x, y }: { readonly x: number; readonly y: number }): void {
     this.pos(x, y);
     // Lower figures are drawn in front. Rounding avoids re-sorting the scene every frame.
-    this.zOrder = Math.round(y / Z_STEP_PX) * Z_STEP_PX;
+    this.zOrder = Math.round(y / Z_STEP_PX) * Z_STEP_PX + (this.isSpeaking ? SPEAKER_Z : 0);
   }
 
   update(ms: number): void {

@@ -65,6 +65,8 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
+/** The pause before the second attempt; the third waits twice as long. Phones lose their line for seconds. */
+const RECONNECT_PAUSE_MS = 1500;
 /** The second half of a double tap comes within this time. On a fast line the first has been answered by then. */
 const DOUBLE_TAP_MS = 400;
 /** Once a frame has used this much time, the remaining messages wait for the next frame. */
@@ -93,6 +95,8 @@ class Manager {
   /** When each of the `ONE_TIME_REQUESTS` was last sent on this connection, by its name and fields. */
   private readonly sendTimes = new Map<string, number>();
   private reconnectTimes = 0;
+  /** The line was lost for good while the page was hidden, as when a phone sleeps. It is made anew on the return. */
+  private isLostUnseen = false;
   /** Turns request time-outs off, for debugging the server with breakpoints. */
   private ignoreTimeOut = false;
 
@@ -233,12 +237,15 @@ class Manager {
 
   private onLoss(title: string): void {
     if (this.state === ConnectionState.Idle) return;
-    if (this.isConnected && this.reconnectTimes < MAX_RECONNECTS) {
+    // The very first connection is given up at once: there is no game to go on with.
+    const isReconnecting = this.reconnectTimes > 0;
+    if ((this.isConnected || isReconnecting) && this.reconnectTimes < MAX_RECONNECTS) {
       this.readyForReconnect();
       return;
     }
     this.resetSocket();
-    this.notifyLoss(EnumCoreNotify.SOCKET_ERROR, title);
+    if (document.hidden) this.isLostUnseen = true;
+    else this.notifyLoss(EnumCoreNotify.SOCKET_ERROR, title);
   }
 
   private notifyLoss(name: 'SOCKET_ERROR' | 'SOCKET_CLOSE', title: string, content?: string): void {
@@ -250,12 +257,14 @@ class Manager {
     this.resetSocket();
     this.reconnectTimes = isReset ? 0 : this.reconnectTimes + 1;
     GameTool.warn(`第${this.reconnectTimes}次重连:${this.loginAddr}`);
-    clock.after(0, this, this.isRegister ? this.registerAccount : this.login);
+    const pause = Math.max(0, this.reconnectTimes - 1) * RECONNECT_PAUSE_MS;
+    if (pause) UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
+    clock.after(pause, this, this.isRegister ? this.registerAccount : this.login);
   }
 
   /** Reconnects if the socket has died silently, as it may while the device sleeps. */
   checkAlive(): void {
-    if (this.isConnected && !this.socket?.isOpen) this.readyForReconnect(true);
+    if (this.isLostUnseen || (this.isConnected && !this.socket?.isOpen)) this.readyForReconnect(true);
   }
 
   /** Signs in anew, unless there is no connection to replace. */
@@ -278,6 +287,7 @@ class Manager {
   /** Closes the socket and discards its pending requests and queued messages. */
   private dropSocket(): void {
     this.state = ConnectionState.Idle;
+    this.isLostUnseen = false;
     this.socket?.detach();
     this.socket?.close();
     this.socket = null;

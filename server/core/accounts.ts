@@ -30,8 +30,12 @@ export function register(transaction: Transaction, fields: Messages['c2l_player_
   if (name.length < 6 || name.length > 11) refuse(MSG_ERROR_CODE.eEC_Regist_AccountNameLengthError);
   if (!/^[A-Za-z0-9]+$/.test(name)) refuse(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
   if (!/^[0-9a-f]{32}$/.test(credential)) refuse(MSG_ERROR_CODE.eEC_Regist_PasswordError);
-  if (transaction.find<Account>(`account/${name}`)) refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
-  createAccount(transaction, name, credential);
+  const earlier = transaction.find<Account>(`account/${name}`);
+  if (!earlier) createAccount(transaction, name, credential);
+  // A client whose answer was lost registers again. An account that has never signed in can only be its own.
+  else if (earlier.credential !== credential || transaction.player(earlier.player)!.record.loginTime) {
+    refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+  }
 }
 
 function createAccount(transaction: Transaction, name: string, credential: string): Account {

@@ -78,7 +78,8 @@ export class RegisterView extends screen(() => RegisterUI) {
   }
 
   private register(): void {
-    const account = this.input_account.text;
+    // Phone keyboards add a space after a suggested word.
+    const account = this.input_account.text.trim();
     const pwd = this.input_pwd.text;
     const fault = faultOf(account, pwd, this.input_pwdconfirm.text);
     if (fault) UIManager.showToast(fault);

@@ -158,7 +158,8 @@ class Manager {
     GameTool.info('Connect to ', url);
     this.state = ConnectionState.Connecting;
     clock.after(TIMEOUT_MS, this, this.onSocketClose);
-    UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
+    // The pause before this attempt shows the overlay already. Opening it again would close all popups above it.
+    if (!UIManager.has('SimpleLoadingView')) UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
     try {
       this.socket = new Socket(url, {
         open: () => this.onSocketOpen(),

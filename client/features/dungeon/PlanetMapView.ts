@@ -72,7 +72,7 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
     this.tab_type.selectedIndex = selectedIndex ? 1 : 0;
     if (findItemID) this.findItem(findItemID);
     this.params.findItemID = undefined;
-    for (const scene of ['HomeView', 'AdventureView'] as const) UIManager.shutdown(scene);
+    for (const scene of ['HomeView', 'AdventureView'] as const) UIManager.shutdown(scene, false);
     UIManager.closeLayer(UIManager.secondLayer);
   }
 

@@ -82,8 +82,11 @@ export class Cannon {
     view.switchFireCursorAni.index = view.switchFireCursorAni.count;
   }
 
-  /** Ends whatever is under way, and returns the skeletons and effects to their pools. */
+  /** Ends whatever is under way, and returns the skeletons and effects to their pools. What waits for a hit comes now. */
   release(): void {
+    const waiting = this.flight?.afterHit ?? [];
+    this.flight = null;
+    for (const act of waiting) act();
     this.cancelReload();
     clock.cancelAll(this);
     this.model.isFiring = false;

@@ -105,8 +105,8 @@ export class WorldBossProxy extends FeatureProxy {
     this.wasAvailable = isAvailable;
     this.requestWorldBossData();
     if (isAvailable) this.requestBossHPRemain();
-    // The final standings, which the last poll has missed.
-    else this.requestDamageRank();
+    // The final standings, which the last poll has missed. Elsewhere nobody needs them, and all players would ask at once.
+    else if (UIManager.has('WorldBossView')) this.requestDamageRank();
     return isAvailable;
   }
 

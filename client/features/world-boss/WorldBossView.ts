@@ -70,7 +70,8 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
 
   /** Draws all that the server's state of the day decides. */
   refreshView(): void {
-    this.box_boss.show();
+    // An announced change of planets waits for the shell on its way.
+    if (!this.model.nextBossLevel) this.box_boss.show();
     this.refreshJoinState();
     this.refreshRefreshTimes();
     this.refreshInspire();

@@ -22,8 +22,12 @@ export const commands: Commands = {
     boss.lastFireTime = data.last_fire_time ?? 0;
     boss.prevFirePos = data.last_fire_pos ?? 0;
     boss.leftTreasureOpenTimes = data.treasure_number ?? 0;
-    boss.currBossLevel = data.cur_boss_lev ?? 0;
-    boss.nextBossLevel = data.next_boss_lev ?? 0;
+    // A change of planets that was announced is still to be shown. It ends with the server's planet.
+    if (boss.nextBossLevel) boss.nextBossLevel = data.cur_boss_lev ?? 0;
+    else {
+      boss.currBossLevel = data.cur_boss_lev ?? 0;
+      boss.nextBossLevel = data.next_boss_lev ?? 0;
+    }
     boss.inspireTimes = new Map(data.inspire.map(({ type = 0, times }) => [type, times || 1]));
   },
 

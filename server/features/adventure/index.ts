@@ -14,7 +14,7 @@ import { countProgress } from '../welfare/progress.ts';
 import { employeeData } from '../work/index.ts';
 import { drawMultiplier, eventHandlers, giveEventGold } from './events.ts';
 import { isLampFull, type PendingEvent, progressOf, takeOrder } from './progress.ts';
-import { drawRaidOutcome, refuseIfOverRaided, settleRaid } from './raids.ts';
+import { canBeRaided, drawRaidOutcome, settleRaid } from './raids.ts';
 
 const eventOf = ({ tables }: Player, id: number) =>
   tables.adventure.events.get(id) ?? refuse(MSG_ERROR_CODE.eEC_Adventure_NotFoundEventConfig);
@@ -37,12 +37,12 @@ function playEvent(player: Player, event_id: number, dice: Dice) {
 
 function finishRaid(player: Player, targetID: string, dice: Dice) {
   const target = player.transaction.player(targetID)!;
-  refuseIfOverRaided(target);
   const is_win = Boolean(takeOrder(player, 'outcome') ?? drawRaidOutcome(player.tables, dice));
   const gold_mul = drawMultiplier(player, eventOf(player, EVENT_ID.ATTACK_FRIEND), is_win, dice);
   if (is_win) player.give(raidLoot(player.tables, player.lv, gold_mul));
   else giveEventGold(player, gold_mul);
-  const caught = settleRaid(player, target, is_win, dice);
+  // Others may have raided the target while this player took aim. The card is paid, so only the target is spared.
+  const caught = canBeRaided(target) ? settleRaid(player, target, is_win, dice) : undefined;
   return { is_win, gold_mul, extra: caught && employeeData(player.transaction, caught.id) };
 }
 

@@ -154,8 +154,12 @@ export const adventure: DraftOf<typeof adventureTable> = {
 
 const PLANET_LEVELS = 100;
 
-/** By the rank of the heroes: R, SR, SSR. */
-const HOUSES = [1, 2, 3];
+/** By house, the weights of an R, an SR and an SSR hero. The first house is the ordinary one: any rank may come. */
+const HOUSES = [
+  [100, 10, 2],
+  [0, 100, 0],
+  [0, 0, 100],
+];
 /** The first rescue always frees 瞌睡渔夫: the tutorial goes on with him. */
 const FIRST_RESCUE = { house: 4, hero: 901002, star: 1, weight: 100 };
 
@@ -169,9 +173,11 @@ export const lamp: DraftOf<typeof lampTable> = {
     { first: 1, house: FIRST_RESCUE.house },
   ],
   heroes: [
-    ...HOUSES.flatMap((house, rank) =>
-      cast.map((_, n) => ({ house, hero: heroID(rank, n), star: 1, weight: 100 })),
-    ).filter(({ hero }) => !VIP_GIFT_HEROES.has(hero)),
+    ...HOUSES.flatMap((weights, index) =>
+      weights.flatMap((weight, rank) =>
+        cast.map((_, n) => ({ house: index + 1, hero: heroID(rank, n), star: 1, weight })),
+      ),
+    ).filter(({ hero, weight }) => weight > 0 && !VIP_GIFT_HEROES.has(hero)),
     FIRST_RESCUE,
   ],
 };

@@ -78,7 +78,7 @@ const attributes: Item[] = [
 ];
 
 const currencies: Item[] = [
-  item(600011, '护盾', 3, '纸箱加固版，挡得住一次偷窃。', { Shop: 5 }),
+  item(600011, '护盾', 3, '纸箱加固版，挡得住一次炮轰。', { Shop: 5 }),
   item(600015, '喵星陨石', 3, '从天上掉下来的，差点砸到猫。装备商店收。', {
     EquipResolve: 5,
     EquipDungeon: 4,

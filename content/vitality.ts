@@ -14,7 +14,7 @@ export const power: DraftOf<typeof powerTable> = {
 2.自然恢复的上限是300点，吃下去的不算；
 3.每天11点和17点有宴会，每次可领50点；
 4.好友每天会送你体力，记得回礼；
-5.实在等不及，可以用钻石买小鱼干。`,
+5.实在等不及，可以用钻石买体力。`,
 };
 
 export const buyPower: DraftOf<typeof buyPowerTable> = {

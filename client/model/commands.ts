@@ -19,6 +19,7 @@ const setTotal = (id = 0, total = 0) => GameData.StepProxy.setTotal(id, total);
 export const commands: Commands = {
   s2c_player_attribute_notify({ name, figure_url, rename_count = 0, vitality_buy_time = 0, ...attributes }) {
     const { userInfo } = GameData.UserProxy;
+    const oldName = userInfo.name;
     GameData.RenameProxy.recount = rename_count;
     // A platform's player keeps the platform's name until the first rename.
     if (name && (rename_count || GameTool.SDK_TYPE === SDKType.None)) userInfo.name = name;
@@ -34,6 +35,8 @@ export const commands: Commands = {
     userInfo.buyTime = vitality_buy_time;
     const isToday = daysBetween(vitality_buy_time, GameData.getNowTime()) === 0;
     userInfo.buyTimes = isToday ? (attributes.vitality_buy_times ?? 0) : 0;
+    // A lost line may have taken the reply to a rename along.
+    if (userInfo.name !== oldName) GameData.facade.sendNotification(EnumCoreNotify.NicknameChanged);
   },
 
   s2c_update_player_attribute_notify: ({ type, value }) => setTotal(type, value),

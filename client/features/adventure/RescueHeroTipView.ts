@@ -9,6 +9,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
+import { HeroInfo } from '../../model/HeroInfo.ts';
 import { GetItemType } from '../../model/rewards.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { HeroNameView } from '../../ui/common/HeroNameView.ts';
@@ -90,6 +91,7 @@ const RescueHeroTipUI = layout('ui.Adventure.RescueHeroTipUI', {
 
 export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
   private smoke: Animation | null = null;
+  private readonly ownedBefore = new Set(GameData.RoleProxy.heroInfoDic.keys());
   /** Takes away the busy overlay that waits for the hero's figure. */
   endLoading = () => {};
 
@@ -127,6 +129,16 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
     };
     if (GameTool.SIMULATE_LOGIN) this.showHero();
     if (!GameData.LampProxy.requestRescueHero(() => this.destroyed || offerExit())) offerExit();
+  }
+
+  /** Reveals the hero whose rescue was granted while the line was lost. */
+  resume(): void {
+    const { LampProxy } = GameData;
+    const rescue = LampProxy.saveHeroRecord.get(LampProxy.planetLv - 1);
+    if (!this.box_beckon.visible || LampProxy.canRescueHero() || !rescue) return;
+    LampProxy.lampHero = new HeroInfo(rescue.heroID);
+    LampProxy.repeatStar = Number(this.ownedBefore.has(rescue.heroID));
+    this.showHero();
   }
 
   showHero(): void {
@@ -186,6 +198,7 @@ export class RescueHeroTipView extends screen(() => RescueHeroTipUI) {
 export class RescueHeroTipViewMediator extends ScreenMediator<RescueHeroTipView> {
   override interests = [
     on('HERO_RESCUED_BY_LAMP', () => this.view.showHero()),
+    on('s2c_player_login_complete_notify', () => this.view.resume()),
     on('LOAD_COMPELET', () => this.view.endLoading()),
   ];
 }

@@ -37,7 +37,7 @@ function playEvent(player: Player, event_id: number, dice: Dice) {
 
 function finishRaid(player: Player, targetID: string, dice: Dice) {
   const target = player.transaction.player(targetID)!;
-  const is_win = Boolean(takeOrder(player, 'outcome') ?? drawRaidOutcome(player.tables, dice));
+  const is_win = Boolean(takeOrder(player, 'outcome') ?? drawRaidOutcome(target, dice));
   const gold_mul = drawMultiplier(player, eventOf(player, EVENT_ID.ATTACK_FRIEND), is_win, dice);
   if (is_win) player.give(raidLoot(player.tables, player.lv, gold_mul));
   else giveEventGold(player, gold_mul);

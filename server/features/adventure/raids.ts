@@ -6,8 +6,8 @@ import { playerKey } from '../../../common/player-id.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { lootParams } from '../../../common/rules/adventure.ts';
 import { MAX_ENEMIES } from '../../../common/rules/friend.ts';
+import { itemCount } from '../../../common/rules/items.ts';
 import { lineup } from '../../../common/rules/player.ts';
-import type { Tables } from '../../../common/tables.ts';
 import { HOUR } from '../../../common/time.ts';
 import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
@@ -22,6 +22,7 @@ import { dismiss, employ, plunderShop, staffOf } from '../work/index.ts';
 import { neighboursOf } from './neighbours.ts';
 import { progressOf } from './progress.ts';
 
+const SHIELD = 600011;
 const MAX_RAIDS_SUFFERED_A_DAY = 3;
 /** The share of the uncollected shop income that the loser of a raid loses. */
 const PLUNDER_SHARE = 0.1;
@@ -54,9 +55,13 @@ export function offerRaid(raider: Player, { id, lv, record }: Player): void {
   });
 }
 
-export function drawRaidOutcome(tables: Tables, dice: Dice): boolean {
-  const { rewardStatuses } = tables.adventure.events.get(EVENT_ID.ATTACK_FRIEND)!;
-  return dice.draw([...rewardStatuses.values()]).status === 1;
+/** Whether a raid is won. A shield of the target turns a win into a loss, and is used up. */
+export function drawRaidOutcome(target: Player, dice: Dice): boolean {
+  const { rewardStatuses } = target.tables.adventure.events.get(EVENT_ID.ATTACK_FRIEND)!;
+  if (dice.draw([...rewardStatuses.values()]).status !== 1) return false;
+  if (itemCount(target.record, SHIELD) === 0) return true;
+  target.take([{ id: SHIELD, amount: 1 }]);
+  return false;
 }
 
 function addEnemy(player: Player, enemy: Player): void {
@@ -134,7 +139,7 @@ export const raids: Feature = {
       if (!canBeRaided(target)) return;
       const neighbour = neighboursOf(target, RAIDER_POOL_SIZE, dice).find(other => simulatedPlayers.includes(other));
       const raider = transaction.player(neighbour ?? dice.pick(simulatedPlayers))!;
-      settleRaid(raider, target, drawRaidOutcome(target.tables, dice), dice);
+      settleRaid(raider, target, drawRaidOutcome(target, dice), dice);
     },
   },
 

@@ -19,12 +19,14 @@ beforeAll(async () => {
   await devClient(player.address).createPlayer('player1', {});
   await player.page.addInitScript(STAND_IN_SHELL);
   await player.limitDrawing();
-  await player.reload();
 });
 afterAll(() => player?.close());
 
 test("on Android the app's progress bar is released, and a splash screen comes before the sign-in", async () => {
-  await player.waitFor('SplashScreenView');
+  // It lasts two seconds, which this process may miss.
+  const splash = player.page.waitForFunction(() => globalThis.probe?.views().includes('SplashScreenView'));
+  await player.reload();
+  await splash;
   expect(await shellCalls()).toEqual(['debug 0', 'loading 100', 'release']);
   await expect.poll(() => player.views()).not.toContain('SplashScreenView');
   await player.signIn();

@@ -41,6 +41,8 @@ type Spot = { x: number; y: number };
 
 /** Far from where anybody tests, because dates and days must follow the server and never the browser. */
 const BROWSER_TIME_ZONE = 'Pacific/Kiritimati';
+/** For what Playwright waits for, such as the page to load. Long enough for a busy machine. */
+export const PAGE_TIMEOUT_MS = 150_000;
 const FRAME_MS = 16;
 /** A control that moves further than this between two frames is not tapped yet. */
 const STILL_PX = 8;
@@ -58,6 +60,7 @@ export async function open(options: OpenOptions = {}): Promise<Player> {
   };
   try {
     const page = await browser.newPage({ viewport: size, timezoneId: BROWSER_TIME_ZONE });
+    page.setDefaultTimeout(PAGE_TIMEOUT_MS);
     page.on('pageerror', error => console.error(error));
     page.on('console', message => message.type() === 'error' && console.error(message.text(), message.location().url));
     const url = new URL(game.address);

@@ -1,7 +1,7 @@
 // The page before the game takes over: in an old browser, where it cannot start, and on a phone with a home bar.
 import type { Page } from 'playwright';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { open, type Player, SMALL } from './driver.ts';
+import { open, PAGE_TIMEOUT_MS, type Player, SMALL } from './driver.ts';
 import { registerAndEnterHome } from './new-account.ts';
 
 /** What browsers have learnt since those that the README names. */
@@ -29,6 +29,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   ],
 ])('a sentence tells that the game cannot start %s', async (_, breakPage) => {
   const page = await player.page.context().browser()!.newPage();
+  page.setDefaultTimeout(PAGE_TIMEOUT_MS);
   await breakPage(page);
   await page.goto(player.address);
   await expect.poll(() => page.innerText('#preload-box')).toContain('喵喵没能开门');

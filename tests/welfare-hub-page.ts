@@ -21,6 +21,7 @@ export function useWelfareHubPage(): void {
     pages = await servePages();
     player = await open({ address: `${pages.address}/welfare-hub.html`, size: SMALL, patience: 30_000 });
     await player.waitFor('ActivityView');
+    await player.page.evaluate(() => probe.keepToasts());
   });
   afterAll(async () => {
     await player?.close();

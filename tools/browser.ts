@@ -33,5 +33,7 @@ export function browserOptions(...more: string[]): LaunchOptions {
   return {
     executablePath: findBrowser(),
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', ...more],
+    // A busy machine may need more than the usual half a minute.
+    timeout: 150_000,
   };
 }

@@ -14,8 +14,8 @@ export const sounds: string[] = [];
 
 export function startTestScreens(): void {
   GameTool.debugLevel = 0;
-  // Tests have no files, so every load fails silently.
-  stubServer(() => Promise.reject());
+  // Tests have no files, so every load fails silently. A lost connection would be tried again, and screens wait for that.
+  stubServer(async () => new Response(null, { status: 404 }));
   loader.on('error', sounds, () => {});
   log.warn = () => {};
   stage.size(GameData.designWidth, GameData.designHeight);

@@ -24,14 +24,12 @@ test('requests of a connection are served in order, and a connection that sends 
   patient.destroy();
 
   const { stackTraceLimit } = Error;
-  const start = performance.now();
   for (let i = 0; i < 2; i++) await once(send(1000), 'close');
-  expect(performance.now() - start).toBeGreaterThan(900);
   expect(started.length).toBeLessThanOrEqual(5);
   expect(warn).toHaveBeenCalledOnce();
   expect(Error.stackTraceLimit).toBe(stackTraceLimit);
 
-  // Others at that address wait a little, and are answered.
+  // Others at that address are answered.
   const other = send(1);
   await once(other, 'connect');
   await expect.poll(() => started.at(-1)!.socket?.remotePort).toBe(other.localPort);

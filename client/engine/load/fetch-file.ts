@@ -5,6 +5,8 @@
 import { manifest } from './manifest.ts';
 
 export const STALL_TIMEOUT_MS = 15_000;
+/** The pauses before a file that found no connection is asked for again. Phones lose theirs for moments. */
+const RETRY_PAUSES_MS = [500, 1500];
 
 /** The forms in which a file can be had, by their `responseType`. */
 interface Forms {
@@ -16,25 +18,37 @@ interface Forms {
 /** Counts the progress of all downloads, to tell one hanging file from a dead line. */
 let progressEvents = 0;
 
-export class StallError extends Error {
+/** The file did not come over the line. A missing file is no such failure. */
+export class LineError extends Error {
   /** No other download received anything meanwhile either. */
   readonly isLineDead: boolean;
 
-  constructor(path: string, isLineDead: boolean) {
-    super(`no progress for ${path}`);
+  constructor(message: string, isLineDead: boolean) {
+    super(message);
     this.isLineDead = isLineDead;
   }
 }
 
-export function fetchFile<F extends keyof Forms>(path: string, form: F): Promise<Forms[F]> {
+export async function fetchFile<F extends keyof Forms>(path: string, form: F): Promise<Forms[F]> {
+  const before = progressEvents;
+  for (const pause of [0, ...RETRY_PAUSES_MS]) {
+    if (pause) await new Promise(done => setTimeout(done, pause));
+    const file = await fetchOnce(path, form);
+    if (file !== undefined) return file;
+  }
+  throw new LineError(`no connection for ${path}`, progressEvents === before);
+}
+
+/** `undefined` if there is no connection. */
+function fetchOnce<F extends keyof Forms>(path: string, form: F): Promise<Forms[F] | undefined> {
   const request = new XMLHttpRequest();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  return new Promise<Forms[F]>((done, failed) => {
+  return new Promise<Forms[F] | undefined>((done, failed) => {
     const restartTimer = () => {
       clearTimeout(timer);
       const before = progressEvents;
       timer = setTimeout(() => {
-        failed(new StallError(path, progressEvents === before));
+        failed(new LineError(`no progress for ${path}`, progressEvents === before));
         request.abort();
       }, STALL_TIMEOUT_MS);
     };
@@ -46,7 +60,7 @@ export function fetchFile<F extends keyof Forms>(path: string, form: F): Promise
       if (request.status >= 200 && request.status < 300) done(request.response);
       else failed(new Error(`${request.status} for ${path}`));
     };
-    request.onerror = () => failed(new Error(`no connection for ${path}`));
+    request.onerror = () => done(undefined);
     request.open('GET', manifest.resolve(path));
     request.responseType = form;
     restartTimer();

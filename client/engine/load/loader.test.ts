@@ -92,6 +92,23 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   expect(await loader.file('8/late.txt')).toBe('late');
 });
 
+test('a file without a connection is asked for again; if none comes, all files fail together', async () => {
+  vi.useFakeTimers();
+  let isCut = true;
+  stubServer(url => (isCut ? Promise.reject() : answer(url)));
+  files['x/found.txt'] = 'found';
+  const found = loader.file('x/found.txt');
+  await vi.advanceTimersByTimeAsync(400);
+  isCut = false;
+  await vi.advanceTimersByTimeAsync(200);
+  isCut = true;
+  const heard: unknown[] = [];
+  for (let i = 0; i < 9; i++) void loader.file(`${i}/lost.txt`).then(file => heard.push(file));
+  await vi.advanceTimersByTimeAsync(2000);
+  vi.useRealTimers();
+  expect([await found, heard.length]).toEqual(['found', 9]);
+});
+
 test('a slow download may take as long as it needs', async () => {
   vi.useFakeTimers();
   const pieces = ['s', 'l', 'o', 'w'].values();

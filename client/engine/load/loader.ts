@@ -7,7 +7,7 @@ import { clock } from '../core/clock.ts';
 import { Emitter } from '../core/emitter.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { guard, log } from '../core/log.ts';
-import { fetchFile, StallError } from './fetch-file.ts';
+import { fetchFile, LineError } from './fetch-file.ts';
 import { extensionOf } from './path.ts';
 
 /** Loads and releases one type of file. */
@@ -112,7 +112,7 @@ class Loader extends Emitter {
       return true;
     } catch (error) {
       // On a dead line each waiting file would take the whole time-out again.
-      if (error instanceof StallError && error.isLineDead) for (const next of this.queue.splice(0)) next(error);
+      if (error instanceof LineError && error.isLineDead) for (const next of this.queue.splice(0)) next(error);
       if (!this.emit('error', [path, error])) log.error('[LoadError]', path, error);
       return false;
     } finally {

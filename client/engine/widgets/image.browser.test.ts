@@ -81,7 +81,7 @@ test('a picture that loads late never replaces a newer one', async () => {
   await expect.poll(() => seen(image)).toBe('green');
   held.get('x/red.png')!();
   held.delete('x/red.png');
-  await vi.waitFor(() => expect(loader.has('x/red.png')).toBe(true));
+  await expect.poll(() => loader.has('x/red.png')).toBe(true);
   expect([seen(image), image.isLoaded]).toEqual(['green', true]);
 });
 
@@ -171,7 +171,7 @@ test('pictures come back after a lost WebGL context, also those that are decoded
   await lost;
   // A picture that arrives meanwhile is shown afterwards too.
   images.push(show(new Image(), { skin: 'x/green.png', y: 150 }));
-  await vi.waitFor(() => expect(loader.has('x/green.png')).toBe(true));
+  await expect.poll(() => loader.has('x/green.png')).toBe(true);
   const restored = next('webglcontextrestored');
   context.restoreContext();
   await restored;

@@ -23,6 +23,8 @@ import { UIManager } from '../../ui/UIManager.ts';
 import type { BattleFieldView } from './BattleFieldView.ts';
 
 const LEFT_HOOK = 801013;
+/** Many times what a step of a fight takes. */
+const MOST_FRAMES = 2000;
 const [ATTACK_UP, GREATER_ATTACK_UP, POISON, STUN] = [1001, 1002, 2006, 2007];
 
 const showOutcome = vi.spyOn(BattleManager.prototype as unknown as { showOutcome(): void }, 'showOutcome');
@@ -54,10 +56,19 @@ async function play(...actions: battle_action[]): Promise<void> {
   while (!replay().inBattle) await advanceTime(50);
 }
 
+/** Runs frames until something has happened. They are counted, since no time limit can end a page that is busy. */
+function runUntil(hasHappened: () => boolean, beforeEachFrame = () => {}): void {
+  for (let left = MOST_FRAMES; !hasHappened(); left--) {
+    if (!left) throw new Error(`not within ${MOST_FRAMES} frames: ${hasHappened}`);
+    beforeEachFrame();
+    frames();
+  }
+}
+
 /** Runs until the next step's outcome has been shown. */
 function step(): void {
   showOutcome.mockClear();
-  while (!showOutcome.mock.calls.length) frames();
+  runUntil(() => showOutcome.mock.calls.length > 0);
 }
 
 beforeAll(() => {
@@ -114,11 +125,11 @@ test.each([
     replay().battleFrameTimeScale = speed;
     await play(castOf(skill, 1));
     const played = new Set<string>();
-    while (actor(7).currHP === FULL_HP) {
+    const isHurt = () => actor(7).currHP < FULL_HP;
+    runUntil(isHurt, () => {
       expect(texts()).not.toContain('-3456 kouxue-export');
       for (const blow of blows()) played.add(blow);
-      frames();
-    }
+    });
     expect(texts()).toContain('-3456 kouxue-export');
     expect([...played].join()).toContain(`${skill.effects[0]!.effectid}`);
     expect(blows().join()).not.toContain('missile');
@@ -160,7 +171,7 @@ test('numbers on one fighter come one after the other, and none is left for the 
   await play(three);
   step();
   const start = replay().frameTimer;
-  while (texts().length < 2) frames();
+  runUntil(() => texts().length > 1);
   expect(replay().frameTimer - start).toBeCloseTo(600, -2);
   replay().endBattle(true);
 
@@ -172,7 +183,7 @@ test('numbers on one fighter come one after the other, and none is left for the 
 test('a caster dashes to its last target and back', async () => {
   const slash = castOf(GameData.tables.skill.skills.get(801001)!, 1);
   await play({ ...slash, cast: { ...slash.cast!, dst_pos: [7, 9] } });
-  while (!texts().length) frames();
+  runUntil(() => texts().length > 0);
   expect(texts()).toEqual(['801001']);
   step();
   expect([actor(1).x, actor(1).y]).toEqual([370, 500]);

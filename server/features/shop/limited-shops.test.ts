@@ -44,13 +44,13 @@ test('a flash sale sells up to its limit, remembers that, and begins anew at mid
   expect(await buy(player, FIRST_SALE, 2)).toBe(MSG_ERROR_CODE.eEC_PackageFull);
 });
 
-test('an exchange takes its token through the keep time, and then takes the rest back', async () => {
+test('an exchange takes its token until its last round ends, and then takes the rest back', async () => {
   const player = await game().enter('abc123');
   await give(DUMPLING, 10);
   await give(CHOCOLATE, 10);
+  await goToDay(6);
+  expect(await buy(player, FIRST_EXCHANGE, 1)).toBe(0);
   await goToDay(7);
-  expect([await buy(player, FIRST_EXCHANGE, 1), await buy(player, HOLIDAY_EXCHANGE, 1)]).toEqual([0, 0]);
-  await goToDay(8);
   expect(await buy(player, FIRST_EXCHANGE, 1)).toBe(MSG_ERROR_CODE.eEC_Activity_Expired);
   expect(player.last('s2c_del_player_item_notify')).toMatchObject({ id: DUMPLING, delta: 8, count: 0 });
   expect(await buy(player, HOLIDAY_EXCHANGE, 1)).toBe(0);

@@ -19,10 +19,10 @@ export class DungeonStatusInfo {
     this.type = type;
   }
 
-  /** The next checkpoint to play. It stays on the last one when all are won. */
+  /** The next checkpoint to play. It stays on the last one when all are won. Daily dungeons are won in any order. */
   get curLv(): number {
-    const lastReported = [...this.status.keys()].at(-1) ?? 0;
-    return Math.min(lastReported + 1, this.checkpoints?.last() ?? 1);
+    const highest = Math.max(0, ...this.status.keys());
+    return Math.min(highest + 1, this.checkpoints?.last() ?? 1);
   }
 
   /** Whether every checkpoint of the kind has a star. */

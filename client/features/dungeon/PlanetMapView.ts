@@ -92,10 +92,12 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
     this.scrollToChapter(current.id);
   }
 
-  /** Points an idle player at the planet to be won next. */
+  /** Points an idle player at the planet to be won next, unless it needs another chapter first. */
   checkCustomGuide(): void {
+    const { DungeonProxy, GuideProxy } = GameData;
     const cell = this.list_planet.cells.find(({ planet }) => planet?.isNext);
-    if (cell) GameData.GuideProxy.startupSpecialGuide(cell.box_planet, { isIdle: true });
+    const isOpen = DungeonProxy.isChapterPassed(cell?.planet?.chapter.limit ?? 0);
+    if (cell && isOpen) GuideProxy.startupSpecialGuide(cell.box_planet, { isIdle: true });
   }
 
   private onTabTypeSelect(index: number): void {

@@ -113,7 +113,7 @@ const questFood = rising([
   [chain.length, 10000],
 ]);
 
-const EARLY = 21;
+const EARLY = 12;
 
 export const mainQuest: DraftOf<typeof mainQuestTable> = {
   quests: chain.map(({ questType, number1, name }, index) => {

@@ -85,9 +85,11 @@ export class DreamLandView extends screen(() => DreamLandUI) {
     else this.refreshNormal();
   }
 
-  /** Lets the hero reach the monster before the outcome is drawn. */
+  /** Lets the hero reach the monster first. The outcome of a fight is drawn once the player has seen it. */
   refreshAfterRun(): void {
-    clock.after(RUN_TO_CLOUD_MS, this, this.refreshView);
+    clock.after(RUN_TO_CLOUD_MS, this, () => {
+      if (!GameData.BattleFieldProxy.hasBattle || this.model.isInQuick) this.refreshView();
+    });
   }
 
   private refreshNormal(): void {

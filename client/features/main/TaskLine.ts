@@ -27,6 +27,9 @@ const TaskLineUI = layout('ui.Main.TaskLineUI', {
   }),
 });
 
+/** From the text's start to the rounded end of the line. A wider text, such as that of an arena quest, is squeezed. */
+const TEXT_WIDTH_PX = 326;
+
 const stepsOf = (quest: MainTaskInfo, progress: number) => ` （${progress}/${questGoal(quest)}）`;
 const nothing = () => '';
 /** The progress text of quest types that differ from the default " (done/goal)". */
@@ -51,6 +54,7 @@ export class TaskLine extends viewOf(() => TaskLineUI) {
     const state = progressOf[quest.questType] ?? stepsOf;
     const { lab_task, ani_taskEffect } = this;
     lab_task.text = quest.name + (isDone ? ' （已完成）' : state(quest, MainTaskProxy.currTaskProgress));
+    lab_task.scaleX = Math.min(1, TEXT_WIDTH_PX / lab_task.width);
     lab_task.color = isDone ? TEXT_GOOD : TEXT_PLAIN;
     if (isDone && !ani_taskEffect.visible) ani_taskEffect.play();
     else if (!isDone) ani_taskEffect.stop();

@@ -12,6 +12,7 @@ import { guard } from '../engine/core/log.ts';
 import { tweens } from '../engine/core/tween.ts';
 import type { Node } from '../engine/display/node.ts';
 import type { Pointer } from '../engine/display/pointer.ts';
+import { stage } from '../engine/display/stage.ts';
 import type { Layout, Members, Timelines } from '../engine/layout/layout.ts';
 import { nameOf } from '../engine/layout/registry.ts';
 import { View } from '../engine/layout/view.ts';
@@ -100,6 +101,7 @@ export class Screen<Params extends object = object, Kept extends object = object
     this.fit(true);
     UIManager.addGlobalStageResizeHandler(this, () => this.fit(false));
     this.fadeBackdrop(true);
+    stage.input.introduce(this);
     animateIn(this.animatedNode, this.effect, () => this.finishOpening());
   }
 

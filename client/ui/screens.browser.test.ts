@@ -359,7 +359,7 @@ test('a lock for a given time outlasts the screens that open meanwhile', async (
 test('the second tap of a double tap does not hit the button that has taken the place of the first', async () => {
   const view = new PondTestView();
   view.open();
-  await advanceTime(500);
+  await advanceTime(800);
   take();
   onSingleTap(view.btn_fish, () => {
     hear('cast')();

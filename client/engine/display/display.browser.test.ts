@@ -176,6 +176,25 @@ test('the second half of a double tap reaches no other control than the first ha
   expect(tapAfter(0, 125)).toEqual(['press far', 'press stage', 'click far']);
 });
 
+test('what a new popup puts under the finger hears no tap before it can have been seen, except for its backdrop', () => {
+  const backdrop = node('backdrop', { width: 100, height: 50 });
+  const popup = node('popup', { hears: false }, backdrop, node('confirm', { width: 50, height: 50 }));
+  const clicksAfter = (ms: number, x: number) => {
+    heard.length = 0;
+    clock.now += ms;
+    stage.input.press(x, 10);
+    stage.input.release(x, 10);
+    return heard.filter(each => each.startsWith('click'));
+  };
+  stage.addChild(node('recycle', { width: 100, height: 50 }));
+  expect(clicksAfter(500, 10)).toEqual(['click recycle']);
+  clock.now += 500;
+  stage.input.introduce(stage.addChild(popup));
+  expect(clicksAfter(600, 10)).toEqual([]);
+  expect(clicksAfter(0, 60)).toEqual(['click backdrop']);
+  expect(clicksAfter(500, 10)).toEqual(['click confirm']);
+});
+
 test('destroying a node destroys its children once and removes it from the tree', () => {
   const kitten = node('kitten', {});
   const cat = stage.addChild(node('cat', {}, kitten));

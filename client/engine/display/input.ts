@@ -7,6 +7,8 @@ import { Pointer } from './pointer.ts';
 /** A tap that follows another this soon and this near is taken for the second half of a double tap. */
 const DOUBLE_TAP_MS = 400;
 const DOUBLE_TAP_PX = 60;
+/** What a new screen puts under the finger is not obeyed before the player can have seen it. */
+const NOTICE_MS = 700;
 
 export class Input {
   /** The pointer's last known position, in design px. */
@@ -17,6 +19,8 @@ export class Input {
   private pressed: Node | null = null;
   private hovered: Node[] = [];
   private lastClick: { control: Node; at: Point; time: number } | undefined;
+  /** When each screen came up. */
+  private readonly arrivals = new WeakMap<Node, number>();
 
   constructor(stage: Node) {
     this.stage = stage;
@@ -35,15 +39,31 @@ export class Input {
     else this.dispatch('press', target);
   }
 
+  /** Tells that a screen comes up. */
+  introduce(screen: Node): void {
+    this.arrivals.set(screen, clock.now);
+  }
+
   /**
-   * Whether a press is the second half of a double tap and would reach another control than the first half did. That
-   * control, such as a popup's button, came under the finger in between, and is not what the player aimed at.
+   * Whether a press follows a tap near by, but would reach another control than that tap did. That control, such as a
+   * popup's button, came under the finger in between, and is not what the player aimed at.
    */
   isMisdirected(x: number, y: number, time: number): boolean {
     const { lastClick } = this;
-    if (!lastClick || time - lastClick.time > DOUBLE_TAP_MS) return false;
-    if (Math.hypot(x - lastClick.at.x, y - lastClick.at.y) >= DOUBLE_TAP_PX) return false;
-    return controlOf(this.stage.hit(x, y) ?? this.stage) !== lastClick.control;
+    if (!lastClick || Math.hypot(x - lastClick.at.x, y - lastClick.at.y) >= DOUBLE_TAP_PX) return false;
+    const control = controlOf(this.stage.hit(x, y) ?? this.stage);
+    if (control === lastClick.control) return false;
+    return time - lastClick.time <= DOUBLE_TAP_MS || this.isUnnoticed(control, lastClick.time, time);
+  }
+
+  /** A backdrop is obeyed at once, since it only closes its screen. */
+  private isUnnoticed(control: Node, lastTime: number, time: number): boolean {
+    for (let node: Node | null = control; node; node = node.parent) {
+      const arrival = this.arrivals.get(node) ?? 0;
+      if (arrival > lastTime && time - arrival <= NOTICE_MS)
+        return control.stageBounds().width < node.stageBounds().width;
+    }
+    return false;
   }
 
   move(x: number, y: number): void {

@@ -88,6 +88,11 @@ export class LimitDrawViewMediator extends ScreenMediator<LimitDrawView> {
     on(['s2c_ssr_draw_ret', 's2c_ssr_draw_got_reward_ret', 's2c_sync_ssr_draw_info', 'NEW_DAY_COME'], () =>
       this.view.refreshSoon(),
     ),
+    // They show the heroes and chests of the day on which they were opened.
+    on('NEW_DAY_COME', () => {
+      UIManager.shutdown('LimitDrawPreviewView');
+      UIManager.shutdown('LimitDrawRewardView');
+    }),
   ];
 }
 

@@ -31,15 +31,15 @@ const CHAPTERS = [
   '小丑马戏团',
   '美人鱼码头',
   '海洋水族馆',
-  '毛线雪山',
+  '奶油雪山',
   '罐头火山',
-  '纸箱迷宫',
-  '薄荷草原',
+  '积木迷宫',
+  '薄荷池塘',
   '喵神殿',
 ];
 
 /** The world that each chapter lies in, by the number of its planet. */
-const WORLDS = [8, 2, 7, 9, 1, 4, 5, 10, 6, 3, 2, 5, 9, 4, 8];
+const WORLDS = [8, 2, 9, 7, 1, 4, 5, 10, 6, 3, 2, 5, 7, 4, 8];
 const worldOf = (chapter: number) => WORLDS[chapter % WORLDS.length]!;
 const SITES = [1, 3, 4, 5, 6];
 
@@ -321,7 +321,7 @@ const gear = daily({
   openLv: 16,
   firstID: 301,
   free: 8,
-  names: ['铁匠的地下室', '裁缝的阁楼', '帽子工坊', '戒指银行', '龙虾兵器库', '喵王宝库'],
+  names: ['铁匠的火山', '裁缝的蛋糕', '帽子马戏团', '戒指鱼缸', '龙虾兵器库', '喵王宝库'],
   levels: [16, 30, 42, 52, 62, 68],
   worlds: [5, 2, 10, 3, 1, 8],
   power: [9000, 380000],
@@ -355,9 +355,9 @@ const soul = daily({
   openLv: 17,
   firstID: 401,
   free: 5,
-  names: ['打呼噜的山洞', '晒太阳的屋顶', '半夜的走廊', '九条命的尽头'],
+  names: ['打呼噜的蘑菇', '晒太阳的灯塔', '半夜的荷塘', '九条命的尽头'],
   levels: [17, 35, 47, 58],
-  worlds: [7, 6, 4, 8],
+  worlds: [9, 6, 4, 8],
   power: [10000, 360000],
   fixed: (chapter, place) => [
     [SOUL, 3 + chapter * 3 + Math.floor(place / 2)],

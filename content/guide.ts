@@ -263,7 +263,7 @@ const lessons: { [Name in LessonName]: Lesson<(typeof guideSteps)[Name]> } = {
     saveAfter: 'equipDungeon.first',
     steps: [
       ['home.dailyDungeons', '装备副本开放了！'],
-      ['dailyDungeons.equip', '铁匠的地下室在这边。'],
+      ['dailyDungeons.equip', '铁匠的火山在这边。'],
       ['equipDungeon.first', '装备副本挑战，每日有次数限制呦'],
     ],
   },

@@ -39,7 +39,7 @@ const cup = (level: number) => {
   return centred(
     120,
     120,
-    (level > 7 ? flat(star(0, 0, 57, 44, 16), '#fff3a0', 0.9) : '') +
+    (level > 7 ? flat(star(0, -8, 50, 39, 16), '#fff3a0', 0.9) : '') +
       (level > 3 ? both(leaves) : '') +
       (level % 2
         ? both(side => hoop(`M${side * 20},-26H${side * 33}C${side * 36},-4 ${side * 28},6 ${side * 14},4`, 4.5, metal))

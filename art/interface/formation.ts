@@ -3,13 +3,13 @@ import type { Atlases } from '../kit/atlas.ts';
 import { block, each, flat, GRASS_SHADOW, INK, oval, place, solid, stroke, tube } from '../kit/draw.ts';
 import { centred, picture } from '../kit/picture.ts';
 import { caption } from '../kit/text.ts';
-import { fish, icons } from '../parts/icons.ts';
+import { icons } from '../parts/icons.ts';
 import { BUTTON, wooden } from '../parts/widgets.ts';
 import { buttonPicture, medallionButton } from './shapes.ts';
 
 const CARDBOARD = '#e2aa68';
 
-/** A round scratching pad of corrugated cardboard, well used, with a toy fish on a string. */
+/** A round scratching pad of corrugated cardboard, well used. */
 const scratchingPad = centred(
   200,
   84,
@@ -20,9 +20,7 @@ const scratchingPad = centred(
       inside: each([[-58], [-49], [-40]], x => stroke(`M${x},6l5,20`, 3, '#ffd9c4')),
     }) +
     solid(oval(0, -12, 82, 23), CARDBOARD, { shade: null, shine: [0, 4] }) +
-    each([[66], [50], [34], [18]], rx => stroke(oval(0, -12, rx, rx * 0.26), 2.4, wooden.dark, 0.55)) +
-    stroke('M66,3Q80,4 78,17', 3) +
-    place(78, 25, fish('#57b9f2', 0.42), { turn: -24 }),
+    each([[66], [50], [34], [18]], rx => stroke(oval(0, -12, rx, rx * 0.26), 2.4, wooden.dark, 0.55)),
 );
 
 /** The sign of the front line, with a bite out of its corner. */

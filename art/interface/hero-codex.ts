@@ -55,7 +55,7 @@ const book = () => {
     shadow(block(12, 12, 696, 1132, 30)) +
       solid(block(12, 4, 696, 1132, 30), '#3f9fa8', { line: 5, shade: [0, -7], shine: [0, 5] }) +
       solid(page(-6), '#e9cf9f', { line: 3.4, shade: null, shine: null }) +
-      place(600, 1112, fish('#ff8a6b', 0.9), { turn: -80 }) +
+      place(600, 1106, fish('#ff8a6b', 1), { turn: 98 }) +
       solid(page(2), paper.face, {
         line: 3.4,
         shade: null,

@@ -21,13 +21,14 @@ const head = ({ drawing, width }: Picture) => centred(SIZE, SIZE, place(0, 0, dr
 
 /** The mark of a piece, of which players collect several to get the whole thing: a puzzle corner. */
 const pieceMark = place(
-  -22,
-  22,
+  -25,
+  26,
   solid('M-15,-13H-5C-9,-22 7,-22 3,-13H13V-3C22,-7 22,9 13,5V15H-15V5C-7,8 -7,-6 -15,-3Z', '#ffe14d', {
-    line: 3.6,
+    line: 4.8,
     shade: [-2, -3],
     shine: null,
   }),
+  { scale: 0.7 },
 );
 /** The pictures of a thing and of its pieces. */
 const withPiece = (id: number, pieceID: number, whole: Picture) => [

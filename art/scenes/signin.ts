@@ -116,7 +116,7 @@ export const meadow = (more = ''): Picture => {
       mushroom(26, 1120) +
       mushroom(50, 1130, '#ffb53a', 0.8) +
       mushroom(690, 1130, '#b98cff', 0.9) +
-      lostWool(-110, 1260, '#5cc0ff', 'M0,-6C40,8 20,26 70,22C110,18 100,40 160,34', 1.4) +
+      lostWool(-110, 1260, '#5cc0ff', 'M0,-6C-40,8 -20,26 -70,22C-110,18 -100,40 -160,34', 1.4) +
       butterfly(30, 860, '#ffe14d', -14) +
       butterfly(700, 1010, '#ffffff', 16, 0.9) +
       butterfly(-60, 1020, '#ffb3d0', 12, 1.1) +

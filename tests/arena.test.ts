@@ -1,6 +1,6 @@
 // A player enters the arena, wins a place, buys challenges, and finds a list that has changed meanwhile.
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { devClient } from '../server/dev-client.ts';
+import { type DevClient, devClient } from '../server/dev-client.ts';
 import { TestPlayer } from '../server/testing/player.ts';
 import { open, type Player, SMALL } from './driver.ts';
 
@@ -8,14 +8,17 @@ const NOON = new Date(2040, 0, 10, 12).getTime();
 const JUST_ABOVE = 'list_ranking[7].box_figure.img_hero';
 let player: Player;
 let rival: TestPlayer;
+let server: DevClient;
+let playerID: string;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
   player = await open({ size: SMALL, patience: 30_000 });
   await player.limitDrawing();
-  const server = devClient(player.address);
+  server = devClient(player.address);
   await server.setTime(NOON);
-  for (const account of ['rival1', 'player1']) await server.createPlayer(account);
+  await server.createPlayer('rival1', { lv: 100 });
+  playerID = (await server.createPlayer('player1')).id;
   rival = new TestPlayer(Number(new URL(player.address).port), 'rival1');
   await rival.signIn();
   await player.signIn();
@@ -36,13 +39,17 @@ test('an opponent who has moved on costs no challenge, and the list is drawn ane
   await reads('RaceView', 'lab_num').toBe('5');
 });
 
-test('a win moves the player up, and a new best place is rewarded', async () => {
+test('a new best place is rewarded, even if a rival takes it before the fight has been seen', async () => {
+  const place = await player.text('RaceView', 'list_ranking[6].box_figure.lab_num');
   await player.tap('RaceView', 'list_ranking[6].box_figure.img_hero');
+  await player.waitFor('BattleFieldView');
+  const rivalPlace = rival.last('s2c_syn_arena_rank_info')!.rank! + 1;
+  await rival.ask('c2s_arena_fight_req', { rank: Number.parseInt(place, 10) - 1, player_id: playerID });
   await player.dismiss('BattleVictoryView');
   await reads('RaceRankRewardView', 'lab_oldOrder').toBe('5002名');
-  const place = await player.text('RaceRankRewardView', 'lab_newOrder');
+  await reads('RaceRankRewardView', 'lab_newOrder').toBe(place);
   await player.dismiss('RaceRankRewardView');
-  await reads('RaceView', 'lab_site').toBe(place.replace('名', ''));
+  await reads('RaceView', 'lab_site').toBe(`${rivalPlace}`);
   await reads('RaceView', 'lab_num').toBe('4');
 });
 

@@ -28,8 +28,8 @@ export class RaceProxy extends FeatureProxy {
   site = 0;
   /** The place from which the last fight began. */
   oldSite = 0;
-  /** The place to which the last fight led. `site` moves on when others fight. */
-  wonSite = 0;
+  /** The place that `upRankingReward` is for. Others may have taken it before the popup opens. */
+  rewardedSite = 0;
   /** The offered opponents, best first. */
   ranking: readonly RaceInfo[] = [];
   /** How many challenges the player has made today. */

@@ -60,14 +60,14 @@ export class RaceRankRewardView extends screen(() => RaceRankRewardUI) {
   private emblem: Skeleton | null = null;
 
   protected override createChildren(): void {
-    const { oldSite, wonSite, upRankingReward } = GameData.RaceProxy;
+    const { oldSite, rewardedSite, upRankingReward } = GameData.RaceProxy;
     const { list_reward } = this;
     const rewards = sumItems(upRankingReward);
     this.img_maskbg.on('click', this, () => UIManager.shutdown(this));
     this.emblem = playEmblem('victory', this.box_ani);
     this.lab_oldOrder.text = `${oldSite}名`;
-    this.lab_newOrder.text = `${wonSite}名`;
-    this.lab_upOrder.text = `${oldSite - wonSite}名`;
+    this.lab_newOrder.text = `${rewardedSite}名`;
+    this.lab_upOrder.text = `${oldSite - rewardedSite}名`;
     list_reward.columns = Math.min(rewards.length, MAX_COLUMNS);
     showRewards(list_reward, rewards);
     this.img_bg.height = BOARD_FRAME_PX + list_reward.height * list_reward.scaleY;

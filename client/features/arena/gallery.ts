@@ -27,7 +27,7 @@ export const gallery: Gallery = {
     ],
     RaceRankRewardView: {
       before() {
-        Object.assign(GameData.RaceProxy, { oldSite: 5001, wonSite: 2901 });
+        Object.assign(GameData.RaceProxy, { oldSite: 5001, rewardedSite: 2901 });
         GameData.RaceProxy.upRankingReward.push({ id: SystemID.MONEY, amount: 21 });
       },
     },

@@ -30,7 +30,6 @@ export const arena: Feature = {
       if (!result) GameData.RaceProxy.totalTimes++;
     },
     s2c_arena_fight_ret({ result }) {
-      GameData.RaceProxy.wonSite = GameData.RaceProxy.site;
       if (result === MSG_ERROR_CODE.eEC_Arena_PlayerChanged)
         UIManager.showToast('敌人已经被击败啦！并重新刷新挑战列表。');
     },
@@ -38,7 +37,9 @@ export const arena: Feature = {
       GameData.RaceProxy.reward.push(...reward.map(itemOf));
     },
     s2c_arena_rank_reward({ reward }) {
-      GameData.RaceProxy.upRankingReward.push(...reward.map(itemOf));
+      const { RaceProxy } = GameData;
+      RaceProxy.rewardedSite = RaceProxy.site;
+      RaceProxy.upRankingReward.push(...reward.map(itemOf));
     },
   },
 };

@@ -100,8 +100,9 @@ export const arena: Feature = {
       const place = ladderIndexOf(player) + 1;
       const placeReward = newBestReward(tables, record.bestPlace, place);
       record.bestPlace = Math.min(record.bestPlace, place);
-      if (placeReward.length > 0) player.give(placeReward).send('s2c_arena_rank_reward', { reward: placeReward });
       enter(player);
+      // The client takes the place that it knows at this notice for the one that is rewarded.
+      if (placeReward.length > 0) player.give(placeReward).send('s2c_arena_rank_reward', { reward: placeReward });
       battle.send();
       return { rank, player_id };
     },

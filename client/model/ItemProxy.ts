@@ -15,6 +15,7 @@ import {
   shortItem,
   sumItems,
 } from '../../common/rules/items.ts';
+import { intervalStart } from '../../common/rules/vitality.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
@@ -97,12 +98,16 @@ export class ItemProxy extends FeatureProxy {
   /** Sets a count and notifies red dots and screens. Every change of a count must go through here. */
   setItem(id: number, count: number): void {
     const { userInfo } = GameData.UserProxy;
+    if (id === SystemID.VITALITY) {
+      // The new count contains all vitality that is due by now.
+      GameData.VitalityProxy.checkVitality();
+      userInfo.vitalityChangeTime = intervalStart(GameData.tables, userInfo, GameData.getNowTime());
+    }
     const gain = count - this.getItemCount(id);
     if (id === SystemID.FamilyContribution) GameData.FamilyProxy.activeDegree = count;
     else if (isPlayerAttribute(id)) userInfo[SystemID2PlayerAttribute[id]] = count;
     else this.itemInfos.set(id, count);
 
-    if (id === SystemID.VITALITY) userInfo.vitalityChangeTime = GameData.getNowTime();
     if (id === SystemID.MONEY && gain < 0) GameData.TimeActivityProxy.updateConsumeValue(-gain);
 
     const { ReminderProxy } = GameData;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
 import { MSG_ERROR_CODE } from '../result.ts';
 import { HOUR, MINUTE } from '../time.ts';
-import { banquetRefusal, regenerated, untilNextBanquet, untilNextVitality } from './vitality.ts';
+import { banquetRefusal, intervalStart, regenerated, untilNextBanquet, untilNextVitality } from './vitality.ts';
 
 const { tables } = checkedTables();
 const NOW = 1_800_000_000_000;
@@ -33,6 +33,16 @@ test.each([
   const state = regenerated(tables, { vitality: before, vitalityChangeTime: NOW - ago }, 0, NOW);
   expect(state.vitality).toBe(after);
   expect(untilNextVitality(tables, state, NOW)).toBe(next);
+});
+
+test.each([
+  ['goes on below the cap', 299, NOW - 20 * MINUTE, NOW - 20 * MINUTE],
+  ['starts when vitality was at the cap', 300, NOW - 20 * MINUTE, NOW],
+  ['starts when vitality was above the cap', 350, NOW - 20 * MINUTE, NOW],
+  ['starts when none is known', 100, 0, NOW],
+  ['starts when its start lies ahead', 100, NOW + HOUR, NOW],
+])('a change of vitality: the interval %s', (_, vitality, vitalityChangeTime, start) => {
+  expect(intervalStart(tables, { vitality, vitalityChangeTime }, NOW)).toBe(start);
 });
 
 test('does not regenerate vitality when the start time is unknown', () => {

@@ -24,6 +24,16 @@ export function regenerated(tables: Tables, state: Vitality, vip: number, now: n
   };
 }
 
+/**
+ * When the interval began, for vitality that changes at `now` from `state`. An interval that runs goes on, so whoever
+ * spends often regains as much as others. At the cap none runs: one begins as vitality falls below it.
+ */
+export function intervalStart(tables: Tables, { vitality, vitalityChangeTime }: Vitality, now: number): number {
+  const isRunning = vitality < tables.power.powerMax && vitalityChangeTime > 0;
+  // A start that lies ahead was stored while the clock was wrong.
+  return isRunning ? Math.min(vitalityChangeTime, now) : now;
+}
+
 /** The ms until the next regeneration; 0 if vitality is full or its start time is unknown. */
 export function untilNextVitality(tables: Tables, { vitality, vitalityChangeTime }: Vitality, now: number): number {
   const { cd, powerMax } = tables.power;

@@ -21,6 +21,7 @@ import {
   type PlayerState,
   type TreasureState,
 } from '../../common/rules/player.ts';
+import { intervalStart } from '../../common/rules/vitality.ts';
 import type { ItemInfo, Tables } from '../../common/tables.ts';
 import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
@@ -274,9 +275,9 @@ export class Player {
     const count = Math.min(uncapped, maxCount(id));
     const { user, items } = this.record;
     if (id === SystemID.FamilyContribution || isPlayerAttribute(id)) {
+      if (id === SystemID.VITALITY) user.vitalityChangeTime = intervalStart(this.tables, user, this.transaction.now);
       if (id === SystemID.FamilyContribution) this.record.activeDegree = count;
       else user[SystemID2PlayerAttribute[id]] = count;
-      if (id === SystemID.VITALITY) user.vitalityChangeTime = this.transaction.now;
       this.send('s2c_update_player_attribute_notify', { type: id, value: count });
       return;
     }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
-import { next, open, seen, signIn, type TestServer } from '../../../tests/game.ts';
+import { MINUTE } from '../../../common/time.ts';
+import { next, open, seen, settled, signIn, type TestServer } from '../../../tests/game.ts';
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 
@@ -38,4 +39,24 @@ test('vitality is sold for diamonds, so many times a day, and not on credit', as
   Object.assign(userInfo, { buyTimes: 2, getVip: () => 1 });
   expect(buy()).toBe('今日次数已用完，请明日再来。');
   expect(seen.alerts[0]!.content).toBe('是否花费30钻石购买50体力');
+});
+
+test('vitality comes back as on the server, also to who keeps spending it', async () => {
+  const { UserProxy, VitalityProxy } = GameData;
+  const { userInfo } = UserProxy;
+  const start = GameData.getNowTime();
+  const add = (amount: number) => server.give('hungry11', [{ id: SystemID.VITALITY, amount }]);
+  await add(100 - userInfo.vitality);
+  await expect.poll(() => userInfo.vitality).toBe(100);
+  const shown = [];
+  for (const minutes of [20, 40, 61, 80]) {
+    await server.setTime(start + minutes * MINUTE);
+    await settled();
+    VitalityProxy.checkVitality();
+    shown.push(userInfo.vitality);
+    await add(-5);
+    await settled();
+    shown.push(userInfo.vitality);
+  }
+  expect(shown).toEqual([100, 95, 105, 100, 110, 105, 105, 100]);
 });

@@ -28,15 +28,35 @@ test('vitality is sold once a day without VIP, and served at the banquet', async
   expect(vitality()).toMatchObject({ value: 500 });
 });
 
-test('vitality regenerates up to its cap', async () => {
+test('vitality regenerates up to its cap, also for who keeps spending it', async () => {
   await game().enter('abc123');
-  await game().dev.give('abc123', [{ id: SystemID.VITALITY, amount: -100 }]);
-  const spent = Date.now();
-  const vitalityAfter = async (minutes: number) => {
-    await game().dev.setTime(spent + minutes * MINUTE);
+  const start = noon(1);
+  /** Signs in at a time, spends, and returns what was there before. */
+  const visitAt = async (minutes: number, spent = 0) => {
+    await game().dev.setTime(start + minutes * MINUTE);
     const again = game().connect('abc123');
     await again.signIn();
+    await game().dev.give('abc123', [{ id: SystemID.VITALITY, amount: -spent }]);
     return again.last('s2c_player_attribute_notify')?.vitality;
   };
-  expect([await vitalityAfter(29), await vitalityAfter(61), await vitalityAfter(1000)]).toEqual([200, 220, 300]);
+  expect(await visitAt(0, 100)).toBe(300);
+  const visits = [];
+  for (const minutes of [20, 40, 61, 80, 100, 121]) visits.push(await visitAt(minutes, 5));
+  expect(visits).toEqual([200, 205, 210, 205, 210, 215]);
+  // An interval begins only as the amount falls below the cap.
+  expect(await visitAt(1000, -50)).toBe(300);
+  expect([await visitAt(1020, 30), await visitAt(1040, 30), await visitAt(1060)]).toEqual([350, 320, 290]);
+  expect([await visitAt(1071), await visitAt(5000)]).toEqual([300, 300]);
+});
+
+test('after the clock was ahead, vitality regenerates as before', async () => {
+  const player = await game().enter('abc123');
+  const spendAt = async (time: number) => {
+    await game().dev.setTime(time);
+    await game().dev.give('abc123', [{ id: SystemID.VITALITY, amount: -10 }]);
+    await player.ask('c2s_heartbeat_req');
+    return player.last('s2c_update_player_attribute_notify')?.value;
+  };
+  expect(await spendAt(noon(300))).toBe(290);
+  expect([await spendAt(noon(1)), await spendAt(noon(1) + 31 * MINUTE)]).toEqual([280, 280]);
 });

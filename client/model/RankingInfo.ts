@@ -59,7 +59,7 @@ export class RankingInfo {
 
   /** Requests whatever is stale. A screen calls this when it starts to show the board. */
   load(): void {
-    if (!this.hasInfo()) SocketManager.sendMsg('c2s_get_rank_info_request', { rank_type: this.type });
+    if (!this.hasInfo()) this.requestInfo();
     else if (this.needRefresh()) this.requestFirstPage();
   }
 
@@ -73,9 +73,7 @@ export class RankingInfo {
     // The arena's requests count one lower than those of the other boards.
     const shift = this.type === RankingType.race ? 1 : 0;
     if (!this.ranking.length || endIdx >= total - shift || GameData.getNowTime() < this.pageAwaitedUntil) return;
-    // The server's board has changed meanwhile if the entries are stale, and a page of the new one would not fit to them.
-    const begin = GameData.getNowTime() > this.refreshTime ? 0 : endIdx + 1 - shift;
-    this.requestPage(begin, Math.min(endIdx + this.pageSize, total) - shift);
+    this.requestPage(endIdx + 1 - shift, Math.min(endIdx + this.pageSize, total) - shift);
   }
 
   initInfo({ total_rank = 0, self_rank = 0, next_refresh_time = 0 }: s2c_get_rank_info_response): void {
@@ -86,9 +84,16 @@ export class RankingInfo {
   }
 
   initByData({ begin_idx = 0, end_idx = 0, next_refresh_time = 0, rank_list }: s2c_get_rank_list_response): void {
+    this.pageAwaitedUntil = 0;
+    if (begin_idx > 0 && next_refresh_time !== this.refreshTime) {
+      // The board has changed since the entries above this page came. Old and new ones together would list a player twice.
+      this.requestPage(0, end_idx);
+      this.requestInfo();
+      return;
+    }
     this.endIdx = end_idx;
     this.refreshTime = next_refresh_time;
-    this.pageAwaitedUntil = 0;
+    if (begin_idx === 0) this.ranking = [];
     for (const [i, { player_brief, rank_value = 0 }] of rank_list.entries()) {
       const player = rememberBrief(player_brief);
       player.RankingValue.set(this.type, rank_value);
@@ -98,6 +103,10 @@ export class RankingInfo {
 
   private get pageSize(): number {
     return this.type === RankingType.Villain ? VILLAIN_PAGE_SIZE : PAGE_SIZE;
+  }
+
+  private requestInfo(): void {
+    SocketManager.sendMsg('c2s_get_rank_info_request', { rank_type: this.type });
   }
 
   private requestPage(begin_idx: number, end_idx: number): void {

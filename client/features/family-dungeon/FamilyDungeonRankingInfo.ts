@@ -17,7 +17,7 @@ export interface RankingEntry {
   readonly score: number;
 }
 
-/** One of the three boards. The members come in one reply, the server-wide boards page by page. */
+/** One of the three boards. The members come in one reply, the server-wide boards grow by a page at a time. */
 export class FamilyDungeonRankingInfo {
   readonly type: FamilyDungeonRankType;
   /** The entries loaded so far, best first. */
@@ -48,26 +48,23 @@ export class FamilyDungeonRankingInfo {
     this.requestRank();
   }
 
-  /** Asks for the next page, if there is one. */
+  /** Asks for the board as far as it is known, and for the next page with it: the places may have changed meanwhile. */
   requestRank(): void {
     if (this.isComplete) return;
     const { FamilyProxy } = GameData;
     const type = FamilyDungeonType.Normal;
-    const page = { type, begin: this.ranking.length, count: PAGE_SIZE };
+    const pages = { type, begin: 0, count: this.ranking.length + PAGE_SIZE };
     if (this.type === FamilyDungeonRankType.Member)
       FamilyProxy.requestSever('c2s_family_dungeon_player_rank_req', { type });
     else if (this.type === FamilyDungeonRankType.Player)
-      FamilyProxy.requestSever('c2s_global_family_dungeon_player_rank_req', page);
-    else FamilyProxy.requestSever('c2s_global_family_dungeon_family_rank_req', page);
+      FamilyProxy.requestSever('c2s_global_family_dungeon_player_rank_req', pages);
+    else FamilyProxy.requestSever('c2s_global_family_dungeon_family_rank_req', pages);
   }
 
-  addPage(begin: number, entries: readonly RankingEntry[], order: number, selfScore: number): void {
+  setEntries(entries: RankingEntry[], isComplete: boolean, order: number, selfScore: number): void {
+    this.ranking = entries;
+    this.isComplete = isComplete;
     this.order = order;
     this.selfScore = selfScore;
-    // A page that was asked for before the board was dropped would leave a gap.
-    if (begin > this.ranking.length) return;
-    this.ranking = this.ranking.toSpliced(begin, entries.length, ...entries);
-    const isLastPage = this.type === FamilyDungeonRankType.Member || entries.length < PAGE_SIZE;
-    this.isComplete ||= isLastPage || this.ranking.length > LAST_RANK;
   }
 }

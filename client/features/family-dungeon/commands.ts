@@ -134,17 +134,19 @@ const rankings: Commands = {
   s2c_family_dungeon_player_rank_ret({ info }) {
     const order = info.findIndex(({ player_id = 0 }) => isSelf(player_id));
     const board = GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Member);
-    board.addPage(0, info.map(playerEntry), order, info[order]?.score ?? 0);
+    board.setEntries(info.map(playerEntry), true, order, info[order]?.score ?? 0);
   },
 
-  s2c_global_family_dungeon_player_rank_ret({ begin = 0, info, self_rank = -1, self_score = 0 }) {
+  s2c_global_family_dungeon_player_rank_ret({ count = 0, info, self_rank = -1, self_score = 0 }) {
     const entries = info.map(each => ({ ...playerEntry(each), familyName: each.family_name ?? '' }));
-    GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Player).addPage(begin, entries, self_rank, self_score);
+    const board = GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Player);
+    board.setEntries(entries, entries.length < count, self_rank, self_score);
   },
 
-  s2c_global_family_dungeon_family_rank_ret({ begin = 0, info, self_rank = -1, self_score = 0 }) {
+  s2c_global_family_dungeon_family_rank_ret({ count = 0, info, self_rank = -1, self_score = 0 }) {
     const entries = info.map(({ family_name = '', score = 0 }) => ({ familyName: family_name, score }));
-    GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Family).addPage(begin, entries, self_rank, self_score);
+    const board = GameData.FamilyDungeonProxy.getRanking(FamilyDungeonRankType.Family);
+    board.setEntries(entries, entries.length < count, self_rank, self_score);
   },
 };
 

@@ -51,7 +51,7 @@ test('a try at a guard that has just fallen keeps try and balance, and brings th
   ]);
 });
 
-test('a board stops asking after its last page', async () => {
+test('a board that changes while it is scrolled lists nobody twice, and stops asking after its last page', async () => {
   // By the end of a day, every simulated member has fought.
   await server.setTime(atTimeOfDay(GameData.getNowTime(), 23 * HOUR, 1));
   await settled();
@@ -60,11 +60,12 @@ test('a board stops asking after its last page', async () => {
   board.load();
   for (let scroll = 0; scroll < 12; scroll++) {
     await pass(500).then(settled);
+    if (scroll === 4) await server.setTime(GameData.getNowTime() + 12 * HOUR);
     board.requestRank();
   }
   const scores = board.ranking.map(({ score }) => score);
   expect(scores).toEqual(scores.toSorted((a, b) => b - a));
-  expect([scores.length, board.place]).toEqual([101, 0]);
+  expect([new Set(board.ranking.map(({ playerID }) => playerID)).size, board.place]).toEqual([101, 0]);
   expect(sent.mock.calls.filter(([name]) => name === 'c2s_global_family_dungeon_player_rank_req')).toHaveLength(9);
 });
 

@@ -40,6 +40,21 @@ test('a board loads to its end, one page at a time, and is reused until it is st
   expect(board.ranking).toHaveLength(12);
 });
 
+test('a board that changes between two pages is shown as it is now, and lists nobody twice', async () => {
+  const board = GameData.RankingProxy.getRanking(RankingType.battleValue);
+  board.load();
+  await next('s2c_get_rank_list_response');
+  const [first] = board.ranking;
+  const { id } = await server.createPlayer('stronger1', { lv: 100 });
+  await server.setTime(GameData.getNowTime() + 6 * MINUTE);
+  board.requestNextPage();
+  await settled();
+  expect([board.ranking.slice(0, 2), new Set(board.ranking).size]).toEqual([[id, first], 24]);
+  board.requestNextPage();
+  await settled();
+  expect(new Set(board.ranking).size).toBe(36);
+});
+
 test('a board whose first page is lost with the line is loaded again', async () => {
   const board = GameData.RankingProxy.getRanking(RankingType.Hero);
   board.load();
@@ -60,8 +75,7 @@ test.each([
   const board = new RankingInfo(type);
   board.initInfo({ total_rank });
   for (let scroll = 0; scroll < 6; scroll++) {
-    const next_refresh_time = GameData.getNowTime() + MINUTE;
-    board.initByData({ ...pages().at(-1), next_refresh_time, rank_list: [{ player_brief: { player_id: 7 } }] });
+    board.initByData({ ...pages().at(-1), rank_list: [{ player_brief: { player_id: 7 } }] });
     board.requestNextPage();
   }
   expect(pages().map(({ begin_idx, end_idx }) => `${begin_idx}-${end_idx}`)).toEqual(expected);

@@ -65,7 +65,7 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
-/** The pause before the second attempt; the third waits twice as long. Phones lose their line for seconds. */
+/** The pause before the second attempt to reconnect. The third waits twice as long. Phones lose their line for seconds. */
 const RECONNECT_PAUSE_MS = 1500;
 /** The second half of a double tap comes within this time. On a fast line the first has been answered by then. */
 const DOUBLE_TAP_MS = 400;
@@ -94,9 +94,8 @@ class Manager {
   private readonly arrivals: Arrival[] = [];
   /** When each of the `ONE_TIME_REQUESTS` was last sent on this connection, by its name and fields. */
   private readonly sendTimes = new Map<string, number>();
+  /** The attempts in a row to replace a lost connection; 0 if there is none to replace. */
   private reconnectTimes = 0;
-  /** The line was lost for good while the page was hidden, as when a phone sleeps. It is made anew on the return. */
-  private isLostUnseen = false;
   /** Turns request time-outs off, for debugging the server with breakpoints. */
   private ignoreTimeOut = false;
 
@@ -158,8 +157,7 @@ class Manager {
     GameTool.info('Connect to ', url);
     this.state = ConnectionState.Connecting;
     clock.after(TIMEOUT_MS, this, this.onSocketClose);
-    // The pause before this attempt shows the overlay already. Opening it again would close all popups above it.
-    if (!UIManager.has('SimpleLoadingView')) UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
+    this.showConnecting();
     try {
       this.socket = new Socket(url, {
         open: () => this.onSocketOpen(),
@@ -171,6 +169,10 @@ class Manager {
       // The socket's constructor throws on a malformed address.
       this.onSocketError();
     }
+  }
+
+  private showConnecting(): void {
+    UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
   }
 
   /** Stores the server and account on the device, so that the next visit needs only one tap. */
@@ -238,39 +240,41 @@ class Manager {
 
   private onLoss(title: string): void {
     if (this.state === ConnectionState.Idle) return;
-    // The very first connection is given up at once: there is no game to go on with.
-    const isReconnecting = this.reconnectTimes > 0;
-    if ((this.isConnected || isReconnecting) && this.reconnectTimes < MAX_RECONNECTS) {
-      this.readyForReconnect();
-      return;
-    }
+    // A first connection is given up at once, because there is no game to go on with. An unseen one is not, because
+    // nobody is there to try again.
+    const isFirst = !this.isConnected && !this.reconnectTimes && !document.hidden;
+    if (!isFirst && this.reconnectTimes < MAX_RECONNECTS) this.readyForReconnect();
+    else this.giveUp(EnumCoreNotify.SOCKET_ERROR, title);
+  }
+
+  /** Ends the session with an alert. If nobody sees the page, `checkAlive` goes on with it on the player's return. */
+  private giveUp(...loss: Parameters<Manager['notifyLoss']>): void {
     this.resetSocket();
-    if (document.hidden) this.isLostUnseen = true;
-    else this.notifyLoss(EnumCoreNotify.SOCKET_ERROR, title);
+    if (!document.hidden) this.notifyLoss(...loss);
   }
 
   private notifyLoss(name: 'SOCKET_ERROR' | 'SOCKET_CLOSE', title: string, content?: string): void {
     GameData.facade.sendNotification(name, { title, content });
   }
 
-  /** Drops the connection and signs in again. `isReset` restarts the count of attempts. */
+  /** Drops the connection and signs in again: at once at first, later after a pause. `isReset` begins a new row. */
   readyForReconnect(isReset = false): void {
     this.resetSocket();
-    this.reconnectTimes = isReset ? 0 : this.reconnectTimes + 1;
+    this.reconnectTimes = isReset ? 1 : this.reconnectTimes + 1;
     GameTool.warn(`第${this.reconnectTimes}次重连:${this.loginAddr}`);
-    const pause = Math.max(0, this.reconnectTimes - 1) * RECONNECT_PAUSE_MS;
-    if (pause) UIManager.toggleSimpleLoading(true, { content: '连接服务器...' }, true);
+    this.showConnecting();
+    const pause = (this.reconnectTimes - 1) * RECONNECT_PAUSE_MS;
     clock.after(pause, this, this.isRegister ? this.registerAccount : this.login);
   }
 
-  /** Reconnects if the socket has died silently, as it may while the device sleeps. */
+  /** Signs in anew if the connection was lost while the page was hidden. A sleeping device may not have noticed. */
   checkAlive(): void {
-    if (this.isLostUnseen || (this.isConnected && !this.socket?.isOpen)) this.readyForReconnect(true);
+    if (!this.socket?.isOpen) this.reconnect();
   }
 
   /** Signs in anew, unless there is no connection to replace. */
   reconnect(): void {
-    if (this.state !== ConnectionState.Idle) this.readyForReconnect(true);
+    if (this.state !== ConnectionState.Idle || this.reconnectTimes) this.readyForReconnect(true);
   }
 
   /** Drops the connection and all pending requests. None is resent, because a purchase could be charged twice. */
@@ -288,7 +292,6 @@ class Manager {
   /** Closes the socket and discards its pending requests and queued messages. */
   private dropSocket(): void {
     this.state = ConnectionState.Idle;
-    this.isLostUnseen = false;
     this.socket?.detach();
     this.socket?.close();
     this.socket = null;
@@ -365,9 +368,8 @@ class Manager {
       this.readyForReconnect();
       return;
     }
-    this.resetSocket();
     const content = `请求喵星信号超时啦\n(喵星代号:${this.wire.hashes.get(request)})`;
-    this.notifyLoss(EnumCoreNotify.SOCKET_CLOSE, '信号丢失', content);
+    this.giveUp(EnumCoreNotify.SOCKET_CLOSE, '信号丢失', content);
   }
 
   /** How many requests wait for their replies. */

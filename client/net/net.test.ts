@@ -7,6 +7,7 @@ import { createWire } from '../../common/wire.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
+import { GameTool } from '../app/GameTool.ts';
 import { clock } from '../engine/core/clock.ts';
 import { features } from '../features.ts';
 import { md5 } from './md5.ts';
@@ -21,6 +22,9 @@ const diary = () => GameData.facade.retrieveProxy('DiaryProxy') as DiaryProxy;
 
 const wire = createWire(readFileSync('res/protobuf/client_message.proto', 'utf8'));
 const losses: string[] = [];
+/** How many attempts to reconnect the client has announced since the test began. */
+const attempts = () => warn.mock.calls.filter(([text]) => `${text}`.includes('次重连')).length;
+const warn = vi.spyOn(GameTool, 'warn');
 let server: TestServer;
 
 beforeAll(async () => {
@@ -39,6 +43,7 @@ afterAll(() => server.close());
 
 beforeEach(() => {
   losses.length = seen.alerts.length = seen.toasts.length = 0;
+  warn.mockClear();
 });
 
 async function enter(account: string, register = false): Promise<void> {
@@ -93,6 +98,40 @@ test('a dropped connection reconnects silently and does not resend its requests'
   await settled();
   expect([losses, seen.alerts, seen.busy, SocketManager.getReqNumber(), answered]).toEqual([[], [], 0, 0, false]);
   expect(await server.traffic('c2s_shop_buy_goods_request')).toEqual([]);
+});
+
+/** Stops the server, and goes on until only the third and last attempt to reconnect is left. */
+async function loseLine(): Promise<void> {
+  await server.stop();
+  await expect.poll(attempts).toBe(2);
+  await pass(1500);
+  await expect.poll(attempts).toBe(3);
+}
+
+test('a line that is gone for seconds comes back without an alert', async () => {
+  await loseLine();
+  const back = next('s2c_player_login_complete_notify');
+  await server.start();
+  await pass(3000);
+  await back;
+  await settled();
+  expect([losses, seen.alerts, seen.busy]).toEqual([[], [], 0]);
+});
+
+test('a line that is lost for good on a hidden page comes back when the player does', async () => {
+  const page = Object.assign(document, { hidden: true });
+  await loseLine();
+  await pass(3000);
+  await expect.poll(() => SocketManager.isConnecting).toBe(false);
+  page.hidden = false;
+  GameData.facade.sendNotification('EnterForeground');
+  // The device's own line may take a moment to wake up.
+  await expect.poll(attempts).toBe(5);
+  const back = next('s2c_player_login_complete_notify');
+  await server.start();
+  await pass(1500);
+  await back;
+  expect([losses, seen.alerts]).toEqual([[], []]);
 });
 
 test('a sign-in from elsewhere ends this one', async () => {

@@ -55,5 +55,8 @@ export function toggleSimpleLoading(show: boolean, params?: { content?: string }
   }
   if (waiterCount) GameTool.log(params ?? 'XXXXXXX SimpleLoading');
   if (!waiterCount) UIManager.shutdown('SimpleLoadingView');
-  else if (show && !UIManager.has('LoadingView')) UIManager.startup('SimpleLoadingView', { ...params });
+  // Opening it again would bring it to the front, which closes the popups above it.
+  else if (show && !UIManager.has('SimpleLoadingView') && !UIManager.has('LoadingView')) {
+    UIManager.startup('SimpleLoadingView', { ...params });
+  }
 }

@@ -46,8 +46,9 @@ test('a toast of two lines stays within its strip, and the next one stands below
   expect(next!.box_text.y).toBeGreaterThanOrEqual(tall!.box_text.y + tall!.box_text.height);
 });
 
-test('the busy overlay stays until every caller has released it', async () => {
-  const { loadingLayer } = UIManager;
+test('the busy overlay stays until every caller has released it, and closes no alert', async () => {
+  const { loadingLayer, alertLayer } = UIManager;
+  UIManager.showAlert('喵');
   const states: number[] = [];
   const steps: [boolean, boolean?][] = [[true], [true], [false], [false], [false], [true], [true, true], [false]];
   for (const [isHeld, isReset] of steps) {
@@ -55,7 +56,7 @@ test('the busy overlay stays until every caller has released it', async () => {
     await advanceTime(50);
     states.push(loadingLayer.numChildren);
   }
-  expect(states).toEqual([1, 1, 1, 0, 0, 1, 1, 0]);
+  expect([states, alertLayer.numChildren]).toEqual([[1, 1, 1, 0, 0, 1, 1, 0], 1]);
 
   const end = UIManager.startSimpleLoading('喵');
   UIManager.toggleSimpleLoading(true, null, true);

@@ -25,17 +25,20 @@ const accounts = sharedRecord('accounts', () => ({ lastNumber: FIRST_NUMBER - 1 
 export const accountCount = (transaction: Transaction): number =>
   accounts.read(transaction).lastNumber - FIRST_NUMBER + 1;
 
-export function register(transaction: Transaction, fields: Messages['c2l_player_regist_req']): void {
+/** Returns whether an account was created. A client whose answer was lost asks again, and is told that all is well. */
+export function register(transaction: Transaction, fields: Messages['c2l_player_regist_req']): boolean {
   const { account_name: name = '', password: credential = '' } = fields;
   if (name.length < 6 || name.length > 11) refuse(MSG_ERROR_CODE.eEC_Regist_AccountNameLengthError);
   if (!/^[A-Za-z0-9]+$/.test(name)) refuse(MSG_ERROR_CODE.eEC_Regist_OnlyNeedLetterOrNumber);
   if (!/^[0-9a-f]{32}$/.test(credential)) refuse(MSG_ERROR_CODE.eEC_Regist_PasswordError);
-  const earlier = transaction.find<Account>(`account/${name}`);
-  if (!earlier) createAccount(transaction, name, credential);
-  // A client whose answer was lost registers again. An account that has never signed in can only be its own.
-  else if (earlier.credential !== credential || transaction.player(earlier.player)!.record.loginTime) {
-    refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+  const known = transaction.find<Account>(`account/${name}`);
+  if (!known) {
+    createAccount(transaction, name, credential);
+    return true;
   }
+  const isUsed = transaction.player(known.player)!.record.loginTime > 0;
+  if (isUsed || known.credential !== credential) refuse(MSG_ERROR_CODE.eEC_Regist_AccountIsExist);
+  return false;
 }
 
 function createAccount(transaction: Transaction, name: string, credential: string): Account {

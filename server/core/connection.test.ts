@@ -9,7 +9,11 @@ import type { TestPlayer } from '../testing/player.ts';
 import { md5 } from './accounts.ts';
 
 const game = useGame();
-const { eEC_Login_Busy: BUSY, eEC_Login_PasswordError: WRONG_PASSWORD } = MSG_ERROR_CODE;
+const {
+  eEC_Login_Busy: BUSY,
+  eEC_Login_PasswordError: WRONG_PASSWORD,
+  eEC_Regist_AccountIsExist: EXISTS,
+} = MSG_ERROR_CODE;
 
 function flood(player: TestPlayer, count: number): void {
   const request = { rank_type: RankingType.battleValue, begin_idx: 0, end_idx: 99 };
@@ -71,6 +75,17 @@ test('a connection creates one account, by registering or by signing in from an 
   expect(await game().connect('abc124').register()).toBe(0);
 });
 
+test('a registration can be repeated until the first sign-in, in case its answer was lost', async () => {
+  const register = (password: string) => {
+    const player = game().connect('abc123');
+    return player.opened.then(() => player.ask('c2l_player_regist_req', { account_name: 'abc123', password }));
+  };
+  const results = [await register(md5('abc123')), await register(md5('guess')), await register(md5('abc123'))];
+  await game().connect('abc123').signIn();
+  results.push(await register(md5('abc123')));
+  expect(results.map(({ err_code }) => err_code)).toEqual([0, EXISTS, 0, EXISTS]);
+});
+
 test('wrong passwords are answered ever more slowly, and then the connection is cut', async () => {
   const guesser = game().connect('abc123');
   await guesser.register();
@@ -86,6 +101,7 @@ test('an address is limited in new accounts and wrong passwords, for a while, an
   const register = (index: number) => game().connect(`player${index}`, here).register();
   const signIn = (password?: string, from = here) => game().connect('player0', from).signIn(password);
   for (let i = 0; i < 30; i++) expect(await register(i)).toBe(0);
+  expect(await register(0)).toBe(0);
   expect([await register(30), await signInFromApp(game().connect('12_77', here))]).toEqual([BUSY, BUSY]);
   for (let i = 0; i < 29; i++) expect(await signIn('guess')).toBe(WRONG_PASSWORD);
   expect([await signIn(), await signIn(undefined, elsewhere)]).toEqual([BUSY, 0]);

@@ -191,8 +191,7 @@ export class Connection {
 
   #register(fields: Messages['c2l_player_regist_req']): void {
     const result = this.#answer('c2l_player_regist_req', transaction => {
-      register(transaction, fields);
-      this.#admitNewAccount(transaction.now);
+      if (register(transaction, fields)) this.#admitNewAccount(transaction.now);
       return undefined;
     });
     const { wrongPasswords } = this.game.addressLimits;

@@ -1,14 +1,13 @@
 // The incremental build of everything that is not committed: message types, data tables, art and the client.
 //
 // Each step lists the paths that it reads. A hash of those files is stored in build/<step>.stamp after a successful
-// run, and the step is skipped while the hash still matches. Independent steps run in parallel, and a lock file keeps
-// two commands from running the same step at once.
+// run, and the step is skipped while the hash still matches. Independent steps run in parallel.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { setTimeout as sleep } from 'node:timers/promises';
 import { gameCharacters } from '../art/fonts/characters.ts';
+import { BuildLock } from './build-lock.ts';
 import { UserError } from './setup.mjs';
 
 interface Step {
@@ -69,25 +68,26 @@ export async function build(...names: StepName[]): Promise<void> {
   };
   const ends = await Promise.allSettled(names.map(begin));
   const failed = ends.find(end => end.status === 'rejected');
+  // A file that cannot be written, because the disk is full or the folder belongs to another user.
+  if (failed?.reason.syscall) throw new UserError(`The build failed: ${failed.reason.message}.`);
   if (failed) throw failed.reason;
 }
 
 /** Runs a step if it is stale. Under the lock it checks again, because another command may just have run it. */
 async function runIfStale(name: StepName): Promise<void> {
   if (!isStale(name)) return;
-  const lock = lockOf(name);
-  await acquireLock(lock);
+  const lock = new BuildLock('build', name);
+  await lock.acquire();
   try {
-    if (isStale(name)) await run(name);
+    if (isStale(name)) await run(name, lock);
   } finally {
-    rmSync(lock, { force: true });
+    lock.release();
   }
 }
 
-const lockOf = (name: StepName) => `build/${name}.lock`;
 const stampOf = (name: StepName) => `build/${name}.stamp`;
 
-async function run(name: StepName): Promise<void> {
+async function run(name: StepName, lock: BuildLock): Promise<void> {
   console.log(`Building: ${name}…`);
   const start = performance.now();
   const inputs = fingerprint(STEPS[name]);
@@ -95,8 +95,7 @@ async function run(name: StepName): Promise<void> {
   // Pictures are encoded in Node's own pool, whose four threads would keep the other cores waiting.
   const env = { ...process.env, NODE_ENV: 'production', UV_THREADPOOL_SIZE: `${availableParallelism()}` };
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit', env });
-  // Hand the lock to the child, so that it stays valid if this process is killed.
-  writeFileSync(lockOf(name), `${child.pid}`);
+  lock.share(child.pid!);
   const code = await new Promise(done => child.on('exit', done));
   if (code !== 0) throw new UserError(`The build step "${name}" failed: see the message above.`);
   writeFileSync(stampOf(name), inputs);
@@ -121,40 +120,4 @@ function fingerprint({ reads, alsoDependsOn }: Step): string {
   };
   reads.forEach(add);
   return hash.digest('hex');
-}
-
-async function acquireLock(lock: string): Promise<void> {
-  mkdirSync('build', { recursive: true });
-  for (let hasLogged = false; ; await sleep(200)) {
-    try {
-      writeFileSync(lock, `${process.pid}`, { flag: 'wx' });
-      return;
-    } catch (error) {
-      const { code, message } = error as NodeJS.ErrnoException;
-      if (code !== 'EEXIST') throw new UserError(`The build cannot begin: ${message}.`);
-      const holder = holderOf(lock);
-      if (holder && !isRunning(holder)) rmSync(lock, { force: true });
-      else if (holder && !hasLogged) {
-        console.log(`Waiting for another build to end (process ${holder})…`);
-        hasLogged = true;
-      }
-    }
-  }
-}
-
-/** The id of the process that holds a lock; undefined if the lock has just been released. */
-function holderOf(lock: string): number | undefined {
-  try {
-    return Number(readFileSync(lock, 'utf8'));
-  } catch {
-    return undefined;
-  }
-}
-
-function isRunning(id: number): boolean {
-  try {
-    return process.kill(id, 0);
-  } catch {
-    return false;
-  }
 }

@@ -1,8 +1,9 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { readFileSync, truncateSync, writeFileSync } from 'node:fs';
+import fs, { readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { itemCount } from '../../common/rules/items.ts';
 import { features } from '../features.ts';
@@ -22,14 +23,14 @@ test('a folder serves one server at a time, and is free again after a kill', asy
   const dataDir = tempFolder();
   const first = await spawnServer({ port: 0, dataDir });
   try {
-    await expect(withGame(dataDir, [])).rejects.toThrow(`another server (process ${first.process.pid}) is using it`);
+    await expect(withGame(dataDir, [])).rejects.toThrow(`(process ${first.process.pid}) is using it`);
   } finally {
     await kill(first);
   }
   await withGame(dataDir, [], () => expect(withGame(dataDir, [])).rejects.toThrow('another server'));
 });
 
-const inNewContainer = ['--map-root-user', '--pid', '--fork', '--kill-child'];
+const inNewContainer = ['--map-root-user', '--mount', '--pid', '--fork', '--kill-child'];
 const hasContainers = spawnSync('unshare', [...inNewContainer, 'true']).status === 0;
 
 test.runIf(hasContainers)('a folder serves one container, although its processes have the same numbers', async () => {
@@ -37,11 +38,25 @@ test.runIf(hasContainers)('a folder serves one container, although its processes
   const first = spawn('unshare', [...args.slice(0, -1), `${args.at(-1)} setInterval(() => {}, 1000);`]);
   try {
     expect(String((await once(first.stdout, 'data'))[0])).toBe('1\n');
-    expect(spawnSync('unshare', args, { encoding: 'utf8' }).stderr).toContain('another server (process 1) is using it');
+    expect(spawnSync('unshare', args, { encoding: 'utf8' }).stderr).toContain('(process 1) is using it');
   } finally {
     first.kill('SIGKILL');
     await once(first, 'exit');
   }
+});
+
+test.runIf(hasContainers)('a sound database on a read-only disk is not called damaged', () => {
+  const folder = tempFolder();
+  copyOldFolder(folder);
+  const script = `
+    import { backUp } from './server/core/data-folder.ts';
+    try { new Store(folder); } catch (error) { console.log(error.message); }
+    await backUp(folder, folder + '-copy').catch(error => console.log(error.message));
+  `;
+  const mount = `mount --bind ${folder} ${folder} && mount -o remount,bind,ro ${folder} && exec "$@"`;
+  const args = [...inNewContainer, 'sh', '-c', mount, 'sh', ...storeScript(folder, script)];
+  const { stdout } = spawnSync('unshare', args, { encoding: 'utf8' });
+  expect(stdout).toMatch(/^Cannot open .*game\.mdb: EROFS: .*\nCannot back up .*game\.mdb: EROFS: .*\n$/);
 });
 
 test('backups of a busy server start, and hold every player with all that was answered before', async () => {
@@ -79,6 +94,26 @@ test('backups of a busy server start, and hold every player with all that was an
 
 test('a missing database is not backed up', async () => {
   await expect(backUp(tempFolder(), tempFolder())).rejects.toThrow('there is no such file');
+});
+
+test.each([
+  ['before', 0],
+  ['during', 1],
+])('a backup that finds too little room %s the copy ends, and leaves nothing behind', async (_, goodLooks) => {
+  const [folder, copies] = [tempFolder(), tempFolder()];
+  copyOldFolder(folder);
+  const free = (bytes: number) => ({ blocks: 1e9, bavail: bytes, bsize: 1 }) as fs.StatsFs;
+  const look = vi.spyOn(fs, 'statfsSync').mockReturnValue(free(60e6));
+  for (let i = 0; i < goodLooks; i++) look.mockReturnValueOnce(free(1e9));
+  syncBuiltinESMExports();
+  try {
+    await expect(backUp(folder, join(copies, 'new'))).rejects.toThrow('the disk has too little room for a copy');
+    expect(look).toHaveBeenCalledTimes(goodLooks + 1);
+  } finally {
+    look.mockRestore();
+    syncBuiltinESMExports();
+  }
+  expect(readdirSync(copies)).toEqual([]);
 });
 
 test.each([

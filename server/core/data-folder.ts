@@ -8,7 +8,6 @@ import {
   chmodSync,
   closeSync,
   constants,
-  existsSync,
   mkdirSync,
   openSync,
   readSync,
@@ -19,12 +18,9 @@ import {
   statSync,
 } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
 import { StartError } from './start-error.ts';
-
-/** Its message is one line that names the file and the cause. */
-export class DataFolderError extends StartError {}
 
 export interface Database {
   readonly file: string;
@@ -37,9 +33,9 @@ const HEADER = { magic: 24, pageSize: 48, lastPage: 144, end: 152 } as const;
 const MAGIC = 0xbeefc0de;
 /** Room for the index pages that a commit writes besides its records. */
 const DISK_RESERVE_BYTES = 4 * 1024 * 1024;
-
-/** What a backup leaves free for a running game. */
-const BACKUP_RESERVE_BYTES = 8 * 1024 * 1024;
+/** What a backup leaves free. A running game needs room to grow, and ends when the disk is full. */
+const BACKUP_RESERVE_BYTES = 64 * 1024 * 1024;
+const BACKUP_BATCH_BYTES = 1024 * 1024;
 
 const FILE_NAME = 'game.mdb';
 /** Where `npm run backup` puts its copies. */
@@ -56,48 +52,91 @@ export function openDatabase(folder: string): Database {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
     file = join(realpathSync(folder), FILE_NAME);
     if (openFiles.has(file)) throw new Error('another server in this process is using it');
+    checkAccess(file);
     checkFreeSpace(folder);
-    // What may not be written would be taken for damaged.
-    for (const path of [folder, file, `${file}-lock`].filter(existsSync))
-      accessSync(path, constants.R_OK | constants.W_OK);
-    const damage = existsSync(file) && findDamage(file);
+    const damage = exists(file) && findDamage(file);
     if (damage) throw new Error(`${damage}. ${REMEDY}`);
     return openExclusively(file);
   } catch (error) {
-    throw new DataFolderError(`Cannot open ${file}: ${(error as Error).message}.`);
+    throw new StartError(`Cannot open ${file}: ${(error as Error).message}.`);
   }
 }
 
 /** Copies a folder's database into a new folder, as it is at this moment, also while a server is using it. */
 export async function backUp(folder: string, target: string): Promise<void> {
   const file = join(folder, FILE_NAME);
-  const copy = join(target, FILE_NAME);
   // The copy gets its name when it is complete, so that half of one is never taken for a backup.
-  const part = `${copy}.part`;
+  const part = join(target, `${FILE_NAME}.part`);
+  let newFolder: string | undefined;
   try {
-    if (!existsSync(file)) throw new Error('there is no such file');
+    if (!exists(file)) throw new Error('there is no such file');
+    checkAccess(file);
     const damage = findDamage(file);
     if (damage) throw new Error(damage);
-    mkdirSync(target, { recursive: true, mode: 0o700 });
-    // A running game ends when the disk is full.
-    checkFreeSpace(target, statSync(file).size + BACKUP_RESERVE_BYTES);
-    const db = open({ path: file, readOnly: true });
-    // A compacted copy stands alone. A plain one could, on another machine, be opened at an older, overwritten state.
-    await db.backup(part, true).finally(() => db.close());
+    newFolder = mkdirSync(target, { recursive: true, mode: 0o700 });
+    checkRoomForBackup(target, statSync(file).size);
+    await copyRecords(file, part);
     chmodSync(part, 0o600);
-    renameSync(part, copy);
+    renameSync(part, join(target, FILE_NAME));
   } catch (error) {
-    rmSync(part, { force: true });
-    throw new DataFolderError(`Cannot back up ${file}: ${(error as Error).message}.`);
+    if (newFolder) rmSync(newFolder, { recursive: true });
+    throw new StartError(`Cannot back up ${file}: ${(error as Error).message}.`);
+  } finally {
+    for (const path of [part, `${part}-lock`]) rmSync(path, { force: true });
   }
+}
+
+/** LMDB's own backup would go on until the disk is full, if the game or anything else grows in the meantime. */
+async function copyRecords(file: string, target: string): Promise<void> {
+  const source = open<Buffer, string>({ path: file, encoding: 'binary', readOnly: true });
+  const copy = open<Buffer, string>({ path: target, encoding: 'binary' });
+  try {
+    let batch: { key: string; value: Buffer }[] = [];
+    let batchBytes = 0;
+    const write = () => {
+      checkRoomForBackup(target, batchBytes);
+      copy.transactionSync(() => {
+        for (const { key, value } of batch) copy.putSync(key, value, { append: true });
+      });
+      batch = [];
+      batchBytes = 0;
+    };
+    for (const record of source.getRange()) {
+      batch.push(record);
+      batchBytes += record.value.length;
+      if (batchBytes > BACKUP_BATCH_BYTES) write();
+    }
+    write();
+    await copy.flushed;
+  } finally {
+    await Promise.all([source.close(), copy.close()]);
+  }
+}
+
+function checkRoomForBackup(path: string, neededBytes: number): void {
+  if (freeBytes(path) < neededBytes + BACKUP_RESERVE_BYTES) throw new Error('the disk has too little room for a copy');
 }
 
 /** Throws if the disk is nearly full. LMDB itself would only notice in mid-write, and print a stack trace. */
 export function checkFreeSpace(path: string, neededBytes = 0): void {
+  if (freeBytes(path) < neededBytes + DISK_RESERVE_BYTES) throw new Error('the disk is full');
+}
+
+function freeBytes(path: string): number {
   const { blocks, bavail, bsize } = statfsSync(path);
   // Some network file systems report no size at all.
-  if (blocks > 0 && bavail * bsize < neededBytes + DISK_RESERVE_BYTES) throw new Error('the disk is full');
+  return blocks > 0 ? bavail * bsize : Number.POSITIVE_INFINITY;
 }
+
+/** Throws the cause if the database or its lock may not be read and written. It would be taken for damaged. */
+function checkAccess(file: string): void {
+  for (const path of [file, `${file}-lock`]) {
+    accessSync(exists(path) ? path : dirname(path), constants.R_OK | constants.W_OK);
+  }
+}
+
+/** Unlike `existsSync`, it throws if the folder may not be searched. */
+const exists = (path: string) => statSync(path, { throwIfNoEntry: false }) !== undefined;
 
 /**
  * LMDB lists the processes that have read a database, and drops those that have died, however they died. That list
@@ -115,7 +154,8 @@ function openExclusively(file: string): Database {
   }
   if (other) {
     void db.close();
-    throw new Error(`another server (process ${other}) is using it. End that one, or choose another DATA_DIR`);
+    const remedy = 'A backup ends by itself; otherwise end that server, or choose another DATA_DIR';
+    throw new Error(`another server or a backup (process ${other}) is using it. ${remedy}`);
   }
   // The file holds the players' credentials, so only its owner may read it.
   for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { readSettings } from './settings.ts';
 import { StartError } from './start-error.ts';
+
+afterEach(() => void vi.unstubAllEnvs());
 
 test('settings are read from the environment, and wrong ones are named', () => {
   expect(readSettings({ PORT: '8600', TRUSTED_PROXY: '10.0.0.2, fd00::/8' })).toMatchObject({
@@ -10,4 +12,16 @@ test('settings are read from the environment, and wrong ones are named', () => {
   for (const [name, value] of Object.entries({ PORT: 'abc', SEED: '-1', TRUSTED_PROXY: 'caddy' })) {
     expect(() => readSettings({ [name]: value }), name).toThrow(StartError);
   }
+});
+
+test('a time zone that Node would take for UTC is refused, and every other way to write one is not', () => {
+  const read = (zone: string) => {
+    vi.stubEnv('TZ', zone);
+    return readSettings(process.env);
+  };
+  for (const zone of ['Shanghai', 'asia/shanghai', 'CST', 'UTC+08:00', 'CET-1CEST']) {
+    expect(() => read(zone), zone).toThrow(`TZ must be a time zone like Asia/Shanghai, not "${zone}"`);
+  }
+  for (const zone of ['Asia/Shanghai', ':Asia/Shanghai', 'CST-8', 'Europe/London', 'UTC', ':UTC', 'UTC0', ''])
+    read(zone);
 });

@@ -23,6 +23,7 @@ export interface Settings {
 }
 
 export function readSettings(environment: NodeJS.ProcessEnv): Settings {
+  checkTimeZone(environment.TZ);
   return {
     port: wholeNumber('PORT', environment.PORT, 65535) ?? 8501,
     dataDir: environment.DATA_DIR || 'data',
@@ -30,6 +31,21 @@ export function readSettings(environment: NodeJS.ProcessEnv): Settings {
     testPurchases: !/^(off|0|false|no)$/i.test(environment.TEST_PURCHASES ?? ''),
     seed: wholeNumber('SEED', environment.SEED, 2 ** 32 - 1),
   };
+}
+
+/** Refuses a time zone that Node doesn't know, such as "Shanghai": Node would take it for UTC, without a word. */
+function checkTimeZone(name: string | undefined): void {
+  const dates = [0, 6].map(month => new Date(2026, month));
+  if (!name || dates.some(date => date.getTimezoneOffset() !== 0)) return;
+  try {
+    // Other ways to write UTC are ":UTC" and "UTC0".
+    const timeZone = name.replace(/^:|0$/g, '');
+    const inZone = (date: Date) => date.toLocaleString('sv', { timeZone });
+    if (dates.every(date => inZone(date) === date.toLocaleString('sv', { timeZone: 'UTC' }))) return;
+  } catch {
+    // It has no such name either.
+  }
+  throw new StartError(`TZ must be a time zone like Asia/Shanghai, not "${name}".`);
 }
 
 function wholeNumber(name: string, text: string | undefined, max: number): number | undefined {

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { DAY, HOUR, MINUTE, startOfDay } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
+import { TestPlayer } from '../server/testing/player.ts';
 import { openAtHome, type Player } from './driver.ts';
 
 const MORNING = startOfDay(Date.now(), 2) + 9 * HOUR;
@@ -110,4 +111,25 @@ test('a chief founds a family, admits an applicant, writes the notice and dissol
   await reads('FamilyView', 'lab_dismissTime').toMatch(/^家族解散倒计时：7[12]:/);
   await server().setTime(MORNING + 7 * DAY);
   await views().not.toContain('FamilyView');
+});
+
+test('a player who is accepted by another while looking for a family is led to it', async () => {
+  await server().createPlayer('chief11', { family: 'chief' });
+  const chief = new TestPlayer(Number(new URL(player.address).port), 'chief11');
+  await chief.signIn();
+  const { name } = await chief.ask('c2s_family_info_req');
+  await player.tap('HomeView', 'btn_tree');
+  await player.type('FamilyListView', 'input_name', name!);
+  await player.tap('FamilyListView', 'btn_search');
+  await reads('FamilyListView', 'list_family[0].lab_name').toBe(name);
+  await player.tap('FamilyListView', 'list_family[0].btn_apply');
+  await expect.poll(() => chief.last('s2c_family_apply_info_ret')?.player).toHaveLength(1);
+  await player.tap('FamilyListView', 'btn_create');
+  await player.waitFor('FamilyCreateView');
+  const { player_id } = chief.last('s2c_family_apply_info_ret')!.player[0]!;
+  expect((await chief.ask('c2s_family_apply_confirm_req', { player_id })).code).toBe(0);
+  await player.tap('FamilyView', 'btn_member');
+  await reads('FamilyMemberView', 'list_member[1].lab_name').toMatch(/./);
+  await views().not.toContain('FamilyCreateView');
+  chief.socket.terminate();
 });

@@ -74,7 +74,7 @@ export class FamilyCreateView extends screen(() => FamilyCreateUI) {
 }
 
 export class FamilyCreateViewMediator extends ScreenMediator<FamilyCreateView> {
-  override interests = [on('s2c_create_family_ret', ({ code }) => code || UIManager.shutdown(this.view))];
+  override interests = [on('FamilyChanged', () => UIManager.shutdown(this.view))];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -157,6 +157,11 @@ export class FamilyListView extends screen(() => FamilyListUI) {
     this.refreshJoinCD();
   }
 
+  /** Whoever finds a family while looking for one is led to it. */
+  onFamilyChanged(): void {
+    if (GameData.FamilyProxy.myFamilyID && UIManager.shutdown(this)) UIManager.startup('FamilyView');
+  }
+
   refreshJoinCD(): void {
     const leftMs = GameData.FamilyProxy.getJoinCooldown();
     this.lab_leave.visible = leftMs >= 0;
@@ -185,6 +190,7 @@ export class FamilyListViewMediator extends ScreenMediator<FamilyListView> {
     ),
     on('s2c_family_search_like_ret', () => this.view.refreshView(true)),
     on('s2c_syn_family_attribute', () => this.view.refreshView()),
+    on('FamilyChanged', () => this.view.onFamilyChanged()),
     // A page may have been lost with the connection.
     on('s2c_player_login_complete_notify', () => this.view.load()),
     on('SECOND_LOOP', () => this.view.refreshJoinCD()),

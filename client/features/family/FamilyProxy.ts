@@ -96,9 +96,6 @@ export class FamilyProxy extends FeatureProxy {
     this.setApplicants([]);
     this.sendNotification(EnumCoreNotify.FamilyChanged);
     if (UIManager.isGameReady) this.initFamilyInfo();
-    if (!id) return;
-    UIManager.shutdown('FamilyCreateView');
-    if (UIManager.shutdown('FamilyListView')) UIManager.startup('FamilyView');
   }
 
   setApplicants(ids: readonly PlayerId[]): void {

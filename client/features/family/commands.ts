@@ -52,7 +52,10 @@ const joining: Commands = {
   s2c_syn_family_attribute(attributes) {
     const { FamilyProxy, DonateProxy, ItemProxy } = GameData;
     const applied = attributes.apply_info.map(familyInfoOf);
-    FamilyProxy.setFamilyID(attributes.family_id ?? 0);
+    const { family_id = 0 } = attributes;
+    // The player was accepted, or has founded a family and lost the reply with the line.
+    if (family_id && !FamilyProxy.myFamilyID && UIManager.isGameReady) UIManager.showToast('您已加入家族');
+    FamilyProxy.setFamilyID(family_id);
     ItemProxy.setItem(SystemID.FamilyContribution, attributes.activity ?? 0);
     FamilyProxy.onThisFamilyActiveDegree = attributes.family_activity ?? 0;
     for (const family of applied) FamilyProxy.familyInfoDic.set(family.id, family);

@@ -8,6 +8,7 @@ import { next, open, seen, settled, signIn, type TestServer } from '../../../tes
 import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
+import { UIManager } from '../../ui/UIManager.ts';
 import { familyInfoOf } from './FamilyProxy.ts';
 import { logEntries, onlineFormat } from './texts.ts';
 
@@ -89,6 +90,20 @@ test('leaving forgets the old family but keeps the contribution, and a refused a
   expect(FamilyProxy.applyFamilyIDs).toEqual([myFamilyID]);
   await settled();
   expect(FamilyProxy.applyFamilyIDs).toEqual([]);
+});
+
+test('a player who founds a family and loses the line before the reply is told of it at the next sign-in', async () => {
+  const { FamilyProxy } = GameData;
+  await server.setTime(GameData.getNowTime() + 2 * DAY);
+  await server.command(account, 'recharge 4 10');
+  UIManager.isGameReady = true;
+  SocketManager.sendMsg('c2s_create_family_req', { name: '断线的家' });
+  SocketManager.readyForReconnect(true);
+  expect(FamilyProxy.myFamilyID).toBe(0);
+  await next('s2c_player_login_complete_notify');
+  await settled();
+  UIManager.isGameReady = false;
+  expect([seen.toasts.at(-1), FamilyProxy.familyInfo.name]).toEqual(['您已加入家族', '断线的家']);
 });
 
 test('a list page replaces the families at its places, and paging ignores a family known from an application', () => {

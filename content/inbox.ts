@@ -63,6 +63,7 @@ export const news: DraftOf<typeof newsTable> = {
     event(2016, '没有伙计', ...both(`您打败了${who}，可惜没能带回伙计。获得${gain(1, 2)}，${gain(3, 4)}`)),
     event(2017, '好友收气球', ...both(`好友${who}帮您收了热气球，获得${ITEMS}`)),
     event(2018, '资源矿被抢夺', mail('矿产遭人抢夺', `${who}抢夺了您的资源矿！您本次占领{1,,time}，请查收奖励。`)),
+    event(2019, '炮轰落空', ...both(`${who}炮轰您的家园，可惜打偏了，一根毛都没掉。`)),
     event(
       3001,
       '维护预告',

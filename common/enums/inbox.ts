@@ -30,6 +30,7 @@ export const MessageEventID = {
   WORKER_TAKEN: 2010,
   NEW_MASTER: 2011,
   BE_PLUNDERED: 2012,
+  RAID_MISSED: 2019,
   // What the winner of a raid is told.
   RAID_FREED_SELF: 2013,
   RAID_CAUGHT_TARGET: 2014,

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { EVENT_ID } from '../../../common/enums/adventure.ts';
 import { MessageEventID } from '../../../common/enums/inbox.ts';
 import { SystemID } from '../../../common/ids.ts';
+import type { Messages } from '../../../common/messages.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { DAY, HOUR } from '../../../common/time.ts';
 import { useGame } from '../../testing/game.ts';
@@ -11,6 +12,7 @@ import { simulatedPlayers } from '../simulated/index.ts';
 
 const game = useGame();
 const CARD = 601010;
+const SHIELD = 600011;
 
 const command = (player: TestPlayer, line: string) => game().dev.command(player.account, line);
 const seal = (player: TestPlayer) => player.ask('c2s_lamp_seal_boss_request');
@@ -180,6 +182,51 @@ test("a raid takes a servant's worker, then nobody, and the fourth of a day is r
   expect((await raid(raider, targetID, 0)).is_win).toBe(false);
   await step(raider, EVENT_ID.ATTACK_FRIEND);
   expect((await select(raider, targetID)).err_code).toBe(MSG_ERROR_CODE.eEC_Adventure_TargetHasBeenStolenMuchTimes);
+});
+
+test('all who aim at one player are paid, though the player suffers three raids, the first of which a shield stops', async () => {
+  const { raider, target, targetID } = await rivals();
+  await game().dev.setTime(new Date(Date.now() + DAY).setHours(12));
+  await game().dev.give('target1', [{ id: SHIELD, amount: 1 }]);
+  const others = ['raider2', 'raider3', 'raider4'].map(account => game().enterPrepared(account, { lv: 20 }));
+  const raiders = [raider, ...(await Promise.all(others))];
+  for (const each of raiders) {
+    await each.ask('c2s_add_friend_req', { player_id: targetID });
+    await step(each, EVENT_ID.ATTACK_FRIEND);
+    expect((await select(each, targetID)).err_code).toBe(0);
+  }
+  const results = [];
+  for (const each of raiders) {
+    await command(each, 'next_outcome 1');
+    const { is_win, extra } = await finish(each);
+    results.push([is_win, !!extra, each.last('s2c_update_player_attribute_notify')?.type]);
+  }
+  expect(results).toEqual([
+    [false, false, SystemID.GOLD],
+    [true, true, SystemID.GOLD],
+    [true, false, SystemID.GOLD],
+    [true, false, SystemID.GOLD],
+  ]);
+  await target.ask('c2s_heartbeat_req');
+  expect(target.last('s2c_del_player_item_notify')).toEqual({ id: SHIELD, delta: 1, count: 0 });
+  const news = target.received.filter(({ name }) => name === 's2c_new_message_notify');
+  expect(news.map(({ fields }) => (fields as Messages['s2c_new_message_notify']).data!.prefab_id)).toEqual([
+    MessageEventID.RAID_REPELLED,
+    MessageEventID.BE_CAUGHT,
+    MessageEventID.BE_PLUNDERED,
+  ]);
+});
+
+test('a shield guards a player who is away, too', async () => {
+  const player = await game().enterPrepared('abc123', { lv: 20 });
+  await game().dev.give('abc123', [{ id: SHIELD, amount: 1 }]);
+  await command(player, 'planet 2');
+  player.socket.terminate();
+  for (let day = 1; day <= 8; day++) await game().dev.setTime(Date.now() + day * 31 * HOUR);
+  const back = await signIn('abc123');
+  const news = back.last('s2c_message_list_notify')!.messages.map(({ prefab_id }) => prefab_id);
+  expect(news.filter(id => id === MessageEventID.RAID_REPELLED)).toHaveLength(1);
+  expect(back.last('s2c_player_item_notify')!.data.filter(({ id }) => id === SHIELD)).toEqual([]);
 });
 
 test('with nine workers a raid is won and catches nobody', async () => {

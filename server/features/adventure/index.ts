@@ -37,13 +37,13 @@ function playEvent(player: Player, event_id: number, dice: Dice) {
 
 function finishRaid(player: Player, targetID: string, dice: Dice) {
   const target = player.transaction.player(targetID)!;
-  const is_win = Boolean(takeOrder(player, 'outcome') ?? drawRaidOutcome(target, dice));
-  const gold_mul = drawMultiplier(player, eventOf(player, EVENT_ID.ATTACK_FRIEND), is_win, dice);
-  if (is_win) player.give(raidLoot(player.tables, player.lv, gold_mul));
-  else giveEventGold(player, gold_mul);
+  const isHit = Boolean(takeOrder(player, 'outcome') ?? drawRaidOutcome(player.tables, dice));
   // Others may have raided the target while this player took aim. The card is paid, so only the target is spared.
-  const caught = canBeRaided(target) ? settleRaid(player, target, is_win, dice) : undefined;
-  return { is_win, gold_mul, extra: caught && employeeData(player.transaction, caught.id) };
+  const { isWin, caught } = canBeRaided(target) ? settleRaid(player, target, isHit, dice) : { isWin: isHit };
+  const gold_mul = drawMultiplier(player, eventOf(player, EVENT_ID.ATTACK_FRIEND), isWin, dice);
+  if (isWin) player.give(raidLoot(player.tables, player.lv, gold_mul));
+  else giveEventGold(player, gold_mul);
+  return { is_win: isWin, gold_mul, extra: caught && employeeData(player.transaction, caught.id) };
 }
 
 function finishGuess(player: Player, guess: PendingEvent & { kind: 'guess' }, picked: string, dice: Dice) {

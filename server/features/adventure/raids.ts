@@ -8,6 +8,7 @@ import { lootParams } from '../../../common/rules/adventure.ts';
 import { MAX_ENEMIES } from '../../../common/rules/friend.ts';
 import { itemCount } from '../../../common/rules/items.ts';
 import { lineup } from '../../../common/rules/player.ts';
+import type { Tables } from '../../../common/tables.ts';
 import { HOUR } from '../../../common/time.ts';
 import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
@@ -33,6 +34,11 @@ const RAIDER_POOL_SIZE = 20;
 const SIMULATED_MASTERS = 20;
 const SIMULATED_WORKERS = 50;
 
+interface RaidResult {
+  isWin: boolean;
+  caught?: Player;
+}
+
 /** Who has raided the player, the latest first. */
 const enemiesOf = playerRecord('enemies', () => ({ ids: [] as string[] }));
 const sufferedToday = dailyRecord('raids suffered', () => ({ count: 0 }));
@@ -55,13 +61,9 @@ export function offerRaid(raider: Player, { id, lv, record }: Player): void {
   });
 }
 
-/** Whether a raid is won. A shield of the target turns a win into a loss, and is used up. */
-export function drawRaidOutcome(target: Player, dice: Dice): boolean {
-  const { rewardStatuses } = target.tables.adventure.events.get(EVENT_ID.ATTACK_FRIEND)!;
-  if (dice.draw([...rewardStatuses.values()]).status !== 1) return false;
-  if (itemCount(target.record, SHIELD) === 0) return true;
-  target.take([{ id: SHIELD, amount: 1 }]);
-  return false;
+export function drawRaidOutcome(tables: Tables, dice: Dice): boolean {
+  const { rewardStatuses } = tables.adventure.events.get(EVENT_ID.ATTACK_FRIEND)!;
+  return dice.draw([...rewardStatuses.values()]).status === 1;
 }
 
 function addEnemy(player: Player, enemy: Player): void {
@@ -81,13 +83,21 @@ function chooseCatch(raider: Player, target: Player, dice: Dice): Player | undef
   return theirs.employees.length ? raider.transaction.player(dice.pick(theirs.employees)) : undefined;
 }
 
-/** Does to the target, and to the workers, what a raid does. Returns who was caught. The caller pays the raider. */
-export function settleRaid(raider: Player, target: Player, isWin: boolean, dice: Dice): Player | undefined {
+/**
+ * Does to the target, and to the workers, what a raid does. A shield of the target turns a hit into a lost raid, and is
+ * used up. The caller pays the raider.
+ */
+export function settleRaid(raider: Player, target: Player, isHit: boolean, dice: Dice): RaidResult {
   sufferedToday(target).count++;
   addEnemy(target, raider);
-  if (!isWin) {
+  if (!isHit) {
+    leaveMessage(target, MessageEventID.RAID_MISSED, raider);
+    return { isWin: false };
+  }
+  if (itemCount(target.record, SHIELD) > 0) {
+    target.take([{ id: SHIELD, amount: 1 }]);
     leaveMessage(target, MessageEventID.RAID_REPELLED, raider);
-    return undefined;
+    return { isWin: false };
   }
   const losses = lootParams(plunderShop(target, PLUNDER_SHARE));
   const tellTarget = (event: number, ...names: string[]) =>
@@ -103,7 +113,7 @@ export function settleRaid(raider: Player, target: Player, isWin: boolean, dice:
     tellTarget(MessageEventID.WORKER_TAKEN, caught.record.user.name);
     leaveMessage(caught, MessageEventID.NEW_MASTER, raider, [], [target.record.user.name]);
   }
-  return caught;
+  return { isWin: true, caught };
 }
 
 /** Plans the next raid of a simulated player on this one. Counting from now makes days of downtime bring one raid. */
@@ -139,7 +149,7 @@ export const raids: Feature = {
       if (!canBeRaided(target)) return;
       const neighbour = neighboursOf(target, RAIDER_POOL_SIZE, dice).find(other => simulatedPlayers.includes(other));
       const raider = transaction.player(neighbour ?? dice.pick(simulatedPlayers))!;
-      settleRaid(raider, target, drawRaidOutcome(target, dice), dice);
+      settleRaid(raider, target, drawRaidOutcome(target.tables, dice), dice);
     },
   },
 

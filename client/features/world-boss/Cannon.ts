@@ -1,8 +1,8 @@
 // The firing cycle of the bombardment screen.
 //
 // The hero whose turn it is runs in, curls up and is loaded (`refreshCurrHero`). The cursor then sweeps the aim bar until
-// a tap or the auto mode fires (`fire`). The request leaves at once, the shell a moment later. Number, gold and banner
-// show when both have arrived: the shell at the planet, and the server's reply here.
+// a tap or the auto mode fires (`fire`). The request leaves at once, the shell a moment later, and the model tells when it
+// hits (`land`). Number, gold and banner show when both have arrived: the shell at the planet, and the server's reply here.
 
 import { HitType } from '../../../common/enums/battle.ts';
 import { isBestShell, shellAt, shotReward } from '../../../common/rules/world-boss.ts';
@@ -22,7 +22,7 @@ import { UIManager } from '../../ui/UIManager.ts';
 import { HeroAction, HeroAnimation } from '../../ui/widgets/HeroAnimation.ts';
 import { type Animation, PoolManager } from '../../ui/widgets/PoolManager.ts';
 import { LoopingSkeleton } from './LoopingSkeleton.ts';
-import type { Shot } from './WorldBossProxy.ts';
+import { FLIGHT_MS, LAUNCH_DELAY_MS, type Shot } from './WorldBossProxy.ts';
 import type { WorldBossView } from './WorldBossView.ts';
 
 export const CANNON_SKELETON = getUIEffectSkeleton('dapao');
@@ -32,8 +32,6 @@ const RUN_IN_PX = 500;
 const RUN_IN_MS = 1000;
 const CURL_UP_MS = 500;
 const RELOAD_MS = 1000;
-const LAUNCH_DELAY_MS = 800;
-const FLIGHT_MS = 1000;
 /** How far a shot from either end of the aim bar leans from the vertical. */
 const SPREAD_RADIANS = (10 * Math.PI) / 180;
 const HERO_SCALE = 0.6;
@@ -50,8 +48,6 @@ interface Flight {
   readonly controlY: number;
   /** The ms since the launch; negative before it. */
   time: number;
-  /** What waits for the hit. */
-  readonly afterHit: (() => void)[];
 }
 
 export class Cannon {
@@ -82,11 +78,8 @@ export class Cannon {
     view.switchFireCursorAni.index = view.switchFireCursorAni.count;
   }
 
-  /** Ends whatever is under way, and returns the skeletons and effects to their pools. What waits for a hit comes now. */
+  /** Ends whatever is under way, and returns the skeletons and effects to their pools. */
   release(): void {
-    const waiting = this.flight?.afterHit ?? [];
-    this.flight = null;
-    for (const act of waiting) act();
     this.cancelReload();
     clock.cancelAll(this);
     this.model.isFiring = false;
@@ -108,9 +101,8 @@ export class Cannon {
   /** Ends a rest whose cool-down is over, a flight whose window is, and a pause of the auto mode. */
   updateSecond(): void {
     const { model, flight } = this;
-    if (!model.isInBattle()) {
-      if (flight) this.land(flight);
-    } else if (!flight && !model.currFirePos && model.checkCurrFirePos()) this.refreshCurrHero();
+    if (!model.isInBattle()) model.endFlight();
+    else if (!flight && !model.currFirePos && model.checkCurrFirePos()) this.refreshCurrHero();
     this.checkAutoFire();
   }
 
@@ -217,7 +209,7 @@ export class Cannon {
     GameTool.info('onFire:', ratio, 90 - (lean * 180) / Math.PI);
     const from = new Point(box_ship.x + box_ship.width / 2 - 10, box_ship.y);
     const target = new Point(from.x + distance * Math.sin(lean), from.y - distance * Math.cos(lean));
-    this.flight = { shot, from, target, controlY: from.y - 2 * distance, time: -LAUNCH_DELAY_MS, afterHit: [] };
+    this.flight = { shot, from, target, controlY: from.y - 2 * distance, time: -LAUNCH_DELAY_MS };
     this.ship.play('attack');
   }
 
@@ -241,24 +233,21 @@ export class Cannon {
       trailingAni.rotation = 90;
       trailingAni.playBack();
     }
-    if (flight.time > FLIGHT_MS) this.land(flight);
-    else if (flight.time >= 0) {
-      const t = flight.time / FLIGHT_MS;
+    if (flight.time >= 0) {
+      const t = Math.min(1, flight.time / FLIGHT_MS);
       const y = (1 - t) ** 2 * from.y + 2 * t * (1 - t) * controlY + t ** 2 * target.y;
       box_bullet.pos(from.x + t ** 2 * (target.x - from.x), y).scale(0.5 + 0.5 * Math.sin(t * Math.PI));
     }
   }
 
-  /** Runs this once the shell on its way has hit, or now: it was fired at what stood there. */
-  afterHit(act: () => void): void {
-    if (this.flight) this.flight.afterHit.push(act);
-    else act();
-  }
-
-  private land({ shot, target, afterHit }: Flight): void {
-    const { view } = this;
+  /** The shell has hit. */
+  land(): void {
+    const { view, flight } = this;
+    // The screen may have been closed and opened again since the shot.
+    if (!flight) return;
+    const { shot, target } = flight;
     this.flight = null;
-    this.model.isFiring = view.box_bullet.visible = false;
+    view.box_bullet.visible = false;
     view.catAni.stop();
     const impact = view.box_scene.toStage(target);
     const explosion = PoolManager.get(BattleAttackEffect);
@@ -269,7 +258,6 @@ export class Cannon {
     view.box_boss.flinch();
     this.unanswered.set(shot, impact);
     this.showResult(shot);
-    for (const act of afterHit) act();
     this.refreshCurrHero();
   }
 

@@ -51,7 +51,7 @@ export class PlanetView extends viewOf(() => PlanetUI) {
     const model = GameData.WorldBossProxy;
     const { boss } = GameData.tables.world_boss;
     const [planet, next] = [boss.get(model.currBossLevel), boss.get(model.nextBossLevel)];
-    if (!planet) return;
+    if (!planet || model.isBossSwitching) return;
     this.lab_bossname.text = `${planet.name}:${planet.lv}级`;
     this.next.show('');
     this.current.show(getPlanetAni(planet.icon));

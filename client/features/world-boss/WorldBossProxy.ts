@@ -2,6 +2,9 @@
 //
 // The heroes fire in volleys, one shell each in line-up order. A volley's cool-down runs from the reply to its first
 // shot; once it is over, the next hero to be loaded is the first one again. The screen sets the three `is…ing` flags.
+//
+// The server decides a shot at the tap, 1.8 s before its shell hits. What tells of the planet waits until then
+// (`afterHit`), even if the player leaves the screen meanwhile.
 import type { PlayerId } from '../../../common/player-id.ts';
 import { BattleArrayType, type Lineup, lineup } from '../../../common/rules/player.ts';
 import { purchasesAllowed } from '../../../common/rules/purchases.ts';
@@ -18,10 +21,16 @@ import {
 import type { ItemInfo } from '../../../common/tables.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
+import { clock } from '../../engine/core/clock.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
 import { offerHigherLimit, offerPurchase } from '../../ui/common/purchase-alerts.ts';
 import { AlertMode, UIManager } from '../../ui/UIManager.ts';
+
+/** From the tap to the launch. */
+export const LAUNCH_DELAY_MS = 800;
+/** From the launch to the hit. */
+export const FLIGHT_MS = 1000;
 
 /** One shell that has been fired. It travels with the request, so that each reply finds its own shot. */
 export interface Shot {
@@ -72,6 +81,7 @@ export class WorldBossProxy extends FeatureProxy {
   leftTreasureOpenTimes = 0;
   treasureRewardRecords: WorldBossTreasureRecordInfo[] = [];
   private hasRequestTreasureRecord = false;
+  private readonly waitingForHit: (() => void)[] = [];
   private wasAvailable = false;
   /** A volley's first shot has not been answered yet. The volley goes on meanwhile, although no cool-down runs. */
   private isVolleyOpening = false;
@@ -105,8 +115,6 @@ export class WorldBossProxy extends FeatureProxy {
     this.wasAvailable = isAvailable;
     this.requestWorldBossData();
     if (isAvailable) this.requestBossHPRemain();
-    // The final standings, which the last poll has missed. Elsewhere nobody needs them, and all players would ask at once.
-    else if (UIManager.has('WorldBossView')) this.requestDamageRank();
     return isAvailable;
   }
 
@@ -159,6 +167,7 @@ export class WorldBossProxy extends FeatureProxy {
     if (!this.canFire(true)) return undefined;
     const shot = { shellID, opensVolley: this.currFirePos === positionAfter(this.heroes, 0) };
     this.isFiring = true;
+    clock.after(LAUNCH_DELAY_MS + FLIGHT_MS, this, this.onFireHit);
     this.prevFirePos = this.currFirePos;
     const failed = () => {
       if (shot.opensVolley) this.isVolleyOpening = false;
@@ -175,8 +184,29 @@ export class WorldBossProxy extends FeatureProxy {
       this.lastFireTime = GameData.getNowTime();
       this.isVolleyOpening = false;
     }
-    this.curBossHPRemain = isLastHit ? 0 : Math.max(0, this.curBossHPRemain - damage);
-    if (isLastHit) this.leftTreasureOpenTimes += GameData.tables.world_boss.boxes.final;
+    this.afterHit(() => {
+      this.curBossHPRemain = isLastHit ? 0 : Math.max(0, this.curBossHPRemain - damage);
+      if (!isLastHit) return;
+      this.leftTreasureOpenTimes += GameData.tables.world_boss.boxes.final;
+      UIManager.showToast('恭喜您成功击败星球，活动结束邮件领取奖励呦');
+    });
+  }
+
+  /** Runs this once the shell on its way has hit, or now if there is none. */
+  afterHit(act: () => void): void {
+    if (clock.isPending(this, this.onFireHit)) this.waitingForHit.push(act);
+    else act();
+  }
+
+  private onFireHit(): void {
+    this.isFiring = false;
+    for (const act of this.waitingForHit.splice(0)) act();
+    this.sendNotification('ShellHit');
+  }
+
+  /** Lets the shell on its way hit at once, since the window has closed. */
+  endFlight(): void {
+    clock.runNow(this, this.onFireHit);
   }
 
   /** Works out whose turn it is, and returns whether that has changed. */
@@ -190,6 +220,17 @@ export class WorldBossProxy extends FeatureProxy {
   setAutoMode(isOn: boolean): void {
     if (isOn !== this.autoMode) UIManager.showToast(isOn ? '自动战斗模式' : '手动战斗模式');
     this.autoMode = isOn;
+  }
+
+  /** Takes over the server's planet. The screen lets the one on show make way for it. */
+  setPlanet(level: number): void {
+    if (this.currBossLevel && level !== this.currBossLevel) {
+      this.nextBossLevel = level;
+      this.needSwitchBoss = true;
+    } else {
+      this.currBossLevel = level;
+      this.nextBossLevel = 0;
+    }
   }
 
   /** Makes the planet that was announced the current one. */
@@ -265,5 +306,12 @@ export class WorldBossProxy extends FeatureProxy {
 declare module '../../app/GameData.ts' {
   interface Proxies {
     WorldBossProxy: WorldBossProxy;
+  }
+}
+
+declare module '../../facade/facade.ts' {
+  interface Notifications {
+    /** The player's shell has reached the planet. */
+    ShellHit: undefined;
   }
 }

@@ -70,8 +70,7 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
 
   /** Draws all that the server's state of the day decides. */
   refreshView(): void {
-    // An announced change of planets waits for the shell on its way.
-    if (!this.model.nextBossLevel) this.box_boss.show();
+    this.box_boss.show();
     this.refreshJoinState();
     this.refreshRefreshTimes();
     this.refreshInspire();
@@ -83,6 +82,8 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     const isOpen = this.model.isBossBattleAvailable();
     const leftMs = windowOf(tables, now).end - now;
     const cooldownMs = this.model.getLeftRefreshTime();
+    // The last poll has missed the end of the window.
+    if (!isOpen && this.stack_view.selectedIndex) this.model.requestDamageRank();
     this.stack_view.selectedIndex = Number(isOpen);
     this.lab_ranktitle.text = isOpen ? '累计伤害排行：' : '上一轮伤害排行：';
     if (isOpen) {
@@ -111,7 +112,7 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     return GameData.tables.world_boss.boss.get(this.model.currBossLevel);
   }
 
-  /** The health is not asked for while a shell flies, as the bar would give its damage away. */
+  /** The health is not asked for while a shell flies, as the answer would wait for the hit. */
   private pollHealth(isForced = false): void {
     const { model } = this;
     const isDue = model.isBossBattleAvailable() && !model.isFiring && !model.isBossSwitching;
@@ -133,10 +134,12 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     UIManager.addNumberChangeEffect(this.lab_bosshp, curBossHPRemain, { formatHandler: hp => `${hp}/${total}` });
   }
 
-  onBossDestroyed(): void {
+  /** The shell has hit, and what waited for that has changed the model. */
+  onShellHit(): void {
+    this.cannon.land();
+    this.refreshView();
     this.refreshBossHP();
-    this.box_boss.show();
-    if (this.planet) UIManager.showToast(`${this.planet.name} 已被摧毁!`);
+    this.refreshDamageRank();
   }
 
   private onBossSwitched(): void {
@@ -222,7 +225,11 @@ export class WorldBossViewMediator extends ScreenMediator<WorldBossView> {
     on('s2c_world_boss_data_response', () => this.view.refreshView()),
     on('s2c_world_boss_damage_rank_response', () => this.view.refreshDamageRank()),
     on('s2c_world_boss_hp_remain_response', () => this.view.refreshBossHP()),
-    on('s2c_world_boss_dead_notify', () => this.view.cannon.afterHit(() => this.view.onBossDestroyed())),
+    on('s2c_world_boss_dead_notify', () => {
+      this.view.refreshBossHP();
+      this.view.box_boss.show();
+    }),
+    on('ShellHit', () => this.view.onShellHit()),
     on('s2c_world_boss_join_response', ({ err_code }) => err_code || this.view.onJoined()),
     on('GunnersBoard', heads => this.view.board(heads)),
     on('s2c_world_boss_fire_response', (_, shot) => shot && this.view.cannon.showResult(shot as Shot)),

@@ -5,7 +5,6 @@ import { GameData } from '../../app/GameData.ts';
 import { rememberBrief } from '../../model/RankingInfo.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { Shot, WorldBossTreasureRecordInfo } from './WorldBossProxy.ts';
-import type { WorldBossView } from './WorldBossView.ts';
 
 const model = () => GameData.WorldBossProxy;
 
@@ -21,14 +20,11 @@ export const commands: Commands = {
     boss.usedRefreshTimes = data.reset_cd_times ?? 0;
     boss.lastFireTime = data.last_fire_time ?? 0;
     boss.prevFirePos = data.last_fire_pos ?? 0;
-    boss.leftTreasureOpenTimes = data.treasure_number ?? 0;
-    // A change of planets that was announced is still to be shown. It ends with the server's planet.
-    if (boss.nextBossLevel) boss.nextBossLevel = data.cur_boss_lev ?? 0;
-    else {
-      boss.currBossLevel = data.cur_boss_lev ?? 0;
-      boss.nextBossLevel = data.next_boss_lev ?? 0;
-    }
     boss.inspireTimes = new Map(data.inspire.map(({ type = 0, times }) => [type, times || 1]));
+    boss.afterHit(() => {
+      boss.leftTreasureOpenTimes = data.treasure_number ?? 0;
+      boss.setPlanet(data.cur_boss_lev ?? 0);
+    });
   },
 
   s2c_world_boss_join_response({ err_code }) {
@@ -40,10 +36,6 @@ export const commands: Commands = {
   s2c_world_boss_fire_response({ err_code, damage = 0, kill_boss = false }, shot) {
     if (err_code || !shot) return;
     model().applyShot(shot as Shot, damage, kill_boss);
-    const praise = () => UIManager.showToast('恭喜您成功击败星球，活动结束邮件领取奖励呦');
-    const view = GameData.facade.retrieveMediator('WorldBossViewMediator')?.viewComponent as WorldBossView | undefined;
-    if (kill_boss && view) view.cannon.afterHit(praise);
-    else if (kill_boss) praise();
   },
 
   s2c_world_boss_inspire_response({ err_code, type = 0 }) {
@@ -67,22 +59,33 @@ export const commands: Commands = {
   },
 
   s2c_world_boss_hp_remain_response({ hp_remain = 0 }) {
-    model().curBossHPRemain = hp_remain;
+    const boss = model();
+    boss.afterHit(() => {
+      // While a planet makes way for the next one, this is the next one's.
+      if (!boss.nextBossLevel) boss.curBossHPRemain = hp_remain;
+    });
   },
 
   s2c_world_boss_dead_notify({ dead_boss_lev = 0, next_boss_lev = 0 }) {
     const boss = model();
-    boss.curBossHPRemain = 0;
-    boss.currBossLevel = dead_boss_lev;
-    boss.nextBossLevel = next_boss_lev;
-    boss.needSwitchBoss = true;
+    boss.afterHit(() => {
+      boss.curBossHPRemain = 0;
+      boss.currBossLevel = dead_boss_lev;
+      boss.nextBossLevel = next_boss_lev;
+      boss.needSwitchBoss = true;
+      const { name } = GameData.tables.world_boss.boss.get(dead_boss_lev)!;
+      if (UIManager.has('WorldBossView')) UIManager.showToast(`${name} 已被摧毁!`);
+    });
   },
 
   s2c_world_boss_damage_rank_response({ rank_list, self_total_damage = 0 }) {
-    model().damageRanks = rank_list
-      .map(({ player_brief, rank_value = 0 }) => ({ id: rememberBrief(player_brief).id, damage: rank_value }))
-      .sort((a, b) => b.damage - a.damage);
-    model().selfTotalDamage = self_total_damage;
+    const boss = model();
+    boss.afterHit(() => {
+      boss.damageRanks = rank_list
+        .map(({ player_brief, rank_value = 0 }) => ({ id: rememberBrief(player_brief).id, damage: rank_value }))
+        .sort((a, b) => b.damage - a.damage);
+      boss.selfTotalDamage = self_total_damage;
+    });
   },
 
   s2c_world_boss_treasure_reward_notify({ record = {} }) {

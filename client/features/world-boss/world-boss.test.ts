@@ -17,7 +17,7 @@ const model = () => GameData.WorldBossProxy;
 function fireAndLand() {
   const position = model().currFirePos;
   const shot = model().requestFireBoss(GRAZE)!;
-  model().isFiring = false;
+  model().endFlight();
   model().checkCurrFirePos();
   return { position, shot };
 }

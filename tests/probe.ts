@@ -1,5 +1,6 @@
 // The test driver's half inside the page. It finds controls in the display tree, and leaves the game's state alone.
 import { GameData } from '../client/app/GameData.ts';
+import { clock } from '../client/engine/core/clock.ts';
 import { Point } from '../client/engine/core/geometry.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
@@ -120,11 +121,13 @@ function watchTouch(view: string, path: string): typeof endWatch {
     result ??= attempt(() => {
       const node = find(view, path);
       const box = stage.renderer.canvas.getBoundingClientRect();
-      const [x, y] = [(event.clientX - box.left) / stage.factor, (event.clientY - box.top) / stage.factor];
       touchPoint(node);
-      requireHit(node, x, y);
-      // A person would not tap so soon either.
-      if (stage.input.isMisdirected(x, y, event.timeStamp)) throw new Fault(`${describe(node)} has only just come up`);
+      requireHit(
+        node,
+        (event.clientX - box.left) / stage.factor,
+        (event.clientY - box.top) / stage.factor,
+        event.timeStamp,
+      );
       pressed = node;
       return true;
     });
@@ -249,11 +252,13 @@ function touchPoint(node: Node): { x: number; y: number } {
 }
 
 /** A hit on a child counts for the control, and so does a hit on a parent that listens in its place. */
-function requireHit(node: Node, x: number, y: number): void {
+function requireHit(node: Node, x: number, y: number, time = clock.now): void {
   const what = describe(node);
   const hit = stage.hit(x, y);
   if (hit && !node.contains(hit) && !hit.contains(node)) throw new Fault(`${what} is covered by ${describe(hit)}`);
   if (!hit || hit === stage) throw new Fault(`${what} takes no input: nothing listens there`);
+  // A person would not tap so soon either.
+  if (stage.input.isMisdirected(x, y, time)) throw new Fault(`${what} has only just come up`);
 }
 
 export function edgesOf(node: Node, x: number, y: number, width: number, height: number): Edges {

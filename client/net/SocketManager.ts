@@ -23,6 +23,7 @@ import { EnumCoreNotify, type ReplyResult } from '../app/notifications.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
+import { DOUBLE_TAP_MS } from '../engine/display/input.ts';
 import { Socket } from '../engine/platform/socket.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { rememberCredential } from './credential.ts';
@@ -67,8 +68,6 @@ const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
 /** The pause before the second attempt to reconnect. The third waits twice as long. Phones lose their line for seconds. */
 const RECONNECT_PAUSE_MS = 1500;
-/** The second half of a double tap comes within this time. On a fast line the first has been answered by then. */
-const DOUBLE_TAP_MS = 400;
 /** Once a frame has used this much time, the remaining messages wait for the next frame. */
 const FRAME_BUDGET_MS = 20;
 /** A server id is the platform's number times this, plus the server's number. */
@@ -338,6 +337,7 @@ class Manager {
     const keyOf = (request: string, of?: object) => request + JSON.stringify(of);
     const key = keyOf(name, fields);
     const lastTime = this.sendTimes.get(key) ?? Number.NEGATIVE_INFINITY;
+    // On a fast line the first half of a double tap has been answered before the second.
     if (clock.now - lastTime < DOUBLE_TAP_MS) return true;
     if (this.pending.some(entry => keyOf(entry.request, entry.fields) === key)) return true;
     this.sendTimes.set(key, clock.now);

@@ -38,6 +38,15 @@ const tap = (x: number, y: number) => {
   return heard.filter(each => each.startsWith('click')).map(each => each.slice(6));
 };
 
+/** Taps so long after the last tap, and returns what hears of it. */
+const tapAfter = (ms: number, x: number) => {
+  heard.length = 0;
+  clock.now += ms;
+  stage.input.press(x, 10);
+  stage.input.release(x, 10);
+  return heard.filter(each => !each.startsWith('release'));
+};
+
 test('sizes and positions are up to date on the next read, including content-sized parents', () => {
   const text = node('text', { width: 100, height: 20 });
   const frame = node('frame', { centerX: 0, bottom: 10 }, text);
@@ -161,13 +170,6 @@ test('the second half of a double tap reaches no other control than the first ha
   const recycle = node('recycle', { width: 100, height: 50 }, label);
   for (const button of [recycle, node('far', { x: 100, width: 50, height: 50 }), confirm]) stage.addChild(button);
   stage.on('press', stage, () => heard.push('press stage'));
-  const tapAfter = (ms: number, x: number) => {
-    heard.length = 0;
-    clock.now += ms;
-    stage.input.press(x, 10);
-    stage.input.release(x, 10);
-    return heard.filter(each => !each.startsWith('release'));
-  };
   const onRecycle = ['press recycle', 'press stage', 'click recycle'];
   expect([tapAfter(500, 10), tapAfter(10, 60), tapAfter(10, 60)]).toEqual([onRecycle, onRecycle, onRecycle]);
   confirm.visible = true;
@@ -176,23 +178,18 @@ test('the second half of a double tap reaches no other control than the first ha
   expect(tapAfter(0, 125)).toEqual(['press far', 'press stage', 'click far']);
 });
 
-test('what a new popup puts under the finger hears no tap before it can have been seen, except for its backdrop', () => {
-  const backdrop = node('backdrop', { width: 100, height: 50 });
-  const popup = node('popup', { hears: false }, backdrop, node('confirm', { width: 50, height: 50 }));
-  const clicksAfter = (ms: number, x: number) => {
-    heard.length = 0;
-    clock.now += ms;
-    stage.input.press(x, 10);
-    stage.input.release(x, 10);
-    return heard.filter(each => each.startsWith('click'));
-  };
+test('what a new popup puts under the finger hears no tap before it can have been seen, but its backdrop does', () => {
   stage.addChild(node('recycle', { width: 100, height: 50 }));
-  expect(clicksAfter(500, 10)).toEqual(['click recycle']);
+  expect(tapAfter(500, 10)).toEqual(['press recycle', 'click recycle']);
   clock.now += 500;
-  stage.input.introduce(stage.addChild(popup));
-  expect(clicksAfter(600, 10)).toEqual([]);
-  expect(clicksAfter(0, 60)).toEqual(['click backdrop']);
-  expect(clicksAfter(500, 10)).toEqual(['click confirm']);
+  stage.addChild(node('backdrop', { width: 200, height: 50 }));
+  const confirm = node('confirm', { width: 50, height: 50 });
+  const far = node('far', { x: 100, width: 50, height: 50 });
+  stage.input.introduce(stage.addChild(node('popup', { hears: false }, confirm, far)));
+  expect(tapAfter(600, 10)).toEqual([]);
+  expect(tapAfter(0, 60)).toEqual(['press backdrop', 'click backdrop']);
+  expect(tapAfter(0, 125)).toEqual(['press far', 'click far']);
+  expect(tapAfter(500, 10)).toEqual(['press confirm', 'click confirm']);
 });
 
 test('destroying a node destroys its children once and removes it from the tree', () => {

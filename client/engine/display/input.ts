@@ -5,9 +5,9 @@ import type { Node } from './node.ts';
 import { Pointer } from './pointer.ts';
 
 /** A tap that follows another this soon and this near is taken for the second half of a double tap. */
-const DOUBLE_TAP_MS = 400;
+export const DOUBLE_TAP_MS = 400;
 const DOUBLE_TAP_PX = 60;
-/** What a new screen puts under the finger is not obeyed before the player can have seen it. */
+/** How long a screen has to be there before the player has seen what it puts under the finger. */
 const NOTICE_MS = 700;
 
 export class Input {
@@ -19,7 +19,7 @@ export class Input {
   private pressed: Node | null = null;
   private hovered: Node[] = [];
   private lastClick: { control: Node; at: Point; time: number } | undefined;
-  /** When each screen came up. */
+  /** When the content of each screen came up. */
   private readonly arrivals = new WeakMap<Node, number>();
 
   constructor(stage: Node) {
@@ -39,29 +39,26 @@ export class Input {
     else this.dispatch('press', target);
   }
 
-  /** Tells that a screen comes up. */
-  introduce(screen: Node): void {
-    this.arrivals.set(screen, clock.now);
+  /** Tells that a screen comes up. `content` is what a hasty tap must not reach: all of it except the backdrop. */
+  introduce(content: Node): void {
+    this.arrivals.set(content, clock.now);
   }
 
   /**
-   * Whether a press follows a tap near by, but would reach another control than that tap did. That control, such as a
-   * popup's button, came under the finger in between, and is not what the player aimed at.
+   * Whether a press follows a tap near by, but would reach another control than that tap did, which has only just come
+   * under the finger. That control, such as a popup's button, is not what the player aimed at.
    */
   isMisdirected(x: number, y: number, time: number): boolean {
     const { lastClick } = this;
     if (!lastClick || Math.hypot(x - lastClick.at.x, y - lastClick.at.y) >= DOUBLE_TAP_PX) return false;
     const control = controlOf(this.stage.hit(x, y) ?? this.stage);
     if (control === lastClick.control) return false;
-    return time - lastClick.time <= DOUBLE_TAP_MS || this.isUnnoticed(control, lastClick.time, time);
+    return time - lastClick.time <= DOUBLE_TAP_MS || this.isNew(control, time);
   }
 
-  /** A backdrop is obeyed at once, since it only closes its screen. */
-  private isUnnoticed(control: Node, lastTime: number, time: number): boolean {
+  private isNew(control: Node, time: number): boolean {
     for (let node: Node | null = control; node; node = node.parent) {
-      const arrival = this.arrivals.get(node) ?? 0;
-      if (arrival > lastTime && time - arrival <= NOTICE_MS)
-        return control.stageBounds().width < node.stageBounds().width;
+      if (time - (this.arrivals.get(node) ?? Number.NEGATIVE_INFINITY) <= NOTICE_MS) return true;
     }
     return false;
   }

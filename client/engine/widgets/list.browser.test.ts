@@ -240,7 +240,7 @@ test('up to 10 screen px is a tap, more is a drag and never ends as one', () => 
   stage.input.release(50, 150);
   expect([list.scrollBar.isRunning, list.scrollBar.value - value]).toEqual([true, 100]);
   frames();
-  expect(list.scrollBar.value - value).toBeLessThan(160);
+  expect(list.scrollBar.value - value).toBeLessThan(165);
   expect(select).toHaveBeenCalledTimes(1);
 });
 

@@ -4,7 +4,7 @@ import { placeAll } from '../display/placement.ts';
 import { stage } from '../display/stage.ts';
 
 const FRAME = 1000 / 60;
-const PAUSE_MS = 500;
+const PAUSE_MS = 800;
 
 export function frames(count = 1): void {
   for (let i = 0; i < count; i++) {
@@ -13,7 +13,7 @@ export function frames(count = 1): void {
   }
 }
 
-/** Lets so much time pass that the next tap does not count as the second half of a double tap. */
+/** Lets so much time pass that the next tap does not count as a hasty one. */
 export function pause(): void {
   clock.step(clock.now + PAUSE_MS);
 }

@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { closeRewardPopup, seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
+import { GameData } from '../../app/GameData.ts';
 import { composeTreasure } from '../../model/treasure-actions.ts';
 import { useItem } from './use-item.ts';
 
@@ -9,11 +10,11 @@ const [GREEN_GEAR_BOX, SUN_BOW, SUN_BOW_PIECE] = [601041, 700001, 620001];
 
 const server = useSignedInGame('packrat1');
 
-test('a double tap on the last box or the last pieces is paid once, and the second tap is refused', async () => {
+test('a double tap on the last box is refused the second time, and one on pieces for two treasures makes one', async () => {
   await server().give('packrat1', [
     { id: 1, amount: 25 },
     { id: GREEN_GEAR_BOX, amount: 1 },
-    { id: SUN_BOW_PIECE, amount: 12 },
+    { id: SUN_BOW_PIECE, amount: 20 },
   ]);
   await settled();
   for (const tap of [() => useItem(GREEN_GEAR_BOX), () => composeTreasure(SUN_BOW)]) {
@@ -23,5 +24,6 @@ test('a double tap on the last box or the last pieces is paid once, and the seco
     await settled();
     expect(seen.open.has('GetItemView')).toBe(true);
   }
-  expect(seen.toasts).toEqual(['物品不足', '物品不足']);
+  expect(seen.toasts).toEqual(['物品不足']);
+  expect(GameData.ItemProxy.getItemCount(SUN_BOW_PIECE)).toBe(10);
 });

@@ -83,6 +83,9 @@ test('a piece shop sells each of its goods once, and asks before a paid refresh'
   for (let left = 3; left; left--) {
     expect(PieceShopProxy.requestRefresh(PieceShopType.Equip)).toBe(true);
     await next('s2c_random_shop_refresh_response');
+    // A double tap uses only one of them.
+    expect(PieceShopProxy.requestRefresh(PieceShopType.Equip)).toBe(false);
+    await pass(500);
   }
   expect(shop).toMatchObject({ playerRefreshTimes: 3, refreshIsFree: false });
   expect(PieceShopProxy.requestRefresh(PieceShopType.Equip)).toBe(false);

@@ -1,9 +1,8 @@
+import { DOUBLE_TAP_MS } from '../../engine/display/input.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { Button } from '../../engine/widgets/button.ts';
 import { UIManager } from '../UIManager.ts';
 import { onTap } from '../widgets/press.ts';
-
-const DOUBLE_TAP_MS = 400;
 
 /**
  * For a control that soon stands for something else, such as the next quest or the row below. The second tap of a double

@@ -45,17 +45,23 @@ test('a new player registers, chooses a name and is at home', async () => {
     await expect.poll(() => player.text('ToastView', 'lab_content')).toBe(toast);
   }
   // The form can be filled in and sent with the keyboard alone.
-  await player.type('RegisterView', 'input_account', ACCOUNT);
-  const { keyboard } = player.page;
+  // Phone keyboards add a space after a suggested word.
+  await player.type('RegisterView', 'input_account', `${ACCOUNT} `);
+  const { page } = player;
+  const { keyboard } = page;
   await keyboard.press('Tab');
   for (const _ of 'ab') {
     await keyboard.press('ControlOrMeta+A');
     await keyboard.type(PASSWORD);
     await keyboard.press('Enter');
   }
+  // The pictures of the naming popup come late, after it has opened without them.
+  await page.route('**/createrole*', route => route.abort());
   await player.tap('BeginnerStoryView', 'lab_skip');
   await player.waitFor('MainView');
   expect(await fetched()).toBeLessThan(8 * MB);
+  await player.waitFor('CreateRoleView');
+  await page.unroute('**/createrole*');
   await player.type('CreateRoleView', 'input_nickname', '小鱼干队长');
   // A second request would be told that the name, just accepted, is taken.
   const controls = devClient(player.address);

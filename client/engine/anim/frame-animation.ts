@@ -193,5 +193,5 @@ export function findPictures(source: string | readonly string[]): readonly Textu
 
 async function loadAll(source: string | readonly string[]): Promise<readonly Texture[]> {
   if (typeof source === 'string') return [...((await loader.file<Atlas>(source, 'atlas'))?.values() ?? [])];
-  return (await Promise.all(source.map(loadPicture))).filter(picture => !!picture);
+  return (await Promise.all(source.map(path => loadPicture(path)))).filter(picture => !!picture);
 }

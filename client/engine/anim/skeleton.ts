@@ -142,8 +142,8 @@ export class Skeleton extends PuppetNode {
 
 async function loadFiles(url: string): Promise<[SkeletonFile, Atlas] | undefined> {
   const [file, atlas] = await Promise.all([
-    loader.file<SkeletonFile>(url, 'json'),
-    loader.file<Atlas>(url.replace(/\.sk$/, '.atlas'), 'atlas'),
+    loader.file<SkeletonFile>(url, 'json', true),
+    loader.file<Atlas>(url.replace(/\.sk$/, '.atlas'), 'atlas', true),
   ]);
   return file && atlas && [file, atlas];
 }

@@ -92,21 +92,27 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   expect(await loader.file('8/late.txt')).toBe('late');
 });
 
-test('a file without a connection is asked for again; if none comes, all files fail together', async () => {
+test('a file without a connection is asked for again; if none comes, all fail but those for which somebody waits', async () => {
   vi.useFakeTimers();
   let isCut = true;
   stubServer(url => (isCut ? Promise.reject() : answer(url)));
-  files['x/found.txt'] = 'found';
-  const found = loader.file('x/found.txt');
+  Object.assign(files, { 'x/soon.txt': 'soon', 'x/later.txt': 'later' });
+  const soon = loader.file('x/soon.txt');
   await vi.advanceTimersByTimeAsync(400);
   isCut = false;
   await vi.advanceTimersByTimeAsync(200);
+  expect(await soon).toBe('soon');
+
   isCut = true;
+  const later = loader.file('x/later.txt', 'text', true);
   const heard: unknown[] = [];
   for (let i = 0; i < 9; i++) void loader.file(`${i}/lost.txt`).then(file => heard.push(file));
   await vi.advanceTimersByTimeAsync(2000);
+  expect(heard).toHaveLength(9);
+  isCut = false;
   vi.useRealTimers();
-  expect([await found, heard.length]).toEqual(['found', 9]);
+  clock.step(clock.now + 2000);
+  expect(await later).toBe('later');
 });
 
 test('a slow download may take as long as it needs', async () => {

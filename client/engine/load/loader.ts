@@ -27,11 +27,15 @@ export interface Request {
 type Listed = string | Request;
 
 const MAX_PARALLEL_FETCHES = 4;
+/** How often a file is asked for again, while there is no connection, by those who can wait for it. */
+const RETRY_MS = 2000;
 
 class Loader extends Emitter {
   private readonly kinds = new Map<string, Kind<unknown>>();
   private readonly files = new Map<string, { value: unknown; kind: Kind<unknown> }>();
   private readonly running = new Map<string, Promise<boolean>>();
+  /** The files whose last download found no connection. Any other failure is final. */
+  private readonly cutOff = new Set<string>();
   /** Loads that wait for a free slot. One that is given an error fails with it. */
   private readonly queue: ((failure?: Error) => void)[] = [];
   private active = 0;
@@ -76,9 +80,11 @@ class Loader extends Emitter {
     });
   }
 
-  /** Loads one file. Resolves to undefined if that fails. */
-  async file<T>(path: string, type?: string): Promise<T | undefined> {
-    await this.ensureLoaded({ url: path, type });
+  /** Loads one file. Resolves to undefined if that fails. With `isPatient`, it first waits for a lost connection. */
+  async file<T>(path: string, type?: string, isPatient = false): Promise<T | undefined> {
+    while (!(await this.ensureLoaded({ url: path, type })) && isPatient && this.cutOff.has(path)) {
+      await new Promise<void>(done => clock.after(RETRY_MS, this, done));
+    }
     return this.get<T>(path);
   }
 
@@ -102,6 +108,7 @@ class Loader extends Emitter {
 
   private async fetch(path: string, type?: string): Promise<boolean> {
     const kind = type ? this.kinds.get(type) : this.kindOf(path);
+    this.cutOff.delete(path);
     const failure =
       this.active >= MAX_PARALLEL_FETCHES && (await new Promise<Error | undefined>(next => this.queue.push(next)));
     this.active++;
@@ -111,8 +118,11 @@ class Loader extends Emitter {
       this.files.set(path, { value: await kind.load(path), kind });
       return true;
     } catch (error) {
-      // On a dead line each waiting file would take the whole time-out again.
-      if (error instanceof LineError && error.isLineDead) for (const next of this.queue.splice(0)) next(error);
+      if (error instanceof LineError) {
+        this.cutOff.add(path);
+        // On a dead line each waiting file would take the whole time-out again.
+        if (error.isLineDead) for (const next of this.queue.splice(0)) next(error);
+      }
       if (!this.emit('error', [path, error])) log.error('[LoadError]', path, error);
       return false;
     } finally {

@@ -92,10 +92,10 @@ export const findPicture = (path: string): Texture | undefined => pieces.get(pat
 /** The file that holds a picture: its atlas when it belongs to one. */
 export const fileOfPicture = (picture: string): string => (singlePictures.has(picture) ? picture : atlasOf(picture));
 
-/** A picture's texture, loading its file or atlas if needed. */
-export async function loadPicture(path: string): Promise<Texture | undefined> {
+/** A picture's texture, loading its file or atlas if needed. With `isPatient`, it first waits for a lost connection. */
+export async function loadPicture(path: string, isPatient = false): Promise<Texture | undefined> {
   const file = fileOfPicture(path);
-  await loader.file(file, file === path ? 'image' : 'atlas');
+  await loader.file(file, file === path ? 'image' : 'atlas', isPatient);
   const picture = findPicture(path);
   if (!picture) warnOnce(`no picture ${path}`);
   return picture;

@@ -145,7 +145,8 @@ export class Image extends Node {
   }
 
   private async loadAndShow(path: string): Promise<void> {
-    const own = path ? await loadPicture(path) : undefined;
+    // A button without its picture could not be tapped, and perhaps its screen not be left.
+    const own = path ? await loadPicture(path, true) : undefined;
     const picture = own ?? (this.fallback ? await loadPicture(this.fallback) : undefined);
     // The skin may have changed during the load.
     if (picture && !this.destroyed && this.path === path) this.show(picture);

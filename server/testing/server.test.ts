@@ -141,6 +141,7 @@ test('a name must have a valid length, hold nothing forbidden, and not be taken'
     '<b>橘</b>': MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     混蛋大橘: MSG_ERROR_CODE.eEC_Rename_NameInvalid,
     大橘为重: MSG_ERROR_CODE.eEC_Rename_NameExist,
+    '大橘为重 ': MSG_ERROR_CODE.eEC_Rename_NameExist,
     小橘为轻: MSG_ERROR_CODE.eEC_Sucess,
   };
   for (const [name, code] of Object.entries(names)) {

@@ -24,7 +24,7 @@ import { familyOf, findFamily, membership, rankedFamilies } from './records.ts';
 
 /** One page of the families whose names contain `text`. */
 function page(transaction: Transaction, first: number, text = '') {
-  const wanted = text.toLowerCase();
+  const wanted = text.trim().toLowerCase();
   const matches = [...rankedFamilies(transaction).entries()].filter(([, { name }]) =>
     name.toLowerCase().includes(wanted),
   );
@@ -64,8 +64,9 @@ export const familyApplications: Feature = {
     c2s_family_rank_info_req: ({ transaction }, { rank = 0 }) => page(transaction, rank),
     c2s_family_search_like_req: ({ transaction }, { key, idx = 0 }) => page(transaction, idx, key),
 
-    c2s_create_family_req(player, { name = '' }) {
+    c2s_create_family_req(player, { name: typed = '' }) {
       const { needVip, costItem } = player.tables.family;
+      const name = typed.trim();
       refuseUnlessFree(player);
       refuseBadName(player, name);
       if (vipOf(player) < needVip) refuse(MSG_ERROR_CODE.eEC_LessVipLev);

@@ -82,7 +82,7 @@ test('founding a family checks the name, the VIP level and the price, and soon b
     ['七个字的家族名', CODE.eEC_Family_NameSizeTooLong],
     ['a|b', CODE.eEC_Family_NameNotValid],
     ['<b>', CODE.eEC_Family_NameNotValid],
-    ['鱼干联盟', CODE.eEC_Family_NameExist],
+    ['鱼干联盟 ', CODE.eEC_Family_NameExist],
     ['喵喵', 0],
     ['汪汪', CODE.eEC_Family_AlreadyInFamily],
   ] as const) {

@@ -16,8 +16,9 @@ test('a gift code can be redeemed once, until its last day', async () => {
   const maids = codes.find(({ gift }) => gift === 100004)!.code;
   expect(await redeem(maids)).toMatchObject({ err_code: 0, gift_id: 100004 });
   expect(player.last('s2c_add_player_item_notify')).toMatchObject({ id: SystemID.FOOD, delta: 10_000 });
-  expect((await redeem(maids)).err_code).toBe(MSG_ERROR_CODE.eEC_Cdkey_HasGotGift);
-  expect((await redeem(` ${maids}`)).err_code).toBe(MSG_ERROR_CODE.eEC_Cdkey_Invalid);
+  // Codes are often copied with a space.
+  expect((await redeem(` ${maids}`)).err_code).toBe(MSG_ERROR_CODE.eEC_Cdkey_HasGotGift);
+  expect((await redeem(`${maids}1`)).err_code).toBe(MSG_ERROR_CODE.eEC_Cdkey_Invalid);
 
   const { code, until } = codes.find(({ until }) => until)!;
   await game().dev.setTime(Date.parse(`${until}T00:00`) + DAY);

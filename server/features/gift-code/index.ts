@@ -18,7 +18,7 @@ const redeemed = playerRecord('gift codes', () => ({ gifts: [] as number[] }));
 export const giftCode: Feature = {
   requests: {
     c2s_get_cdkey_gift_request(player, { cdk = '' }) {
-      const { gift, until } = codes.get(cdk) ?? refuse(MSG_ERROR_CODE.eEC_Cdkey_Invalid);
+      const { gift, until } = codes.get(cdk.trim()) ?? refuse(MSG_ERROR_CODE.eEC_Cdkey_Invalid);
       const { gifts } = redeemed(player);
       if (gifts.includes(gift)) refuse(MSG_ERROR_CODE.eEC_Cdkey_HasGotGift);
       if (until && player.transaction.now >= Date.parse(`${until}T24:00`)) refuse(MSG_ERROR_CODE.eEC_Cdkey_Expired);

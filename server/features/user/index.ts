@@ -54,8 +54,10 @@ export const user: Feature = {
   },
 
   requests: {
-    c2s_player_rename_req(player, { name = '' }) {
+    c2s_player_rename_req(player, { name: typed = '' }) {
       const { user } = player.record;
+      // Phone keyboards add a space after a suggested word.
+      const name = typed.trim();
       const cost = renameCost(player.tables, user.renames);
       rename(player, name);
       if (cost) player.take([{ id: cost.id, amount: cost.number }]);

@@ -111,7 +111,7 @@ async function startOnTime(server: ControlledServer): Promise<void> {
     server.start();
   } catch (error) {
     if (!(error instanceof ClockBehind)) throw error;
-    console.warn(`${error.message} The server waits until the clock is set.`);
+    console.warn(error.message);
     do await sleep(SECOND);
     while (Date.now() < error.startsAt);
     await startOnTime(server);

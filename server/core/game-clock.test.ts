@@ -32,7 +32,8 @@ function pass(duration: number): void {
 test.each<[string, ...[number, number, number][]]>([
   ['back and forth again', [-3 * DAY, 9 * MINUTE, 0], [3 * DAY, HOUR, 0]],
   ['back in two steps', [-3 * DAY, 9 * MINUTE, 0], [-DAY, 9 * MINUTE, 0], [0, 2 * MINUTE, -4 * DAY]],
-  ['back to before the opening', [-9000 * DAY, 2 * DAY, 0], [9000 * DAY, 0, 0]],
+  ['back to shortly before the opening', [-35.5 * DAY, 9 * MINUTE, 0], [0, 2 * MINUTE, -35.5 * DAY]],
+  ['back to long before the opening', [-9000 * DAY, 2 * DAY, 0], [9000 * DAY, 0, 0]],
   ['far ahead and back', [YEAR, 9 * MINUTE, 0], [-YEAR, HOUR, 0]],
   ['far ahead for long, and back', [YEAR, 11 * MINUTE, YEAR], [-YEAR, 9 * MINUTE, YEAR], [0, 2 * MINUTE, 0]],
   ['ahead by a night, and back at once', [8 * HOUR, 0, 8 * HOUR], [-8 * HOUR, 0, 0]],

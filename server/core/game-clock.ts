@@ -3,6 +3,9 @@
 // year ahead would delete everybody's mails. So the game keeps its own time when the clock is set back or far ahead, and
 // follows only if that lasts ten minutes. A smaller jump ahead is followed at once, because a machine that was paused
 // wakes up with one; if it is undone within ten minutes, that is followed at once as well.
+//
+// A world can also open while the clock is ahead, such as by the hours of a time zone until the machine has asked for the
+// time. So the game follows the clock to up to a day before the opening, which is then moved to that time.
 import os from 'node:os';
 import { DAY, MINUTE, SECOND } from '../../common/time.ts';
 
@@ -14,14 +17,18 @@ const MIN_JUMP_MS = MINUTE;
 /** No world opens before this: a machine without a battery for its clock starts in 1970, until it has asked for the time. */
 const FIRST_OPENING = Date.UTC(2020, 0);
 
-/** The machine's clock is behind the world's opening, so the game cannot start yet. */
+/** The machine's clock is far behind the world's opening, so the game cannot start yet. */
 export class ClockBehind extends Error {
   /** The time by the machine's clock from which on the game can start. */
   readonly startsAt: number;
 
   constructor(startsAt: number) {
     const [now, opening] = [Date.now(), startsAt].map(time => new Date(time).toLocaleString('sv'));
-    super(`The machine's clock reads ${now}, which is before this world can have opened (${opening}).`);
+    super(
+      `The machine's clock reads ${now}, which is before this world can have opened (${opening}). ` +
+        'The server waits until the clock is set. If the clock is right, the world was opened while it was wrong: ' +
+        'end the server, and move its data folder away to start a new world.',
+    );
     this.startsAt = startsAt;
   }
 }
@@ -40,7 +47,7 @@ export class GameClock {
   /** How far the game is ahead of the machine's clock. */
   #leadMs = 0;
   #trialEnd = 0;
-  /** The world's opening by the machine's clock. The game never follows that clock to an earlier time. */
+  /** The game never follows the machine's clock to an earlier time. */
   #earliest = 0;
 
   /** `onLeap` is called when the game has followed the clock to another time. */
@@ -48,9 +55,9 @@ export class GameClock {
     this.#onLeap = onLeap;
   }
 
-  /** Goes on from the time of the last run, if the clock is behind that. Throws if it is even behind the opening. */
+  /** Goes on from the time of the last run, if the clock is behind that. Throws if it is even far behind the opening. */
   resume(lastRun: number, opening: number): void {
-    this.#earliest = Math.max(opening, FIRST_OPENING);
+    this.#earliest = Math.max(opening - DAY, FIRST_OPENING);
     if (Date.now() < this.#earliest) throw new ClockBehind(this.#earliest);
     const jump = Date.now() - lastRun;
     if (jump < -MIN_JUMP_MS) this.#judge(jump);

@@ -57,9 +57,8 @@ export class Game {
   readonly cuts = new CutLog();
   /** Shared by all connections that have not signed in. */
   readonly guestShare = new TimeShare();
-  /** The time of the first start on this data folder. */
-  readonly opened: number;
-  readonly #clock = new GameClock(() => this.#tellTime(this.now()));
+  readonly #clock = new GameClock(() => this.#followClock());
+  #opened: number;
   /** How far the game's time was moved in development. */
   #aheadMs = 0;
   readonly #clockTimer: NodeJS.Timeout;
@@ -77,7 +76,7 @@ export class Game {
       const { opened, ahead, lastRun } = this.inspect(clock.read);
       this.#clock.resume(lastRun, opened - ahead);
       this.schedule = new Schedule(this);
-      ({ opened: this.opened, ahead: this.#aheadMs } = this.run(clock));
+      ({ opened: this.#opened, ahead: this.#aheadMs } = this.run(clock));
       this.drawSecret = String(seed ?? this.run(drawSecret).secret);
       upgradePlayers(this);
       this.activeFeatures = features;
@@ -106,6 +105,11 @@ export class Game {
     return Object.fromEntries(entries) as NonNullable<Feature[K]>;
   }
 
+  /** The time of the first start on this data folder. */
+  get opened(): number {
+    return this.#opened;
+  }
+
   now(): number {
     return this.#clock.now() + this.#aheadMs;
   }
@@ -123,6 +127,21 @@ export class Game {
       clock(transaction).ahead = this.#aheadMs;
     });
     this.#tellTime(time);
+  }
+
+  /** Tells everybody the time after the machine's clock was set. */
+  #followClock(): void {
+    const now = this.now();
+    this.#tellTime(now);
+    if (now >= this.#opened) return;
+    // The world was opened while the clock was ahead, so it opens now.
+    this.#opened = now;
+    this.run(transaction => {
+      clock(transaction).opened = now;
+    });
+    this.schedule.restartJobs();
+    // Clients learn the opening when they sign in, which they do again at once.
+    for (const connection of this.online.values()) connection.end();
   }
 
   #tellTime(time: number): void {

@@ -49,6 +49,13 @@ export class Schedule {
     this.#tickIn(SECOND);
   }
 
+  /** Has all jobs begin now, as on a new data folder. */
+  restartJobs(): void {
+    this.#game.run(transaction => {
+      for (const name of Object.keys(this.#jobs)) lastRuns(transaction)[name] = transaction.now;
+    });
+  }
+
   stop(): void {
     clearTimeout(this.#timer);
     this.#isResting = true;

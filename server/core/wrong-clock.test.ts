@@ -1,6 +1,7 @@
+import os from 'node:os';
 import { afterEach, expect, test, vi } from 'vitest';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
-import { DAY, HOUR, startOfDay } from '../../common/time.ts';
+import { DAY, HOUR, MINUTE, SECOND, startOfDay } from '../../common/time.ts';
 import { seat } from '../features/arena/ladder.ts';
 import { startServer } from '../main.ts';
 import { tempFolder } from '../testing/data-folders.ts';
@@ -92,6 +93,56 @@ test('players gain nothing from a clock that is set back or far ahead and then r
     vi.useRealTimers();
   }
 });
+
+test.each(['running', 'restarted'])(
+  'a %s world that opened with the clock ahead opens anew, at the right time',
+  async state => {
+    const game = new TestGame();
+    let uptimeMs = DAY;
+    vi.useFakeTimers({ toFake: ['Date'], now: OPENED + 10 * HOUR });
+    vi.spyOn(os, 'uptime').mockImplementation(() => uptimeMs / SECOND);
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const pass = (duration: number) => {
+      uptimeMs += duration;
+      vi.setSystemTime(Date.now() + duration);
+      game.server.game!.now();
+    };
+    const enter = async () => {
+      const player = game.connect(ACCOUNT);
+      expect(await player.signIn()).toBe(0);
+      return player;
+    };
+    await game.start();
+    try {
+      const { id } = await game.dev.createPlayer(ACCOUNT);
+      game.server.game!.run(transaction => seat(transaction, id, 0));
+      const first = await enter();
+      expect((await first.ask('c2s_daily_sign_request')).err_code).toBe(0);
+      vi.setSystemTime(OPENED);
+      pass(0);
+      if (state === 'restarted') {
+        await game.server.close();
+        await game.start();
+      }
+      pass(11 * MINUTE);
+      expect(game.server.game!.opened).toBe(OPENED + 11 * MINUTE);
+      // The client signs in again to learn of it.
+      await first.closed;
+      const again = await enter();
+      expect(again.last('s2c_player_login_begin_notify')!.open_server_time).toBe(OPENED + 11 * MINUTE);
+      expect((await again.ask('c2s_daily_sign_request')).err_code).toBe(MSG_ERROR_CODE.eEC_DailySign_AlreadySign);
+      pass(DAY);
+      game.server.game!.schedule.runDue();
+      const tomorrow = await enter();
+      expect((await tomorrow.ask('c2s_daily_sign_request')).err_code).toBe(0);
+      const { mails } = tomorrow.last('s2c_mail_list_notify')!;
+      expect(mails.map(({ prefab_id }) => prefab_id)).toEqual([ARENA_MAIL]);
+    } finally {
+      await game.end();
+      vi.useRealTimers();
+    }
+  },
+);
 
 test('a server whose machine starts in 1970 waits until the clock is set, and opens its world only then', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: 5000 });

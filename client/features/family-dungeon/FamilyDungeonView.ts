@@ -111,7 +111,6 @@ export class FamilyDungeonViewMediator extends ScreenMediator<FamilyDungeonView>
     on(
       [
         's2c_family_dungeon_reward_info_ret',
-        's2c_family_dungeon_reset_ret',
         's2c_family_dungeon_chapter_reward_ret',
         // The family's level opens chapters, and the player's rank shows the reset.
         's2c_family_info_ret',

@@ -31,6 +31,8 @@ const progress: Commands = {
   s2c_family_dungeon_info_ret({ code = OK, pass, mon_hp, reset_count = 0, chapter_info }) {
     if (code !== OK) return;
     const model = GameData.FamilyDungeonProxy;
+    // The chief has started a new round.
+    if (reset_count > model.resetCount) model.forgetRound();
     const passesOf = (isCurrent: boolean) =>
       pass
         .filter(({ reward_type = 0 }) => (reward_type === FamilyDungeonRound.Current) === isCurrent)
@@ -70,14 +72,6 @@ const progress: Commands = {
     if (code !== OK) return;
     GameData.FamilyDungeonProxy.buyTimes++;
     refreshDots();
-  },
-
-  s2c_family_dungeon_reset_ret({ code = OK }) {
-    if (code !== OK) return;
-    const model = GameData.FamilyDungeonProxy;
-    model.resetCount++;
-    model.forgetRound();
-    model.requestInfo();
   },
 
   s2c_family_dungeon_play_ret({ code = OK, level, is_kill: isKill = false }) {

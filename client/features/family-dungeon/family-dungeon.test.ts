@@ -69,6 +69,18 @@ test('a board that changes while it is scrolled lists nobody twice, and stops as
   expect(sent.mock.calls.filter(([name]) => name === 'c2s_global_family_dungeon_player_rank_req')).toHaveLength(9);
 });
 
+test("a chief's reset shows the new guards to a member at once", async () => {
+  const { FamilyDungeonProxy: model } = GameData;
+  // The family's level opens 100 checkpoints, after which its chief resets.
+  await server.command(ACCOUNT, 'family_dungeon_pass 100');
+  SocketManager.sendMsg('c2s_family_dungeon_info_req');
+  await settled();
+  expect([model.passed, model.checkPointStatus.size > 0]).toEqual([100, true]);
+  await server.setTime(atTimeOfDay(GameData.getNowTime(), HOUR, 1));
+  await settled();
+  expect([model.passed, model.checkPointStatus.size]).toEqual([75, 0]);
+});
+
 test('a double tap on a guard asks for one fight', async () => {
   const { FamilyDungeonProxy: model, BattleFieldProxy } = GameData;
   const sent = vi.spyOn(SocketManager, 'sendMsg');

@@ -13,17 +13,18 @@ import {
 import { numberArg } from '../../core/command-args.ts';
 import type { Feature } from '../../core/feature.ts';
 import type { Player } from '../../core/player.ts';
-import { refuse, type Transaction } from '../../core/transaction.ts';
+import { refuse } from '../../core/transaction.ts';
 import { contribute } from '../family/activity.ts';
 import { ledFamily } from '../family/management.ts';
-import { familyInfo, sendAttributes, sendToMembers } from '../family/notices.ts';
-import { familyOf, levelOf, ownFamily, type ReadonlyFamily } from '../family/records.ts';
+import { familyInfo, sendAttributes } from '../family/notices.ts';
+import { familyOf, levelOf, ownFamily } from '../family/records.ts';
 import { vipOf } from '../recharge/index.ts';
 import { profileOf } from '../user/profiles.ts';
 import { countProgress } from '../welfare/progress.ts';
 import {
   attackGuards,
   boxClaim,
+  dungeonInfo,
   dungeonOf,
   openBox,
   passCheckpoint,
@@ -47,28 +48,11 @@ function sendTrueTotals(player: Player): void {
   if (family) player.sendAfterReply('s2c_family_info_ret', familyInfo(player.transaction, family));
 }
 
-function dungeonInfo(transaction: Transaction, family: ReadonlyFamily, type?: number) {
-  const { rounds, monsterHp } = dungeonOf.read(transaction, family.id);
-  return {
-    type,
-    pass: rounds.map(({ passed }, reward_type) => ({
-      reward_type,
-      pass_lv: Array.from({ length: passed }, (_, index) => index + 1),
-    })),
-    mon_hp: Array.from(monsterHp, ([pos, hp]) => ({ pos, hp })),
-    reset_count: Number(wasResetToday(transaction, family)),
-    chapter_info: rounds.map(({ completeTimes }, round) => ({
-      type: round,
-      chapter: Array.from(completeTimes, ([id, complete_time]) => ({ id, complete_time })),
-    })),
-  };
-}
-
 export const familyDungeon: Feature = {
   requests: {
     ...rankingRequests,
 
-    c2s_family_dungeon_info_req: (player, { type }) => dungeonInfo(player.transaction, ownFamily(player), type),
+    c2s_family_dungeon_info_req: player => dungeonInfo(player.transaction, ownFamily(player)),
 
     c2s_family_dungeon_play_info_req(player, { type }) {
       const { times, buyTimes } = triesToday(player);
@@ -134,13 +118,6 @@ export const familyDungeon: Feature = {
       const family = ledFamily(player);
       if (wasResetToday(player.transaction, family)) refuse(MSG_ERROR_CODE.eEC_Dungeon_ResetTimesLimit);
       startNewRound(player.transaction, family);
-      // Otherwise the others' maps would still show the old guards, which can't be fought any more.
-      sendToMembers(
-        player.transaction,
-        family,
-        's2c_family_dungeon_info_ret',
-        dungeonInfo(player.transaction, family, type),
-      );
       return { type };
     },
 

@@ -1,5 +1,6 @@
 // A family's way through the dungeon, and the steps that change it, for humans and simulated members alike.
 // The steps check nothing and give nothing: the request handlers do.
+import { FamilyDungeonType } from '../../../common/enums/family.ts';
 import type { family_dungeon_history } from '../../../common/messages.ts';
 import {
   type BoxClaim,
@@ -13,6 +14,7 @@ import { dailyRecord, type Player } from '../../core/player.ts';
 import type { Transaction } from '../../core/transaction.ts';
 import { type Fight, fight, monsterSide, withStart } from '../battle/index.ts';
 import { nextRecordTime } from '../family/events.ts';
+import { sendToMembers } from '../family/notices.ts';
 import { familyRecord, type ReadonlyFamily } from '../family/records.ts';
 import { addDamage, recordPass } from './rankings.ts';
 
@@ -50,6 +52,23 @@ export const passedBy = (transaction: Transaction, { id }: ReadonlyFamily): numb
 export const wasResetToday = (transaction: Transaction, { id }: ReadonlyFamily): boolean =>
   startOfDay(dungeonOf.read(transaction, id).resetTime) === startOfDay(transaction.now);
 
+export function dungeonInfo(transaction: Transaction, family: ReadonlyFamily) {
+  const { rounds, monsterHp } = dungeonOf.read(transaction, family.id);
+  return {
+    type: FamilyDungeonType.Normal,
+    pass: rounds.map(({ passed }, reward_type) => ({
+      reward_type,
+      pass_lv: Array.from({ length: passed }, (_, index) => index + 1),
+    })),
+    mon_hp: Array.from(monsterHp, ([pos, hp]) => ({ pos, hp })),
+    reset_count: Number(wasResetToday(transaction, family)),
+    chapter_info: rounds.map(({ completeTimes }, round) => ({
+      type: round,
+      chapter: Array.from(completeTimes, ([id, complete_time]) => ({ id, complete_time })),
+    })),
+  };
+}
+
 /** Spends one of a member's tries on the current guards, whose wounds stay. */
 export function attackGuards(player: Player, family: ReadonlyFamily): Fight {
   const { transaction, tables } = player;
@@ -83,6 +102,7 @@ export function passCheckpoint(transaction: Transaction, family: ReadonlyFamily)
   recordPass(transaction, family, id);
 }
 
+/** Starts the dungeon anew, and shows the new guards to the members who are online. */
 export function startNewRound(transaction: Transaction, family: ReadonlyFamily): void {
   const dungeon = dungeonOf(transaction, family.id);
   const [ended] = dungeon.rounds;
@@ -90,6 +110,7 @@ export function startNewRound(transaction: Transaction, family: ReadonlyFamily):
   dungeon.monsterHp.clear();
   dungeon.damage.clear();
   dungeon.resetTime = transaction.now;
+  sendToMembers(transaction, family, 's2c_family_dungeon_info_ret', dungeonInfo(transaction, family));
 }
 
 export function boxClaim(

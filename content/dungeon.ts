@@ -11,7 +11,7 @@ import { heroID, soulID } from './hero.ts';
 import { cast } from './hero-cast.ts';
 import { ADVENTURE_CARD, PARK_CARD, PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SCROLL_ORDER } from './items.ts';
-import { pets } from './treasure-cast.ts';
+import { PETS_OPEN_LV, pets, TALISMANS_OPEN_LV } from './treasure-cast.ts';
 import { VIP_LEVELS } from './vip-levels.ts';
 
 type Dungeon = NonNullable<DraftOf<typeof chapterTable>['dungeons']>[number];
@@ -389,7 +389,7 @@ const dreamDrops = Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => {
 
 const dream: Dungeon = {
   type: DungeonType.DRAEM,
-  openLv: 27,
+  openLv: TALISMANS_OPEN_LV,
   cost: { id: VITALITY, amount: 0 },
   chapter: Array.from({ length: DREAM_CHAPTERS }, (_, chapter) => ({
     id: 501 + chapter,
@@ -471,7 +471,7 @@ function petPieces(chapter: number, tier: number): [id: number, amount: number][
 
 const planet: Dungeon = {
   type: DungeonType.PLANET,
-  openLv: 34,
+  openLv: PETS_OPEN_LV,
   cost: { id: VITALITY, amount: 0 },
   chapter: Array.from({ length: PLANET_CHAPTERS }, (_, chapter) => ({
     id: 601 + chapter,

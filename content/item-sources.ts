@@ -106,7 +106,18 @@ function giftsOf(tables: Tables): Partial<Record<FunctionName, readonly number[]
 
 export function itemSourceFaults(tables: Tables): string[] {
   const { items, hero, magic_equip, pet_equip, advanced_lvup } = tables;
-  const gifts = new Map(Object.entries(giftsOf(tables)).map(([name, ids]) => [name, new Set(ids)]));
+  // Talismans and pets are put together from pieces, so a place that gives the pieces gives the whole.
+  const wholes = new Map(
+    [magic_equip, pet_equip].flatMap(({ templates }) =>
+      Array.from(templates.values(), ({ id, pieceID }) => [pieceID, id]),
+    ),
+  );
+  const gifts = new Map(
+    Object.entries(giftsOf(tables)).map(([name, ids]) => [
+      name,
+      new Set(ids.flatMap(id => [id, wholes.get(id) ?? id])),
+    ]),
+  );
   const names = Object.keys(FunctionId) as FunctionName[];
   const gives = (name: FunctionName, id: number) => gifts.get(name)?.has(id);
 

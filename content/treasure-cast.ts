@@ -1,5 +1,9 @@
 // Talismans and pets. The place in its list decides a treasure's ids, so a new one goes to the end.
 
+/** The player levels that open talismans and pets, each together with the dungeon that drops their pieces. */
+export const TALISMANS_OPEN_LV = 26;
+export const PETS_OPEN_LV = 33;
+
 type Row = readonly [quality: number, grow: number, name: string, joke: string];
 
 const talismanRows = {

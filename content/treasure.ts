@@ -4,7 +4,7 @@ import type { magicEquipTable, petEquipTable } from '../common/tables/treasure.t
 import { skillWords, talismanSkillIDs } from './battle-skills.ts';
 import { type Sources, sources } from './functions.ts';
 import { PET_PILL, PET_STONE, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
-import { pets, type Treasure, talismans } from './treasure-cast.ts';
+import { PETS_OPEN_LV, pets, TALISMANS_OPEN_LV, type Treasure, talismans } from './treasure-cast.ts';
 
 const QUALITIES = [1, 2, 3];
 const GROWS = [1, 2, 3];
@@ -127,7 +127,11 @@ function table(list: readonly Treasure[], openLv: number, levelItem: number, ste
 }
 
 export const magicEquip: DraftOf<typeof magicEquipTable> = {
-  ...table(talismans, 26, TALISMAN_PILL, TALISMAN_STONE, { TalismanCombine: 5, TalismanShop: 4 }),
+  ...table(talismans, TALISMANS_OPEN_LV, TALISMAN_PILL, TALISMAN_STONE, {
+    DreamLand: 5,
+    TalismanShop: 4,
+    TalismanCombine: 3,
+  }),
   stepExtraAttribute: talismans.map(({ key, id }) => ({
     id,
     interval: INTERVAL,
@@ -140,7 +144,8 @@ export const magicEquip: DraftOf<typeof magicEquipTable> = {
   })),
 };
 
-export const petEquip: DraftOf<typeof petEquipTable> = table(pets, 33, PET_PILL, PET_STONE, {
-  PetCombine: 5,
+export const petEquip: DraftOf<typeof petEquipTable> = table(pets, PETS_OPEN_LV, PET_PILL, PET_STONE, {
+  PlanetAdventure: 5,
   PetShop: 4,
+  PetCombine: 3,
 });

@@ -1,4 +1,4 @@
-// A player lets a hero wear a pet, feeds and evolves it, and takes it off for a rebirth.
+// A player looks for a first pet, lets a hero wear one, feeds and evolves it, and takes it off for a rebirth.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { devClient } from '../server/dev-client.ts';
@@ -15,6 +15,15 @@ beforeAll(async () => {
   player = await openAtHome({ lv: 33, heroes: 1, gear: false, riches: false });
 });
 afterAll(() => player?.close());
+
+test('whoever has no pet yet is led to the planets, which are open and give them', async () => {
+  await player.tap('MainMenuView', 'btn_herolist');
+  await player.tap('HeroDetailView', 'box_pet');
+  await reads('GetEquipView', 'list_source').toMatch(/星球探险.*宠物兑换商店.*宠物合成/s);
+  await player.tap('GetEquipView', 'list_source[0]');
+  await player.tap('PlanetAdventureView', 'btn_close');
+  await player.tap('HeroDetailView', 'btn_exit');
+});
 
 test('a pet is put on, fed and evolved, and keeps its growth over a reload', async () => {
   await give(BEAR_CUB, 1);

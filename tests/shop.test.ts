@@ -23,10 +23,12 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('an exchange at the stall lowers the tokens shown', async () => {
+test('the stall names the end of the first week, and an exchange lowers the tokens shown', async () => {
   await give(FIRST_WEEK_TOKEN, 30);
   await player.tap('MainActivityMenuView', 'btn_limitShop');
   await reads('LimitShopView', 'list_item[0]').toBe('30');
+  expect(await player.text('LimitShopView', 'lab_activitydeadline')).toBe('活动截至日期：3月17日0时');
+  expect(await player.text('LimitShopView', 'lab_rewarddeadline')).toBe('兑换截止日期：3月17日0时');
   const price = Number((await player.text('LimitShopView', 'list_reward[0].lab_price')).slice(1));
   await player.tap('LimitShopView', 'list_reward[0].btn_buy');
   await closeRewardPopup();

@@ -62,10 +62,6 @@ export class GlobalShopProxy extends FeatureProxy {
     return (this.getRounds(shopType)?.endTime ?? -1) + 1;
   }
 
-  rewardDeadTime(shopType: number): number {
-    return this.activityDeadTime(shopType) + (this.getRounds(shopType)?.keepTime ?? 0);
-  }
-
   setGoods(shopType: number, goods: readonly global_shop_goods[]): void {
     const infos = goods.map(({ id = 0, origin_cost, current_cost, item, limit = 0 }) => ({
       id,

@@ -2,6 +2,7 @@
 import { TimeActivityID, type TimeActivityType } from '../../../common/enums/time-activity.ts';
 import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { closingTime, roundEnd } from '../../../common/rules/time-activity.ts';
+import { DAY, startOfDay } from '../../../common/time.ts';
 import { formatDate } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
 import type { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
@@ -17,6 +18,12 @@ interface LimitShopParams {
   /** Which of the two exchanges to show. */
   type: TimeActivityType;
 }
+
+/**
+ * Formats the midnight at which a run ends. Its rounds are told as equally long, so a daylight saving change before then
+ * puts the time an hour off.
+ */
+const midnight = (time: number, pattern: string) => formatDate(startOfDay(time + DAY / 2), pattern);
 
 export class LimitShopView extends screen(() => LimitShopUI)<LimitShopParams> {
   private get shopType(): number {
@@ -54,8 +61,8 @@ export class LimitShopView extends screen(() => LimitShopUI)<LimitShopParams> {
       cell.lab_itemNum.text = `${ItemProxy.getItemCount(id)}`;
     });
     // The tokens outlive a round: they are taken back after the last one.
-    this.lab_activitydeadline.text = formatDate(roundEnd(rounds, rounds.roundCount), '活动截至日期：M月D日h时');
-    this.lab_rewarddeadline.text = formatDate(closingTime(rounds), '兑换截止日期：M月D日h时');
+    this.lab_activitydeadline.text = midnight(roundEnd(rounds, rounds.roundCount), '活动截至日期：M月D日h时');
+    this.lab_rewarddeadline.text = midnight(closingTime(rounds), '兑换截止日期：M月D日h时');
   }
 
   private showGoods(cell: GoodsRowView, goods: GlobalShopInfo): void {

@@ -204,6 +204,19 @@ test('every house and every entry of the menus and rows opens its screen, and ha
     await checkEntry(walker, [`${ROWS}.btn_limitBuy`], 'ActivityView DailyGiftView');
   }));
 
+test('the daily tasks come back only from where they led, and no hint points at a closed planet', () =>
+  play({ lv: 20, checkpointsWon: { [NORMAL]: 3 } }, NOON, async walker => {
+    await walker.tap(`${ROWS}.btn_task`);
+    expect(await walker.text('TaskView.list_task[3].lab_title')).toBe('冒险达人');
+    await walker.tap('TaskView.list_task[3].btn_go');
+    expect(await walker.whereAmI()).toBe('AdventureView');
+    await walker.followFunction(321);
+    expect(await walker.hintsAfter('PlanetMapView.tab_type[1]')).not.toContain('box_planet');
+    expect(await walker.hintsAfter('PlanetMapView.tab_type[0]')).toContain('box_planet');
+    await walker.tap('MainMenuView.btn_back', 'HomeView.btn_unknown', 'MainMenuView.btn_back');
+    expect(await walker.whereAmI()).toBe('');
+  }));
+
 test('in the third week a player of level 25 without a family has other entries', () =>
   play({ lv: 25 }, NOON + 14 * DAY, async walker => {
     expect([await walker.followFunction(802), await walker.whereAmI()]).toEqual([false, '"尚未加入家族"']);

@@ -185,6 +185,13 @@ export const navigation = {
     await navigation.tap(`GetItemTipView.list_source[${index}]`);
   },
 
+  /** The names of the controls at which hints point after a tap. */
+  async hintsAfter(path: string): Promise<(string | undefined)[]> {
+    hints.length = 0;
+    await navigation.tap(path);
+    return hints.map(({ name }) => name);
+  },
+
   async tap(...paths: string[]): Promise<void> {
     for (const path of paths) {
       const [view, control] = splitPath(path);

@@ -95,9 +95,10 @@ export class PlanetMapView extends screen(() => PlanetMapUI)<Params> {
   /** Points an idle player at the planet to be won next, unless it needs another chapter first. */
   checkCustomGuide(): void {
     const { DungeonProxy, GuideProxy } = GameData;
-    const cell = this.list_planet.cells.find(({ planet }) => planet?.isNext);
-    const isOpen = DungeonProxy.isChapterPassed(cell?.planet?.chapter.limit ?? 0);
-    if (cell && isOpen) GuideProxy.startupSpecialGuide(cell.box_planet, { isIdle: true });
+    const cell = this.list_planet.cells.find(
+      ({ planet }) => planet?.isNext && DungeonProxy.isChapterPassed(planet.chapter.limit),
+    );
+    if (cell) GuideProxy.startupSpecialGuide(cell.box_planet, { isIdle: true });
   }
 
   private onTabTypeSelect(index: number): void {

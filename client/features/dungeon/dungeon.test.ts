@@ -7,7 +7,7 @@ import { GameData } from '../../app/GameData.ts';
 import { features } from '../../features.ts';
 import { DungeonStatusInfo } from './DungeonStatusInfo.ts';
 
-const { NORMAL, ELITE, DRAEM } = DungeonType;
+const { NORMAL, ELITE, EQUIP, DRAEM } = DungeonType;
 let server: TestServer;
 
 beforeAll(async () => {
@@ -32,6 +32,12 @@ test('a checkpoint shows the best stars ever reported, and the current one never
   expect([progress.getStatus(1), progress.curLv]).toEqual([3, 2]);
   progress.initByData(report(ELITE, [75, 1]));
   expect(progress.curLv).toBe(75);
+});
+
+test('a daily dungeon goes on to its next chapter, in whatever order the one before was won', () => {
+  const progress = new DungeonStatusInfo(EQUIP);
+  for (const id of [5, 1, 2, 4, 3]) progress.initByData(report(EQUIP, [id, 3]));
+  expect(progress.curLv).toBe(6);
 });
 
 test('a double tap sweeps once; the result lists each item once; a lost elite fight counts only for its checkpoint', async () => {

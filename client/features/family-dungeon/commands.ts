@@ -89,7 +89,7 @@ const progress: Commands = {
 
   FamilyChanged() {
     GameData.FamilyDungeonProxy.forgetFamily();
-    for (const name of FAMILY_SCREENS) UIManager.shutdown(name);
+    for (const name of FAMILY_SCREENS) UIManager.shutdown(name, false);
   },
 };
 

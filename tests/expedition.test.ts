@@ -15,6 +15,23 @@ async function enter(hubEntry: number): Promise<void> {
   await player.tap('ActivityDungeonView', `list_dungeon[${hubEntry}]`);
 }
 
+/** Whether a control appears or disappears before the battle screen has opened. */
+const changesBeforeFight = (view: string, control: string): Promise<boolean> =>
+  player.page.evaluate(
+    ([view, control]) =>
+      new Promise(done => {
+        const isShown = () => 'found' in probe.read(view, control);
+        const before = isShown();
+        const look = () => {
+          if (probe.views().includes('BattleFieldView')) done(false);
+          else if (isShown() === before) requestAnimationFrame(look);
+          else done(true);
+        };
+        look();
+      }),
+    [view, control] as const,
+  );
+
 beforeAll(async () => {
   player = await openAtHome({ lv: 90, vip: 3, checkpointsWon: { [DungeonType.DRAEM]: 4, [DungeonType.PLANET]: 2 } });
 });
@@ -36,7 +53,9 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
   await reads(EDITOR, 'box_slots.box_battlehero5.lab_heroname').toBe(first);
   await player.tap(EDITOR, 'btn_close');
 
+  const isTold = changesBeforeFight(DREAM, 'box_node4.img_current');
   await player.tap(DREAM, 'box_node4.btn_challenge');
+  expect(await isTold).toBe(false);
   await player.tap('BattleFieldView', 'box_battle.btn_skip');
   await player.dismiss('BattleVictoryView');
   await player.waitFor('GetItemView');
@@ -50,8 +69,10 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
 test("a planet chapter's box comes before its bonus, which is offered again after a reload", async () => {
   await player.tap(DREAM, 'btn_close');
   await player.tap('ActivityDungeonView', 'list_dungeon[4]');
+  const isTold = changesBeforeFight(PLANETS, 'box_node2.img_pass');
   await player.tap(PLANETS, 'box_node2.btn_challenge');
   await player.tap('SelectDifficultyView', 'list_level[0].btn_challenge');
+  expect(await isTold).toBe(false);
   await player.tap('BattleFieldView', 'box_battle.btn_skip');
   await player.dismiss('BattleVictoryView');
   await player.waitFor('GetItemView');

@@ -13,6 +13,7 @@ import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertInfoType, type ScreenName, UIManager } from '../../ui/UIManager.ts';
 import { DreamLandUI } from './DreamLandUI.ts';
+import { FIGHT_POLL_MS } from './ExpeditionProxy.ts';
 
 const RUN_TO_CLOUD_MS = 1000;
 const RUN_TO_CHEST_MS = 800;
@@ -53,7 +54,7 @@ export class DreamLandView extends screen(() => DreamLandUI) {
   protected override onOpen(): void {
     this.model.requestFormation();
     this.model.requestCounts();
-    this.refreshView();
+    this.redraw();
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
@@ -66,18 +67,13 @@ export class DreamLandView extends screen(() => DreamLandUI) {
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
-  /** A chapter's box is still to be shown, so the finished chapter stays on the screen. */
-  private get laterRedresh(): boolean {
-    const { chapterReward, isInQuick } = this.model;
-    const isFighting = GameData.BattleFieldProxy.hasBattle || UIManager.has('BattleFieldView');
-    return this.isOpeningChest || (isFighting && !isInQuick && chapterReward.length > 0);
+  refreshView(): void {
+    if (this.model.isFighting) clock.after(FIGHT_POLL_MS, this, this.refreshView);
+    else if (this.isOpeningChest) this.refreshPath();
+    else this.redraw();
   }
 
-  refreshView(): void {
-    if (this.laterRedresh && this.path.length) {
-      this.refreshPath();
-      return;
-    }
+  private redraw(): void {
     const { isInBattle } = this.model;
     this.box_normal.visible = !isInBattle;
     this.box_battle.visible = isInBattle;
@@ -85,11 +81,9 @@ export class DreamLandView extends screen(() => DreamLandUI) {
     else this.refreshNormal();
   }
 
-  /** Lets the hero reach the monster first. The outcome of a fight is drawn once the player has seen it. */
+  /** After a refused fight, the hero still reaches the monster before it is put back. */
   refreshAfterRun(): void {
-    clock.after(RUN_TO_CLOUD_MS, this, () => {
-      if (!GameData.BattleFieldProxy.hasBattle || this.model.isInQuick) this.refreshView();
-    });
+    clock.after(RUN_TO_CLOUD_MS, this, this.refreshView);
   }
 
   private refreshNormal(): void {

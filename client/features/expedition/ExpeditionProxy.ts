@@ -2,7 +2,7 @@
 //
 // A quick chain asks for one fight at a time and shows none of them. The battle model hands each record to
 // `continueQuick`, and calls `abortQuick` when a fight is refused or never comes.
-import type { BattleType, DungeonType } from '../../../common/enums/battle.ts';
+import { BattleType, type DungeonType } from '../../../common/enums/battle.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { PlayType } from '../../../common/rules/dungeon.ts';
 import { purchasesLeft, runPrice, runsLeft } from '../../../common/rules/expedition.ts';
@@ -16,6 +16,9 @@ import { SocketManager } from '../../net/SocketManager.ts';
 import type { PurchaseMode } from '../../ui/common/alertHint.ts';
 import { offerTry } from '../../ui/common/purchase-alerts.ts';
 import { UIManager } from '../../ui/UIManager.ts';
+
+/** How often a screen that waits for a fight looks whether it is over. The fight may also be lost with the line. */
+export const FIGHT_POLL_MS = 1000;
 
 export abstract class ExpeditionProxy extends FeatureProxy {
   abstract readonly type: DungeonType;
@@ -51,6 +54,15 @@ export abstract class ExpeditionProxy extends FeatureProxy {
   /** The run's checkpoints, which the dungeon model keeps. */
   get progress() {
     return GameData.DungeonProxy.status.get(this.type)!;
+  }
+
+  /**
+   * The player is about to see a fight, or sees it right now. The models know its outcome long before, so the screens
+   * redraw only when it is over.
+   */
+  get isFighting(): boolean {
+    const { hasBattle, battleType } = GameData.BattleFieldProxy;
+    return (hasBattle && battleType === BattleType.COPY) || UIManager.has('BattleFieldView');
   }
 
   override newDay(): void {

@@ -8,6 +8,7 @@ import { format } from '../../ui/richText.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { AlertInfoType, type ScreenName, UIManager } from '../../ui/UIManager.ts';
+import { FIGHT_POLL_MS } from './ExpeditionProxy.ts';
 import { PlanetAdventureUI } from './PlanetAdventureUI.ts';
 
 const BONUS_DELAY_MS = 500;
@@ -36,7 +37,7 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
   protected override onOpen(): void {
     this.model.requestCounts();
     this.requestStars();
-    this.refreshView();
+    this.redraw();
     GameData.SoundProxy.refreshPrimaryMusic();
   }
 
@@ -56,6 +57,11 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
   }
 
   refreshView(): void {
+    if (this.model.isFighting) clock.after(FIGHT_POLL_MS, this, this.refreshView);
+    else this.redraw();
+  }
+
+  private redraw(): void {
     const { model } = this;
     for (const [index, checkpoint] of checkpointsOf(model.dungeonInfo, this.chapterID).entries()) {
       const { id } = checkpoint;
@@ -71,7 +77,7 @@ export class PlanetAdventureView extends screen(() => PlanetAdventureUI) {
     if (model.needSelectAttribute) clock.after(BONUS_DELAY_MS, this, this.offerBonus);
   }
 
-  refreshStar(): void {
+  private refreshStar(): void {
     const current = sumStars(this.model.status.values());
     this.lab_curr.text = `${current}`;
     this.lab_best.text = `${Math.max(current, sumStars(this.model.history.values()))}`;
@@ -128,12 +134,12 @@ export class PlanetAdventureViewMediator extends ScreenMediator<PlanetAdventureV
         's2c_dungeon_refresh_info_ret',
         's2c_dungeon_refresh_ret',
         's2c_dungeon_extra_attr_ret',
+        's2c_dungeon_difficulty_ret',
         'QUICK_RUN_OVER',
         'NEW_DAY_COME',
       ],
       () => this.view.refreshView(),
     ),
-    on('s2c_dungeon_difficulty_ret', () => this.view.refreshStar()),
     on(['s2c_play_dungeon_ret', 's2c_player_login_complete_notify'], () => this.view.requestStars()),
     on('ON_VIEW_CLOSED', ({ name }) => this.view.onViewClosed(name)),
   ];

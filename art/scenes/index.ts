@@ -115,6 +115,9 @@ const animatedPlanet = (theme: Theme): Puppet => ({
   ],
 });
 
+/** The world boss has its own order: its seventh planet is the one of mushrooms, and its ninth the one of toys. */
+const bossPlanets = THEMES.toSpliced(6, 3, THEMES[8]!, THEMES[7]!, THEMES[6]!);
+
 const planets = (): Pictures =>
   Object.fromEntries(
     THEMES.map((theme, i) => [
@@ -137,5 +140,7 @@ export const products: Products = () => [
   atlas('home', homeHouses),
   atlas('uieffect/cave', caveLight),
   atlas('planetmap', { ...planets(), ...planetMapPictures }),
-  ...THEMES.map((theme, i) => skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, animatedPlanet(theme))),
+  ...bossPlanets.map((theme, i) =>
+    skeleton(`res/planet/Planet${String(i + 1).padStart(2, '0')}`, animatedPlanet(theme)),
+  ),
 ];

@@ -9,6 +9,7 @@ import { type Callback, call, Handler } from '../engine/core/handler.ts';
 import { guard } from '../engine/core/log.ts';
 import type { Image } from '../engine/widgets/image.ts';
 import { SocketManager } from '../net/SocketManager.ts';
+import { getHeroAvatar } from '../ui/res/paths.ts';
 import { showAvatar } from './avatars.ts';
 import { HeroInfo } from './HeroInfo.ts';
 
@@ -171,6 +172,7 @@ export class PlayerInfo {
   initRobot({ name, heroes }: { name: string; heroes: readonly (MonsterSite & { lv: number })[] }): void {
     this.isRobot = true;
     this.name = name;
+    this.avatar = getHeroAvatar(GameData.RoleProxy.getRoleTemplate(heroes[0]!.id)!.res_id);
     this.battleValue = heroes.reduce((sum, { combat }) => sum + combat, 0);
     this.heroInfoDic = new Map(heroes.map(({ id, lv, star }) => [id, new HeroInfo(id, lv, star)]));
     this.battleHeroes = new Map(heroes.map(({ site, id }) => [site, id]));

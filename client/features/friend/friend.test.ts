@@ -89,10 +89,15 @@ test('a gift refused at the cap stays claimable, one that is gone leaves the lis
   expect([FriendProxy.receiveNum, ReminderProxy.getFriendReceiveReward()]).toEqual([1, 0]);
 });
 
-test("an arena guard's formation is known without asking the server", () => {
+test("an arena guard's looks and formation are known without asking the server", () => {
   const { id, heroes } = [...GameData.tables.jjcmonster.robots.values()][0]!;
   const guard = GameData.FriendProxy.getOrCreatePlayer(id);
   expect([guard.isRobot, guard.hasBasicData(), guard.hasDetailData()]).toEqual([true, true, true]);
+  const avatars = Array.from(
+    GameData.tables.jjcmonster.robots.keys(),
+    each => GameData.FriendProxy.getOrCreatePlayer(each).avatar,
+  );
+  expect(new Set(avatars).size).toBeGreaterThan(5);
   expect(guard.battleHeroes.size).toBe(heroes.length);
 });
 

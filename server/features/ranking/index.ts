@@ -33,11 +33,8 @@ const arenaBoard = (transaction: Transaction): IndexEntry[] =>
   Array.from({ length: PLACES }, (_, index) => ({ id: holderOf(transaction, index)!, value: index + 1 }));
 
 function briefOf(transaction: Transaction, id: string) {
-  if (!isGuard(id)) return playerBrief(transaction, id);
-  const { tables } = transaction.game;
-  const { name, heroes } = guardOf(tables, id)!;
-  // The monster that stands for the guard on the ladder.
-  return { player_id: id, name, figure_url: `res/avatar/${tables.monster.information.get(heroes[0]!.id)!.res_id}.png` };
+  if (isGuard(id)) return { player_id: id, name: guardOf(transaction.game.tables, id)!.name };
+  return playerBrief(transaction, id);
 }
 
 export const ranking: Feature = {

@@ -43,12 +43,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   const settings = { ...readSettings(process.env), ...options };
   const { client = 'build/client', middleware, http = createServer(), dev } = options;
 
-  const sockets = new WebSocketServer({
-    noServer: true,
-    maxPayload: MAX_FRAME_BYTES,
-    autoPong: false,
-    allowSynchronousEvents: false,
-  });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES, autoPong: false });
   const server: ControlledServer = {
     game: undefined,
     start() {

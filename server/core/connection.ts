@@ -20,8 +20,6 @@ const PING_INTERVAL_MS = 30 * SECOND;
 /** The most that may wait to be sent to one client: many times the state that a sign-in sends. */
 const MAX_BACKLOG_BYTES = 2 * 1024 * 1024;
 const MAX_FAILED_SIGN_INS = 5;
-/** Our own client sends one or two. */
-const MAX_GUEST_MESSAGES = 200;
 const FAILED_SIGN_IN_DELAY_MS = 250;
 
 export class Connection {
@@ -85,10 +83,6 @@ export class Connection {
 
   #enqueue(task: () => void): void {
     if (!this.#isOpen) return;
-    if (!this.player && this.#queue.length >= MAX_GUEST_MESSAGES) {
-      this.#cut('it sends too much before it has signed in');
-      return;
-    }
     this.#queue.add(() => {
       this.#isAlive = true;
       if (this.#isOpen || this.#isOnline) task();

@@ -23,11 +23,12 @@ test('requests of a connection are served in order, and a connection that sends 
   await expect.poll(() => started).toHaveLength(2);
   patient.destroy();
 
-  const { stackTraceLimit } = Error;
+  let parsed = 0;
+  http.on('request', () => parsed++);
   for (let i = 0; i < 2; i++) await once(send(1000), 'close');
   expect(started.length).toBeLessThanOrEqual(5);
+  expect(parsed).toBeLessThan(50);
   expect(warn).toHaveBeenCalledOnce();
-  expect(Error.stackTraceLimit).toBe(stackTraceLimit);
 
   // Others at that address are answered.
   const other = send(1);

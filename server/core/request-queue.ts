@@ -53,10 +53,6 @@ export class RequestQueue {
     this.share = share;
   }
 
-  get length(): number {
-    return this.#tasks.length;
-  }
-
   add(task: () => void): void {
     this.#tasks.push(task);
     this.#takeTurn();

@@ -85,22 +85,24 @@ const others: Quest[] = [
   // After the first elite checkpoint: the tutorial claims a quest there, so all before it must finish by themselves.
   { at: 7.6, questType: MainTaskType.SendVitality, number1: [1], name: '赠送好友体力1次' },
   { at: 7.7, questType: MainTaskType.Work, number1: [1], name: '领取1次甜点屋收益' },
-  { at: 31.5, questType: MainTaskType.RescueHero, number1: [3], name: '冒险第3关解救喵喵' },
   { at: 12.5, questType: MainTaskType.HeroLevelUp, number1: [2, 12], name: '2只英雄达到12级' },
   { at: 14.5, questType: MainTaskType.BattleValue, number1: [8000], name: '战斗力达到8000' },
   { at: 16.5, questType: MainTaskType.Arena, number1: [3600], name: '竞技场排名3600以内' },
   { at: 18.5, questType: MainTaskType.HeroStarUp, number1: [1, 2], name: '1只英雄升到2星' },
-  { at: 33.5, questType: MainTaskType.RescueHero, number1: [4], name: '冒险第4关解救喵喵' },
   { at: 21.5, questType: MainTaskType.HeroLevelUp, number1: [4, 20], name: '4只英雄达到20级' },
   { at: 22.5, questType: MainTaskType.Work, number1: [1], name: '再领取1次甜点屋收益' },
   { at: 24.5, questType: MainTaskType.Arena, number1: [2500], name: '竞技场排名2500以内' },
+  { at: 25.5, questType: MainTaskType.SendVitality, number1: [1], name: '再赠送好友体力1次' },
   { at: 27.5, questType: MainTaskType.BattleValue, number1: [30000], name: '战斗力达到30000' },
+  { at: 31.5, questType: MainTaskType.RescueHero, number1: [3], name: '冒险第3关解救喵喵' },
+  { at: 33.5, questType: MainTaskType.RescueHero, number1: [4], name: '冒险第4关解救喵喵' },
   { at: 36.5, questType: MainTaskType.RescueHero, number1: [5], name: '冒险第5关解救喵喵' },
   { at: 39.5, questType: MainTaskType.RescueHero, number1: [6], name: '冒险第6关解救喵喵' },
   { at: 64.5, questType: MainTaskType.BattleValue, number1: [150000], name: '战斗力达到150000' },
   { at: LAST, questType: MainTaskType.BattleValue, number1: [9999999], name: '战斗力达到9999999' },
 ];
 
+/** A quest's id is its place, and is stored with the players: a change of the order needs an upgrade of their records. */
 const chain = [...campaign, ...hardCampaign, ...playerLevels, ...others].sort((a, b) => a.at - b.at);
 const FIRST_QUEST = 200001;
 const questGold = rising([
@@ -113,12 +115,13 @@ const questFood = rising([
   [chain.length, 10000],
 ]);
 
-const EARLY = 12;
+/** The first quests also give vitality, for a long first sitting. */
+const VITALITY_QUESTS = 12;
 
 export const mainQuest: DraftOf<typeof mainQuestTable> = {
   quests: chain.map(({ questType, number1, name }, index) => {
     const id = FIRST_QUEST + index;
-    const vitality: Amount[] = index < EARLY ? [[VITALITY, index < 10 ? 30 : 20]] : [];
+    const vitality: Amount[] = index < VITALITY_QUESTS ? [[VITALITY, index < 10 ? 30 : 20]] : [];
     return {
       id,
       beforeID: index === 0 ? 0 : id - 1,

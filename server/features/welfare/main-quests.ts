@@ -8,11 +8,14 @@ import type { Feature } from '../../core/feature.ts';
 import { type Player, playerRecord } from '../../core/player.ts';
 import { refuse } from '../../core/transaction.ts';
 import { type Goal, isReached, measure } from './goals.ts';
+import { placeInChain } from './main-quest-upgrade.ts';
 import { type Progress, todayProgress, totalProgress } from './progress.ts';
 
 const chains = playerRecord('main quest', ({ tables }) => ({
   /** The id of the quest after the last rewarded one; 0 at the end of the chain. */
   id: tables.main_quest.quests.first(),
+  /** The ids of later quests that were rewarded before they moved back in the chain, e.g. [200054]. */
+  rewardedAhead: [] as number[],
   /** The player's progress counts at the time of the last reward. */
   before: {} as Progress,
   /** The quest state last sent to the client. */
@@ -36,7 +39,16 @@ function currentQuest(player: Player) {
   return { id, progress, status: isReached(goal, progress) ? TaskStatus.FinishNotRewarded : TaskStatus.Running };
 }
 
-/** Today's gifts count for the next quest, too: whoever has given to all friends could not fulfil it before tomorrow. */
+/** The id of the next quest that is not yet rewarded; 0 at the end of the chain. */
+function nextQuest(player: Player, { rearID }: MainTaskInfo): number {
+  const next = player.tables.main_quest.quests.get(rearID);
+  return next && chains(player).rewardedAhead.includes(rearID) ? nextQuest(player, next) : rearID;
+}
+
+/**
+ * The counts from which the next quest is measured. Today's gifts count for it, because a player who has given to all
+ * friends can give no more before tomorrow.
+ */
 function countsBeforeQuest(player: Player): Progress {
   const { SendVitality } = TaskType;
   const [total, today] = [totalProgress(player), todayProgress(player)];
@@ -51,6 +63,15 @@ function questData(player: Player) {
 }
 
 export const mainQuests: Feature = {
+  upgrades: {
+    'main quests keep their place in the reordered chain': {
+      player(player) {
+        const { id } = chains.read(player);
+        if (id > player.tables.main_quest.quests.first()) Object.assign(chains(player), placeInChain(id));
+      },
+    },
+  },
+
   signIn(player) {
     player.send('s2c_main_quest_data_notify', questData(player));
   },
@@ -69,7 +90,7 @@ export const mainQuests: Feature = {
       if (!quest || main_quest_id !== id) refuse(MSG_ERROR_CODE.eEC_Quest_ConfigNotFound);
       if (status !== TaskStatus.FinishNotRewarded) refuse(MSG_ERROR_CODE.eEC_Quest_NotComplete);
       player.checkRoom(quest.rewards).give(quest.rewards);
-      Object.assign(chains(player), { id: quest.rearID, before: countsBeforeQuest(player) });
+      Object.assign(chains(player), { id: nextQuest(player, quest), before: countsBeforeQuest(player) });
       player.sendAfterReply('s2c_main_quest_data_notify', questData(player));
       return { main_quest_id };
     },

@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { DungeonType } from '../../../common/enums/battle.ts';
-import { TaskStatus } from '../../../common/enums/welfare.ts';
+import { MainTaskType, TaskStatus } from '../../../common/enums/welfare.ts';
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { SECOND, startOfDay } from '../../../common/time.ts';
 import { mainQuest } from '../../../content/welfare-main-quests.ts';
+import { copyOldFolder, withGame } from '../../testing/data-folders.ts';
 import { useGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
 import { builtTables as tables } from '../../testing/tables.ts';
@@ -67,6 +68,51 @@ test('the main quests advance in order, and the current one survives a new sign-
   const again = game().connect('abc123');
   await again.signIn();
   expect(again.last('s2c_main_quest_data_notify')).toEqual(current());
+});
+
+test("a quest asks for a gift to a friend, and today's gifts count", async () => {
+  const checkpointsWon = { [DungeonType.NORMAL]: 10, [DungeonType.ELITE]: 1 };
+  const player = await game().enterPrepared('abc123', { lv: 8, checkpointsWon });
+  const current = () => player.last('s2c_main_quest_data_notify')!;
+  const claimAll = async () => {
+    while (current().main_quest_status === TaskStatus.FinishNotRewarded) {
+      await player.ask('c2s_get_main_quest_reward_request', { main_quest_id: current().main_quest_id });
+      await player.ask('c2s_heartbeat_req');
+    }
+  };
+  const { player_id } = player.last('s2c_be_added_friend')!.info[0]!;
+  await player.ask('c2s_add_friend_req', { player_id });
+  expect((await player.ask('c2s_send_friend_reward_req', { player_id })).err).toBe(0);
+  await claimAll();
+  const { number1, questType } = tables.main_quest.quests.get(current().main_quest_id!)!;
+  expect([questType, number1]).toEqual([MainTaskType.Work, [1]]);
+});
+
+test('a player stored before the quests were reordered gets each reward once', async () => {
+  const { quests } = tables.main_quest;
+  await game().server.close();
+  copyOldFolder(game().dataDir);
+  await withGame(game().dataDir, [], each =>
+    each.run(transaction => {
+      const [key] = transaction.keys('main quest/');
+      Object.assign(
+        transaction.open(key!, () => ({})),
+        { id: 200056 },
+      );
+    }),
+  );
+  await game().start();
+  const player = game().connect('veteran1');
+  await player.signIn();
+  const current = () => player.last('s2c_main_quest_data_notify')!;
+  const names = [];
+  for (let claims = 0; claims < 2; claims++) {
+    names.push(quests.get(current().main_quest_id!)!.name);
+    await player.ask('c2s_get_main_quest_reward_request', { main_quest_id: current().main_quest_id });
+    await player.ask('c2s_heartbeat_req');
+  }
+  // Between the two, today's chain has a rescue that came earlier in the former one.
+  expect(names).toEqual(['玩家等级达到30级', '通关6-5普通副本']);
 });
 
 test('a gift that does not fit into the bag is refused, and stays claimable', async () => {

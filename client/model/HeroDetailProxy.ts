@@ -1,12 +1,10 @@
 import { refuseEquipStep } from '../../common/rules/equipment.ts';
-import { wornEquips } from '../../common/rules/equipment-best.ts';
+import { WEAPON_SLOT, wornEquips } from '../../common/rules/equipment-best.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { type SortKey, sortArrayWithKeys } from '../app/lists.ts';
 import type { HeroInfo } from './HeroInfo.ts';
 import { player } from './player.ts';
-
-const WEAPON_SLOT = 0;
 
 /** The heroes' sort order: fighters, then assistants, then the best. Power is costly to compute, so it comes last. */
 const order: readonly SortKey<HeroInfo>[] = [
@@ -31,13 +29,12 @@ export class HeroDetailProxy extends FeatureProxy {
     sortArrayWithKeys(this.heros, order);
   }
 
-  /** The first hero whose weapon can be stepped up now. */
-  findReadyWeapon(): HeroInfo | undefined {
+  /** A hero whose weapon can be stepped up now, or else any who wears one. */
+  findArmedHero(): HeroInfo | undefined {
     const { tables } = GameData;
-    return GameData.RoleProxy.heroInfos.find(({ id }) => {
-      const weapon = wornEquips(tables, player, id).get(WEAPON_SLOT);
-      return !!weapon && !refuseEquipStep(tables, player, weapon);
-    });
+    const weaponOf = ({ id }: HeroInfo) => wornEquips(tables, player, id).get(WEAPON_SLOT);
+    const armed = this.heros.filter(weaponOf);
+    return armed.find(hero => !refuseEquipStep(tables, player, weaponOf(hero)!)) ?? armed[0];
   }
 
   /** Selects the previous hero. Returns false if there is none. */

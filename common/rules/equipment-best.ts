@@ -7,6 +7,7 @@ import { treasureTable } from './treasure.ts';
 
 /** The four equipment slots, numbered like the `type` of equipment templates. */
 export const EQUIP_SLOTS = [0, 1, 2, 3] as const;
+export const WEAPON_SLOT = EQUIP_SLOTS[0];
 
 /** What the hero wears, by slot. */
 export function wornEquips(tables: Tables, player: PlayerState, heroID: number): Map<number, EquipState> {

@@ -51,7 +51,9 @@ export class EquipView extends screen(() => EquipUI)<{ equipID: number }> {
     this.list_equip.selectHandler = index => this.selectSlot(index);
     UIManager.addTipItem(this.icon_money, SystemID.GOLD);
     GameData.ReminderProxy.registerReminder(this, 'EQUIP', () => this.refreshSoon());
-    GameData.GuideProxy.registerGuide('equip.stepUp', this.btn_step);
+    // A player who has already spent the materials has learnt this lesson.
+    const isNeedless = () => !this.equip || !canUpStep(this.equip);
+    GameData.GuideProxy.registerGuide('equip.stepUp', this.btn_step, { isNeedless });
   }
 
   protected override onOpen(): void {

@@ -1,5 +1,6 @@
 import { GameTool } from '../../app/GameTool.ts';
 import type { Node } from '../../engine/display/node.ts';
+import { PlayerLevelUpView } from '../../ui/common/PlayerLevelUpView.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 /** The layers whose screens can cover a control. */
@@ -18,9 +19,12 @@ function isInsideStage(control: Node): boolean {
   return false;
 }
 
-/** Whether a control can be pointed at: it is on the stage, and no screen lies over it. A hint's must also be visible. */
+/** The banner of a new level would cover texts, and goes after two seconds. */
+const hasBanner = () => UIManager.toastLayer.children.some(child => child instanceof PlayerLevelUpView);
+
+/** Whether a control can be pointed at: it is on the stage, and nothing lies over it. A hint's must also be visible. */
 export function isTargetAvailable(control: Node | undefined, isSpecial = false): control is Node {
-  if (!control?.onStage || (isSpecial && !UIManager.getVisible(control))) return false;
+  if (!control?.onStage || hasBanner() || (isSpecial && !UIManager.getVisible(control))) return false;
   const holder = UIManager.allLayers.find(layer => layer.contains(control));
   if (!holder) return false;
   const isCovered = COVERING_LAYERS.some(name => {

@@ -8,6 +8,7 @@ import {
   type TreasureKind,
   treasureOpenLv,
   treasureSlot,
+  WEAPON_SLOT,
   wornEquips,
 } from '../../../common/rules/equipment-best.ts';
 import { heroHints } from '../../../common/rules/hero-hints.ts';
@@ -29,7 +30,6 @@ import { gearChanges, growthChanges, heroMessages } from './refresh-triggers.ts'
 import { wearBest } from './wearBest.ts';
 
 const { lv, star, break: breakUp } = HeroStrongViewType;
-const WEAPON_SLOT = 0;
 
 /** The screens for viewing, choosing and obtaining a talisman or a pet. */
 const treasureScreens = {

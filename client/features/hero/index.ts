@@ -10,18 +10,24 @@ import { ShowHeroView } from './ShowHeroView.ts';
 
 /** Selects a hero before the screen loads, so that its skeleton is loaded with the screen. */
 function choose(): void {
-  const { GuideProxy, HeroDetailProxy } = GameData;
+  const { HeroDetailProxy } = GameData;
   HeroDetailProxy.sortHeroList();
-  // The newest cat stands first, and may have no weapon yet.
-  if (GuideProxy.currSubModule?.name === 'hero.weapon') HeroDetailProxy.detailHero = HeroDetailProxy.findReadyWeapon();
   HeroDetailProxy.detailHero ??= HeroDetailProxy.heros[0];
+}
+
+/** The lesson on weapons needs a hero who wears one, which a new hero at the top of the list does not. */
+function chooseForLesson(): void {
+  const { GuideProxy, HeroDetailProxy } = GameData;
+  choose();
+  if (GuideProxy.currSubModule?.name !== 'hero.weapon') return;
+  HeroDetailProxy.detailHero = HeroDetailProxy.findArmedHero() ?? HeroDetailProxy.detailHero;
 }
 
 const aboutOne = { isFullScreen: true, effect: 'static', prepare: choose } as const;
 
 export const hero: Feature = {
   screens: [
-    { view: HeroDetailView, mediator: HeroDetailViewMediator, ...aboutOne },
+    { view: HeroDetailView, mediator: HeroDetailViewMediator, ...aboutOne, prepare: chooseForLesson },
     { view: HeroStrongView, mediator: HeroStrongViewMediator, ...aboutOne },
     { view: ShowHeroView, layer: 'alertLayer', isFullScreen: true, effect: 'static' },
     { view: HeroPreviewView, isFullScreen: true, effect: 'static' },

@@ -1,5 +1,6 @@
 // Tests how the home and main screens react to taps and server messages, without loading pictures.
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { GuideId } from '../../../common/enums/guide.ts';
 import type { Messages } from '../../../common/messages.ts';
 import { SensitiveWordFilter } from '../../../common/SensitiveWordFilter.ts';
 import { checkedTables } from '../../../content/check.ts';
@@ -72,7 +73,7 @@ test('each house leads to a screen of its own, and a locked one says when it ope
   expect(toasts.at(-1)).toBe('家族25级开启');
 });
 
-test('two cats wander about and take turns to speak', async () => {
+test('two cats wander about and take turns to speak, in front of all houses', async () => {
   home().refreshView();
   const cats = home().heroViews;
   expect(cats.length).toBe(2);
@@ -81,9 +82,12 @@ test('two cats wander about and take turns to speak', async () => {
   expect(cats.map(({ x, y }) => [x, y])).not.toEqual(places);
   home().heroSpeak();
   home().heroSpeak();
-  expect(cats.map(cat => cat.isSpeaking)).toEqual([true, true]);
+  const front = Math.max(...houses.map(name => home()[name].zOrder));
+  const state = () => cats.map(cat => [cat.isSpeaking, cat.zOrder > front]);
+  await advanceTime(100);
+  expect(state()).toEqual(Array(2).fill([true, true]));
   await advanceTime(3100);
-  expect(cats.map(cat => cat.isSpeaking)).toEqual([false, false]);
+  expect(state()).toEqual(Array(2).fill([false, false]));
 });
 
 test('a cat moves to a given point, waits, and then wanders again', async () => {
@@ -205,6 +209,10 @@ test('the quest line shows the progress, or that a reward is waiting', () => {
     'X',
     'X （已完成）',
   ]);
+
+  const { lab_task, img_taskBG } = main().box_task;
+  line(12, 5001);
+  expect(lab_task.x + lab_task.width * lab_task.scaleX).toBeLessThan(img_taskBG.width);
 });
 
 test('the top bar updates only after a fight, and the level-up banner shows once', async () => {
@@ -222,6 +230,7 @@ test('the top bar updates only after a fight, and the level-up banner shows once
   ItemProxy.setItem(1, 24);
   await advanceTime(1000);
   expect([level(), cheer.mock.calls.length]).toEqual(['Lv.24', 2]);
+  cheer.mockRestore();
 });
 
 test('the menu ignores taps during a fight', () => {
@@ -239,4 +248,23 @@ test("the menus and the player's box hide while a screen covers the town", async
   UIManager.shutdown('ReviseNameView');
   await advanceTime(1000);
   expect(shown()).toEqual([1, 1]);
+});
+
+test('a lesson waits until the banner of a new level has gone', async () => {
+  const { GuideProxy } = GameData;
+  const isShown = () => UIManager.has('GuideView');
+  GuideProxy.initGuide(JSON.stringify(Object.values(GuideId).filter(id => id !== GuideId.Recruiting)));
+  UIManager.showPlayerLevelUp();
+  GuideProxy.initFirst();
+  GuideProxy.startNormalGuide();
+  await advanceTime(1000);
+  expect(isShown()).toBe(false);
+  await advanceTime(2000);
+  expect(isShown()).toBe(true);
+  // A banner that comes later sends the lesson away for its time.
+  UIManager.showPlayerLevelUp();
+  await advanceTime(1000);
+  expect(isShown()).toBe(false);
+  await advanceTime(2000);
+  expect(isShown()).toBe(true);
 });

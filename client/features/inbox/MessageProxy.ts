@@ -119,10 +119,14 @@ export class MessageProxy extends FeatureProxy {
     this.updateMarquee();
   }
 
-  /** Opens the marquee if notices wait. While a drawn hero is revealed or a lesson is due, it is closed and its notice waits again. */
+  /**
+   * Opens the marquee if notices wait. It is closed, and its notice waits again, while a drawn hero is revealed and
+   * while a lesson of the tutorial is due, whose text it would cover.
+   */
   updateMarquee(): void {
     const isOpen = UIManager.has('NotifyView');
-    if (!GameData.GuideProxy.isLessonDue && !REVEALS.some(name => UIManager.has(name))) {
+    const mustWait = GameData.GuideProxy.isLessonDue || REVEALS.some(name => UIManager.has(name));
+    if (!mustWait) {
       if (UIManager.isGameReady && this.notifyArr.length && !isOpen) UIManager.startup('NotifyView');
     } else if (isOpen) {
       if (this.shownNotice) this.notifyArr.unshift(this.shownNotice);

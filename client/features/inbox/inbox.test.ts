@@ -80,7 +80,7 @@ test('announcements go before the other notices, which keep their order', async 
   expect(GameData.MessageProxy.notifyArr.map(({ param }) => param[0])).toEqual(['乙', '丁', '甲', '丙']);
 });
 
-test('while a drawn hero is revealed, notices wait, and of many only the newest are kept', async () => {
+test('while a drawn hero is revealed or a lesson is due, notices wait, and of many only the newest are kept', async () => {
   const { MessageProxy, facade } = GameData;
   const waiting = () => MessageProxy.notifyArr.map(({ param }) => param[0]);
   const notify = async (...names: string[]) => {
@@ -103,9 +103,15 @@ test('while a drawn hero is revealed, notices wait, and of many only the newest 
   expect([...seen.open.keys()]).toEqual(['ShowHeroView']);
   expect(waiting()).toEqual(['乙', '丙', '丁', '戊', '己']);
 
-  seen.open.clear();
-  MessageProxy.updateMarquee();
-  expect([...seen.open.keys()]).toEqual(['NotifyView']);
+  // A lesson of the tutorial has a text of its own to be read.
+  const lesson = vi.spyOn(GameData.GuideProxy, 'isLessonDue', 'get');
+  for (const isDue of [true, false]) {
+    lesson.mockReturnValue(isDue);
+    seen.open.clear();
+    MessageProxy.updateMarquee();
+    expect([...seen.open.keys()]).toEqual(isDue ? [] : ['NotifyView']);
+  }
+  lesson.mockRestore();
   seen.open.clear();
   UIManager.isGameReady = false;
 });

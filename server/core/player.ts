@@ -26,7 +26,7 @@ import type { ItemInfo, Tables } from '../../common/tables.ts';
 import { startOfDay } from '../../common/time.ts';
 import type { MessageName, Sent } from '../../common/wire.ts';
 import { Dice } from './dice.ts';
-import { declarePastTimes } from './past-times.ts';
+import { declarePastTimes, type NumberField } from './past-times.ts';
 import { type RecordAccess, type RefusalExtras, refuse, type Transaction } from './transaction.ts';
 
 type Draft<T> =
@@ -327,16 +327,16 @@ export const canBeOwned = (tables: Tables, id: number): boolean =>
 
 /**
  * Declares a record that a feature keeps for each player. It is loaded only when the feature asks for it.
- * `pastTimes` names the fields, at any depth, that tell when something happened and that hold up what comes next.
+ * `pastTimes` names the fields, at any depth, that tell when something last happened. See past-times.ts.
  */
 export function playerRecord<T extends object>(
   name: string,
   initial: (player: Player) => T,
-  pastTimes: readonly string[] = [],
+  pastTimes: readonly NumberField<T>[] = [],
 ): RecordAccess<Player, T> {
   const key = ({ id }: Player) => `${name}/${id}`;
   const open = (player: Player) => player.transaction.open(key(player), () => initial(player));
-  if (pastTimes.length > 0) declarePastTimes(name, open, pastTimes);
+  declarePastTimes(name, open, pastTimes);
   return Object.assign(open, {
     read: (player: Player) => player.transaction.readOr(key(player), () => initial(player)),
   });
@@ -345,9 +345,14 @@ export function playerRecord<T extends object>(
 /** How many draws each purpose of `Player.dice` has had. */
 const draws = playerRecord('dice', () => ({ counts: new Map<string, number>() }));
 
-/** Declares a record that a feature keeps for each player and that is reset at midnight. */
-export function dailyRecord<T extends object>(name: string, initial: () => T): (player: Player) => T {
+/** Like `playerRecord`, but the record is reset at midnight. */
+export function dailyRecord<T extends object>(
+  name: string,
+  initial: () => T,
+  pastTimes: readonly NumberField<T>[] = [],
+): (player: Player) => T {
   const kept = playerRecord(name, () => ({ day: 0, ...initial() }));
+  declarePastTimes(name, kept, pastTimes);
   return player => renewDaily(kept(player), player.transaction.now, initial);
 }
 

@@ -114,7 +114,7 @@ test.each(['running', 'restarted'])(
     };
     await game.start();
     try {
-      const { id } = await game.dev.createPlayer(ACCOUNT);
+      const { id } = await game.dev.createPlayer(ACCOUNT, { family: 'chief' });
       game.server.game!.run(transaction => seat(transaction, id, 0));
       const first = await enter();
       expect((await first.ask('c2s_daily_sign_request')).err_code).toBe(0);
@@ -130,6 +130,7 @@ test.each(['running', 'restarted'])(
       await first.closed;
       const again = await enter();
       expect(again.last('s2c_player_login_begin_notify')!.open_server_time).toBe(OPENED + 11 * MINUTE);
+      expect(again.last('s2c_syn_family_attribute')!.join_time).toBe(OPENED + 11 * MINUTE);
       expect((await again.ask('c2s_daily_sign_request')).err_code).toBe(MSG_ERROR_CODE.eEC_DailySign_AlreadySign);
       pass(DAY);
       game.server.game!.schedule.runDue();

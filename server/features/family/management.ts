@@ -51,6 +51,9 @@ function resendFamilyInfo(player: Player): void {
 
 export const familyManagement: Feature = {
   signIn(player) {
+    const member = familyOf(player)?.members.get(player.id);
+    // A time that lies ahead, as the machine's clock was wrong, would keep the player from the family's boxes.
+    if (member) member.joinTime = Math.min(member.joinTime, player.transaction.now);
     player.send('s2c_syn_family_attribute', attributesOf(player));
   },
 

@@ -20,7 +20,7 @@ const balloonRecords = playerRecord('balloons', () => ({
   beat: 0,
 }));
 
-const helps = dailyRecord('helps', () => ({ times: 0, last: 0 }));
+const helps = dailyRecord('helps', () => ({ times: 0, last: 0 }), ['last']);
 
 /** A home's balloons, brought up to date: each elapsed spawn interval adds one while a position is free. */
 function balloonsOf(player: Player): Map<number, number> {

@@ -18,7 +18,7 @@ interface Guest {
 const MAX_GUESTS = 50;
 
 const hosts = playerRecord('invitations', () => ({ guests: [] as Guest[] }));
-const shareGifts = dailyRecord('share gifts', () => ({ count: 0, last: 0 }));
+const shareGifts = dailyRecord('share gifts', () => ({ count: 0, last: 0 }), ['last']);
 
 const guestData = (transaction: Transaction, { id, isRewarded }: Guest) => ({
   player_id: id,

@@ -23,7 +23,9 @@ const NEWSWORTHY_EQUIP_QUALITY = 5;
 const EQUIP_SHOP_FUNCTION_ID = 622;
 
 const stocks = playerRecord('piece shops', () => ({ stocks: new Map<number, Stock>() }));
-const refreshes = dailyRecord('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }));
+const refreshes = dailyRecord('refreshes', () => ({ shops: new Map<number, { times: number; last: number }>() }), [
+  'last',
+]);
 
 /** Draws a stock: for each quality, as many different goods as the shop's table has shelves for it. */
 function drawGoods({ goods, show }: PieceShopTable, dice: Dice): Stock['goods'] {

@@ -10,7 +10,7 @@ import { announce } from '../inbox/notices.ts';
 import { vipOf } from '../recharge/index.ts';
 import { countProgress } from './progress.ts';
 
-const drawsToday = dailyRecord('fortune', () => ({ count: 0, lastTime: 0 }));
+const drawsToday = dailyRecord('fortune', () => ({ count: 0, lastTime: 0 }), ['lastTime']);
 
 function fortuneData(player: Player) {
   const { count, lastTime } = drawsToday(player);

@@ -5,15 +5,19 @@ import { dailyRecord, type Player, renewDaily } from '../../core/player.ts';
 import { sharedRecord, type Transaction } from '../../core/transaction.ts';
 
 /** A player's part in today's bombardment. */
-export const gunnerOf = dailyRecord('world boss', () => ({
-  hasJoined: false,
-  refreshes: 0,
-  /** The volleys that the player may be in, the likeliest first. See `volleysAfterShot`. */
-  volleys: [] as Volley[],
-  lastShotTime: 0,
-  inspires: new Map<number, number>(),
-  boxes: 0,
-}));
+export const gunnerOf = dailyRecord(
+  'world boss',
+  () => ({
+    hasJoined: false,
+    refreshes: 0,
+    /** The volleys that the player may be in, the likeliest first. See `volleysAfterShot`. */
+    volleys: [] as Volley[],
+    lastShotTime: 0,
+    inspires: new Map<number, number>(),
+    boxes: 0,
+  }),
+  ['start', 'lastShotTime'],
+);
 
 /** The world boss line-up cannot be changed between joining and the window's end. */
 export const isLineupLocked = (player: Player): boolean =>

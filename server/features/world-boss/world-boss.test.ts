@@ -79,6 +79,18 @@ test('a miss earns its gold, inspires raise the damage, and a bought refresh out
   expect((await again.ask('c2s_world_boss_reset_cooldown_request')).err_code).toBe(CODE.eEC_WorldBoss_BuyTimesLimit);
 });
 
+test('heroes who fired while the clock was a day ahead are soon loaded again today', async () => {
+  const player = await enterWindow();
+  await setTime(OPENS + DAY);
+  await join(player);
+  expect(await fireAll(player)).toHaveLength(5);
+  await setTime(OPENS + MINUTE);
+  const today = game().connect('gunner1');
+  await today.signIn();
+  await setTime(OPENS + 3 * MINUTE);
+  expect(await fireAll(today)).toHaveLength(5);
+});
+
 test('a window that ends while the server is off pays once; its ranking outlasts midnight, its boxes do not', async () => {
   const first = await enterWindow(100);
   for (let minute = 0; (await data(first)).treasure_number === 1; minute++) {

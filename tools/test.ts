@@ -14,5 +14,6 @@ const broken = modules.filter(module => !module.ok() && [...module.children.allT
 const failed = count('failed') + broken + vitest.state.getUnhandledErrors().length;
 await vitest.close();
 
-console.log(`${count('passed')} passed, ${failed} failed`);
-process.exit(failed || !count('passed') ? 1 : 0);
+const passed = count('passed');
+console.log(passed || failed ? `${passed} passed, ${failed} failed` : 'No test ran: none has this path or name.');
+process.exit(failed || !passed ? 1 : 0);

@@ -27,8 +27,43 @@ class Limit {
   }
 }
 
+/** Warns about clients: once about each in a period, and about a hundred at most, so that nobody can fill the log. */
+export class ClientLog {
+  readonly #clients: Limit;
+  readonly #lines: Limit;
+
+  constructor(periodMs = 10 * MINUTE) {
+    this.#clients = new Limit(1, periodMs);
+    this.#lines = new Limit(100, periodMs);
+  }
+
+  warn(client: string, text: string): void {
+    const now = Date.now();
+    if (this.#clients.isReached(client, now) || this.#lines.isReached('', now)) return;
+    this.#clients.count(client);
+    this.#lines.count('');
+    console.warn(text);
+  }
+}
+
 /** Loopback is exempt: tests come from there. */
 class AddressLimit extends Limit {
+  readonly #log: ClientLog;
+  readonly #reason: string;
+
+  constructor(max: number, periodMs: number, reason: string) {
+    super(max, periodMs);
+    this.#log = new ClientLog(periodMs);
+    this.#reason = reason;
+  }
+
+  /** Whether an address has to wait for the next period. The log says so once. */
+  override isReached(address: string, now: number): boolean {
+    const isReached = super.isReached(address, now);
+    if (isReached) this.#log.warn(address, `${address} is limited for a while: ${this.#reason}`);
+    return isReached;
+  }
+
   override count(address: string): void {
     if (!isLoopback(address)) super.count(address);
   }
@@ -41,15 +76,19 @@ const MAX_WAIT_MS = 5 * SECOND;
 
 /**
  * Slows those who guess one account's password from many addresses: after ten wrong ones, the tries wait for each other.
- * The address that last knew the password is exempt, so guessers do not keep the owner waiting.
+ * An address from which the account has signed in is exempt, so guessers do not keep the owner waiting. If that address
+ * is blocked for its own guesses, the account stays open to it, but the tries wait for each other there too.
  */
 class AccountLimit extends Limit {
-  readonly #owners = new Map<string, string>();
+  /** "<account> <address>" of all sign-ins. */
+  readonly #homes = new Set<string>();
   readonly #nextTries = new Map<string, number>();
 
-  /** Takes a turn to try a password. Returns how long to wait for it, or undefined if too many wait already. */
-  takeTurn(account: string, address: string, now: number): number | undefined {
-    if (!this.isReached(account, now) || this.#owners.get(account) === address) return 0;
+  /** Takes a turn to try a password. Returns how long to wait for it, or undefined if there is none to be had. */
+  takeTurn(account: string, address: string, isBlocked: boolean, now: number): number | undefined {
+    const isHome = this.#homes.has(`${account} ${address}`);
+    if (isBlocked && !isHome) return undefined;
+    if (!isBlocked && (isHome || !this.isReached(account, now))) return 0;
     // Unlike `now`, this clock is never set back.
     const time = performance.now();
     const turn = Math.max(time, this.#nextTries.get(account) ?? 0);
@@ -59,25 +98,18 @@ class AccountLimit extends Limit {
   }
 
   /** Remembers where an account's owner is. Loopback may stand for anyone whom a program on this machine lets in. */
-  setOwner(account: string, address: string): void {
-    if (!isLoopback(address)) this.#owners.set(account, address);
+  addHome(account: string, address: string): void {
+    if (!isLoopback(address)) this.#homes.add(`${account} ${address}`);
   }
 }
 
-/** Logs why clients were cut: each client once in ten minutes, so that nobody can fill the log. */
-export class CutLog {
-  readonly #clients = new Limit(1, 10 * MINUTE);
-
-  add(client: string, reason: string): void {
-    if (this.#clients.isReached(client, Date.now())) return;
-    this.#clients.count(client);
-    console.warn(`Cut ${client}: ${reason}`);
-  }
-}
-
-/** The limits of addresses are generous enough for a household or a classroom behind one of them. */
+/** The limits of addresses are generous enough for a household or a school class behind one of them. */
 export const createAddressLimits = () => ({
-  newAccounts: new AddressLimit(30, HOUR),
-  failedSignIns: new AddressLimit(30, 10 * MINUTE),
+  newAccounts: new AddressLimit(100, HOUR, 'it has created too many accounts'),
+  failedSignIns: new AddressLimit(
+    30,
+    10 * MINUTE,
+    'after too many wrong passwords, only accounts that have signed in from there before still can',
+  ),
   wrongPasswords: new AccountLimit(10, 10 * MINUTE),
 });

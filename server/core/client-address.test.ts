@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { expect, test } from 'vitest';
-import { clientAddress } from './client-address.ts';
+import { clientAddress, unnamedProxy } from './client-address.ts';
 
 test.each([
   ['without a proxy, the address of the connection', '203.0.113.7', undefined, '203.0.113.7'],
@@ -16,4 +16,14 @@ test.each([
 ])('%s', (_, remoteAddress, forwarded, client) => {
   const request = { headers: { 'x-forwarded-for': forwarded }, socket: { remoteAddress } };
   expect(clientAddress(request as unknown as IncomingMessage, ['10.0.0.2/32', '10.1.0.0/16'])).toBe(client);
+});
+
+test.each([
+  ['::ffff:172.17.0.2', '203.0.113.7', '172.17.0.2'],
+  ['172.17.0.2', undefined, undefined],
+  ['10.0.0.2', '203.0.113.7', undefined],
+  ['127.0.0.1', '203.0.113.7', undefined],
+])('from %s with a client %s, the proxy to name is %s', (remoteAddress, forwarded, proxy) => {
+  const request = { headers: { 'x-forwarded-for': forwarded }, socket: { remoteAddress } };
+  expect(unnamedProxy(request as unknown as IncomingMessage, ['10.0.0.2/32'])).toBe(proxy);
 });

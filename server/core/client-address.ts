@@ -25,3 +25,11 @@ export function clientAddress({ headers, socket }: IncomingMessage, proxies: rea
   const isNetwork = parsed.kind() === 'ipv6' && !isLoopback(`${parsed}`);
   return `${isNetwork ? ipaddr.IPv6.networkAddressFromCIDR(`${parsed}/64`) : parsed}`;
 }
+
+/** The address of a proxy that names its clients in vain, because it is not trusted. A stranger may claim to be one. */
+export function unnamedProxy({ headers, socket }: IncomingMessage, proxies: readonly string[]): string | undefined {
+  const { remoteAddress = '' } = socket;
+  if (!headers['x-forwarded-for'] || !ipaddr.isValid(remoteAddress) || isTrusted(remoteAddress, proxies))
+    return undefined;
+  return `${ipaddr.process(remoteAddress)}`;
+}

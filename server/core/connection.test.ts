@@ -96,19 +96,34 @@ test('wrong passwords are answered ever more slowly, and then the connection is 
   expect(performance.now() - start).toBeGreaterThan(2000);
 });
 
-test('an address is limited in new accounts and wrong passwords, for a while, and others are not', async () => {
-  const [here, elsewhere] = ['192.0.2.1', '192.0.2.2'];
-  const register = (index: number) => game().connect(`player${index}`, here).register();
-  const signIn = (password?: string, from = here) => game().connect('player0', from).signIn(password);
-  for (let i = 0; i < 30; i++) expect(await register(i)).toBe(0);
-  expect(await register(0)).toBe(0);
-  expect([await register(30), await signInFromApp(game().connect('12_77', here))]).toEqual([BUSY, BUSY]);
-  for (let i = 0; i < 29; i++) expect(await signIn('guess')).toBe(WRONG_PASSWORD);
-  expect([await signIn(), await signIn(undefined, elsewhere)]).toEqual([BUSY, 0]);
+test('a class plays from one address while one pupil guesses passwords, until its limit of new accounts', async () => {
+  const [school, elsewhere] = ['192.0.2.1', '192.0.2.2'];
+  const register = (account: string, from = school) => game().connect(account, from).register();
+  const signIn = (account: string, password?: string) => game().connect(account, school).signIn(password);
+  expect(await register('visitor', elsewhere)).toBe(0);
+  expect(await register('pupil0')).toBe(0);
+  for (let i = 0; i < 30; i++) expect(await signIn('pupil0', 'guess')).toBe(WRONG_PASSWORD);
+  expect(await signIn('visitor')).toBe(BUSY);
+
+  let isOver = false;
+  const guess = async () => {
+    while (!isOver) await signIn('pupil0', 'guess');
+  };
+  const guesses = guess();
+  for (let i = 1; i < 40; i++) expect([await register(`pupil${i}`), await signIn(`pupil${i}`)]).toEqual([0, 0]);
+  expect(await signIn('pupil0')).toBe(0);
+  isOver = true;
+  await guesses;
+
+  for (let i = 40; i < 100; i++) expect(await register(`pupil${i}`)).toBe(0);
+  expect([await register('pupil100'), await signInFromApp(game().connect('12_77', school))]).toEqual([BUSY, BUSY]);
+  expect(await register('pupil100', elsewhere)).toBe(0);
+  const warnings = vi.mocked(console.warn).mock.calls.map(String);
+  expect(warnings.filter(text => text.includes(school))).toHaveLength(2);
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + HOUR });
   onTestFinished(() => void vi.useRealTimers());
-  expect([await register(30), await signIn()]).toEqual([0, 0]);
+  expect([await register('pupil101'), await signIn('visitor')]).toEqual([0, 0]);
 });
 
 test('an account that many addresses guess at is open to one try a second, and to its owner at once', async () => {

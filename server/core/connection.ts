@@ -9,7 +9,7 @@ import { MSG_ERROR_CODE, type ResultCode } from '../../common/result.ts';
 import { SECOND } from '../../common/time.ts';
 import type { Received, RequestName } from '../../common/wire.ts';
 import { accountCount, checkSignIn, register, sendSignInState } from './accounts.ts';
-import { clientAddress } from './client-address.ts';
+import { clientAddress, unnamedProxy } from './client-address.ts';
 import type { Game } from './game.ts';
 import type { Player } from './player.ts';
 import { RequestQueue, TimeShare } from './request-queue.ts';
@@ -40,6 +40,13 @@ export class Connection {
     this.socket = socket;
     this.#tcp = request.socket;
     this.#address = clientAddress(request, game.settings.proxies);
+    const proxy = unnamedProxy(request, game.settings.proxies);
+    if (proxy) {
+      game.unnamedProxies.warn(
+        proxy,
+        `${proxy} forwards players, and all of them count as one address. If it is your proxy, set TRUSTED_PROXY=${proxy}`,
+      );
+    }
     this.#queue = new RequestQueue(socket, game.guestShare);
     const pings = setInterval(() => this.#checkAlive(), PING_INTERVAL_MS);
     socket.on('message', (data, isBinary) => this.#enqueue(() => this.#receive(data, isBinary)));
@@ -110,7 +117,8 @@ export class Connection {
 
   /** Ends the connection of a client that misbehaves, and logs why. Our own client never gives cause. */
   #cut(reason: string): void {
-    this.game.cuts.add(this.player ? `player ${this.player}` : this.#address, reason);
+    const client = this.player ? `player ${this.player}` : this.#address;
+    this.game.cuts.warn(client, `Cut ${client}: ${reason}`);
     this.#queue.clear();
     if (this.socket.readyState === this.socket.CLOSED) this.#signOut();
     this.socket.terminate();
@@ -189,7 +197,7 @@ export class Connection {
       return undefined;
     });
     const { wrongPasswords } = this.game.addressLimits;
-    if (result === MSG_ERROR_CODE.eEC_Sucess) wrongPasswords.setOwner(fields.account_name!, this.#address);
+    if (result === MSG_ERROR_CODE.eEC_Sucess) wrongPasswords.addHome(fields.account_name!, this.#address);
   }
 
   /** Counts the account that the running transaction has created, or refuses it if it is one too many. */
@@ -208,7 +216,7 @@ export class Connection {
     }
     const now = this.game.now();
     const isBlocked = failedSignIns.isReached(this.#address, now);
-    const waitMs = isBlocked ? undefined : wrongPasswords.takeTurn(fields.account_name ?? '', this.#address, now);
+    const waitMs = wrongPasswords.takeTurn(fields.account_name ?? '', this.#address, isBlocked, now);
     if (waitMs) {
       // Count the try now, so that nobody takes all turns by breaking off.
       failedSignIns.count(this.#address);
@@ -238,7 +246,7 @@ export class Connection {
       this.#queue.delay(++this.#failedSignIns * FAILED_SIGN_IN_DELAY_MS);
       return;
     }
-    wrongPasswords.setOwner(account, this.#address);
+    wrongPasswords.addHome(account, this.#address);
     this.#queue.share = new TimeShare();
     this.player = id;
     this.game.schedule.runDueDeadlines();

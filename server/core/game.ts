@@ -6,7 +6,7 @@ import { SensitiveWordFilter } from '../../common/SensitiveWordFilter.ts';
 import { readTables, type Tables } from '../../common/tables.ts';
 import { MINUTE } from '../../common/time.ts';
 import { createWire, type Wire } from '../../common/wire.ts';
-import { CutLog, createAddressLimits } from './address-limits.ts';
+import { ClientLog, createAddressLimits } from './address-limits.ts';
 import { type Announcement, Announcements } from './announcements.ts';
 import type { Connection } from './connection.ts';
 import type { Controls } from './controls.ts';
@@ -54,7 +54,8 @@ export class Game {
     announcement => this.#announce(announcement),
   );
   readonly addressLimits = createAddressLimits();
-  readonly cuts = new CutLog();
+  readonly cuts = new ClientLog();
+  readonly unnamedProxies = new ClientLog(Number.POSITIVE_INFINITY);
   /** Shared by all connections that have not signed in. */
   readonly guestShare = new TimeShare();
   readonly #clock = new GameClock(() => this.#followClock());

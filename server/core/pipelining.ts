@@ -3,7 +3,7 @@
 // All of them share one part of the server's time (see request-queue.ts).
 import type { RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
-import { CutLog } from './address-limits.ts';
+import { ClientLog } from './address-limits.ts';
 import { clientAddress } from './client-address.ts';
 import { readInPieces } from './read-in-pieces.ts';
 import { TimeShare } from './request-queue.ts';
@@ -13,7 +13,7 @@ const MAX_UNANSWERED = 4;
 /** Has `serve` answer the requests of a server. */
 export function serveInOrder(http: Server, serve: RequestListener): void {
   const unanswered = new WeakMap<Socket, (() => void)[]>();
-  const cuts = new CutLog();
+  const cuts = new ClientLog();
   const share = new TimeShare();
 
   http.on('connection', readInPieces);
@@ -24,7 +24,8 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
     const queue = unanswered.get(socket) ?? [];
     unanswered.set(socket, queue);
     if (queue.length === MAX_UNANSWERED) {
-      cuts.add(clientAddress(request, []), 'it sends HTTP requests without waiting for the answers');
+      const client = clientAddress(request, []);
+      cuts.warn(client, `Cut ${client}: it sends HTTP requests without waiting for the answers`);
       socket.destroy();
       return;
     }

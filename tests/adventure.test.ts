@@ -27,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('three steps lead to the guard, and beating him frees a hero', async () => {
+test('three steps lead to the guard, and beating him frees a hero, though the answer is lost', async () => {
   await step();
   await player.dismiss('GetItemView');
   await step();
@@ -36,7 +36,12 @@ test('three steps lead to the guard, and beating him frees a hero', async () => 
   await reads('AdventureView', 'box_challengeboss.lab_bosstip').toBe('主人,快点击这里解救喵喵');
   await player.tap('AdventureView', 'box_challengeboss');
   await player.dismiss('BattleVictoryView');
+  const server = devClient(player.address);
+  await server.delay('c2s_lamp_draw_hero_request', null);
   await player.tap('RescueHeroTipView', 'btn_free');
+  await expect.poll(() => server.traffic('c2s_lamp_draw_hero_request')).toHaveLength(1);
+  await server.drop('player1');
+  await server.delay('c2s_lamp_draw_hero_request', 0);
   await reads('RescueHeroTipView', 'box_name.lab_name').toBe('瞌睡渔夫');
   await player.tap('RescueHeroTipView', 'btn_confirmHero');
   await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第2关  步数0／30');

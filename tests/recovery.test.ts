@@ -24,12 +24,13 @@ test('the debug key shows the console button in the built game', async () => {
   await player.page.keyboard.press('Control+Shift+X');
 });
 
-test('a double tap asks for a new name once', async () => {
+test('a double tap asks for a new name once, and the popup closes though the answer is lost', async () => {
   const controls = devClient(server.address);
   await player.tap('MainView', 'box_avatar');
   await player.tap('SettingView', 'btn_modifyname');
   await player.type('ReviseNameView', 'input_username', '两下小猫');
   await controls.forgetTraffic();
+  await controls.delay('c2s_player_rename_req', null);
   // Both taps come within one task, before any answer can.
   const where = () => player.page.evaluate(() => probe.locate('ReviseNameView', 'btn_change'));
   await expect.poll(where).toHaveProperty('found');
@@ -41,8 +42,11 @@ test('a double tap asks for a new name once', async () => {
     },
     ((await where()) as { found: { x: number; y: number } }).found,
   );
+  const renames = () => controls.traffic('c2s_player_rename_req');
+  await expect.poll(renames).not.toHaveLength(0);
+  await controls.drop(ACCOUNT);
   await expect.poll(() => player.views()).not.toContain('ReviseNameView');
-  expect(await controls.traffic('c2s_player_rename_req')).toHaveLength(1);
+  expect(await renames()).toHaveLength(1);
   await player.tap('SettingView', 'btn_close');
 });
 

@@ -41,6 +41,28 @@ test('the story comes at every sign-in until it is skipped, and is not loaded ag
   expect(filmRequests).toBe(0);
 });
 
+test('on a slow line the loading screen after the film has its background at once', async () => {
+  const { page } = player;
+  // The film's minute is used to fetch the main screen's files, but this one does not come.
+  await page.route('**/mainmenu*', route => route.abort());
+  await player.reload();
+  await register(player, 'viewer3', PASSWORD);
+  // By then the files of the sign-in screen, which closed half a minute ago, would be released.
+  await expect.poll(() => player.text('BeginnerStoryView', 'lab_content'), { timeout: 120_000 }).toContain('夜里');
+  let arrive = () => {};
+  const arrival = new Promise<void>(done => {
+    arrive = done;
+  });
+  await page.route('**/mainmenu*', route => arrival.then(() => route.continue()));
+  const fetched: string[] = [];
+  page.on('request', request => fetched.push(request.url()));
+  await player.tap('BeginnerStoryView', 'lab_skip');
+  await player.waitFor('LoadingView');
+  arrive();
+  await player.waitFor('CreateRoleView');
+  expect(fetched.filter(url => /loading2|logo_03|login/.test(url))).toEqual([]);
+});
+
 test('a film that does not load ends the story as a skip does', async () => {
   await player.page.route(/storyani.*\.swf/, route => route.fulfill({ status: 404 }));
   await player.reload();

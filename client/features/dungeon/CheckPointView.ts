@@ -24,6 +24,8 @@ interface Params {
 
 /** A checkpoint of the normal or the elite dungeon: what it costs and gives, and the buttons to fight and sweep it. */
 export class CheckPointView extends screen(() => CheckPointUI)<Params> {
+  private shownStars = 0;
+
   private get dungeon() {
     return GameData.DungeonProxy.getDungeonInfo(this.params.type);
   }
@@ -61,6 +63,7 @@ export class CheckPointView extends screen(() => CheckPointUI)<Params> {
     const { name, icon, monsters, times, fixedReward, getItem } = checkPoint.get(checkPointID)!;
     this.img_bg.skin = getDungeonCheckPointBG(icon);
     this.lab_name.text = name;
+    this.shownStars = this.stars;
     showStars(this.list_star, this.stars, MAX_STARS);
     this.list_enemy.show(monsters, (cell, { id }) => {
       cell.skin = lookOf(id)?.icon ?? '';
@@ -82,6 +85,12 @@ export class CheckPointView extends screen(() => CheckPointUI)<Params> {
     this.btn_once.gray = this.btn_quick.gray = this.stars < MAX_STARS;
     // When no sweep is possible, the button tells how many there could be.
     this.lab_maxTimes.text = `扫荡${sweepCount(this.dungeon, player, this.playsLeft) || times || MAX_SWEEPS}次`;
+  }
+
+  /** After a reconnect. A fight whose answer was lost has been won: another would cost vitality again. */
+  resume(): void {
+    if (this.stars > this.shownStars) UIManager.shutdown(this);
+    else this.refreshView();
   }
 
   /** Runs a play if one is left today and can be paid, also when the player first buys what is missing. */
@@ -111,6 +120,7 @@ export class CheckPointView extends screen(() => CheckPointUI)<Params> {
 export class CheckPointViewMediator extends ScreenMediator<CheckPointView> {
   override interests = [
     on('s2c_play_dungeon_ret', () => UIManager.shutdown(this.view)),
+    on('s2c_player_login_complete_notify', () => this.view.resume()),
     on('NEW_DAY_COME', () => this.view.refreshView()),
     on('StartWeakUI', () => GameData.GuideProxy.startupSpecialGuide(this.view.btn_challenge, { isIdle: true })),
   ];

@@ -49,7 +49,6 @@ export const login: Feature = {
       layer: 'loadingLayer',
       effect: 'static',
       loading: 'none',
-      resources: cover,
       keepsResources: true,
     },
     { view: SplashScreenView, layer: 'loginLayer', effect: 'static' },

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
 import { DAY, HOUR, MINUTE, startOfDay } from '../common/time.ts';
+import type { PlayerProfile } from '../server/core/player-profile.ts';
 import { devClient } from '../server/dev-client.ts';
 import { TestPlayer } from '../server/testing/player.ts';
 import { openAtHome, type Player } from './driver.ts';
@@ -9,6 +10,7 @@ import { openAtHome, type Player } from './driver.ts';
 const MORNING = startOfDay(Date.now(), 2) + 9 * HOUR;
 
 let player: Player;
+const others: TestPlayer[] = [];
 const server = () => devClient(player.address);
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 const views = () => expect.poll(() => player.views());
@@ -18,11 +20,22 @@ async function chooseFromMenu(index: number): Promise<void> {
   await player.tap('FamilyView', `list_manage[${index}]`);
 }
 
+async function joinServer(account: string, profile?: Partial<PlayerProfile>): Promise<TestPlayer> {
+  await server().createPlayer(account, profile);
+  const other = new TestPlayer(Number(new URL(player.address).port), account);
+  await other.signIn();
+  others.push(other);
+  return other;
+}
+
 beforeAll(async () => {
   player = await openAtHome({ lv: 25, heroes: 1, gear: false });
   await server().setTime(MORNING);
 });
-afterAll(() => player?.close());
+afterAll(() => {
+  for (const { socket } of others) socket.terminate();
+  return player?.close();
+});
 
 test('a player is accepted by a family found by name, donates, shops and leaves', async () => {
   await player.tap('HomeView', 'btn_tree');
@@ -100,6 +113,20 @@ test('a chief founds a family, admits an applicant, writes the notice and dissol
   // The family's new record would close the menu that is opened next. A chief's client follows it with this request.
   await expect.poll(() => server().traffic('c2s_family_apply_info_req')).not.toEqual([]);
   await reads('FamilyMemberView', 'lab_onLine').toBe('当前在线：1/1');
+
+  // The menu of a member who leaves does not stay for the next one.
+  const guest = await joinServer('guest11');
+  const { base } = await guest.ask('c2s_family_search_like_req', { key: '六个字的家族' });
+  await guest.ask('c2s_apply_for_join_family_req', { family_id: base[0]!.id });
+  await player.tap('FamilyMemberView', 'item1');
+  await player.tap('FamilyMemberView', 'list_member[0].btn_confirm');
+  await player.tap('FamilyMemberView', 'item0');
+  await player.tap('FamilyMemberView', 'list_member[1].btn_manager');
+  await reads('FamilyMemberView', 'list_menu[0]').toBe('开除出家族');
+  await guest.ask('c2s_exit_family_req');
+  await expect
+    .poll(() => player.page.evaluate(() => 'found' in probe.read('FamilyMemberView', 'list_menu')))
+    .toBe(false);
   await player.tap('FamilyMemberView', 'btn_close');
 
   await chooseFromMenu(0);
@@ -114,9 +141,7 @@ test('a chief founds a family, admits an applicant, writes the notice and dissol
 });
 
 test('a player who is accepted by another while looking for a family is led to it', async () => {
-  await server().createPlayer('chief11', { family: 'chief' });
-  const chief = new TestPlayer(Number(new URL(player.address).port), 'chief11');
-  await chief.signIn();
+  const chief = await joinServer('chief11', { family: 'chief' });
   const { name } = await chief.ask('c2s_family_info_req');
   await player.tap('HomeView', 'btn_tree');
   await player.type('FamilyListView', 'input_name', name!);
@@ -131,5 +156,4 @@ test('a player who is accepted by another while looking for a family is led to i
   await player.tap('FamilyView', 'btn_member');
   await reads('FamilyMemberView', 'list_member[1].lab_name').toMatch(/./);
   await views().not.toContain('FamilyCreateView');
-  chief.socket.terminate();
 });

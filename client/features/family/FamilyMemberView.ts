@@ -86,6 +86,8 @@ interface Kept {
 
 export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept> {
   private hasSlid = false;
+  /** Whom the rows show. */
+  private ids: readonly PlayerId[] = [];
 
   protected override createChildren(): void {
     this.tab_type.selectedIndex = (this.params.isBack && this.viewData.memberListType) || Tab.Members;
@@ -136,6 +138,9 @@ export class FamilyMemberView extends screen(() => FamilyMemberUI)<Params, Kept>
 
   private showRows(areApplicants: boolean): void {
     const ids = areApplicants ? GameData.FamilyProxy.applyPlayers : sortedMembers();
+    // The open menu stands beside its member's row.
+    if (`${ids}` !== `${this.ids}`) this.closeMenu();
+    this.ids = ids;
     this.lab_empty.visible = areApplicants && ids.length === 0;
     this.list_member.show(ids, (row, id) =>
       areApplicants ? row.showApplicant(id) : row.showMember(id, button => this.openMenu(id, button)),

@@ -57,20 +57,27 @@ const STEPS: Record<StepName, Step> = {
   },
 };
 
+/** The steps that this process is bringing up to date. */
+const running = new Map<StepName, Promise<void>>();
+
 /** Brings the named steps and their prerequisites up to date. */
 export async function build(...names: StepName[]): Promise<void> {
-  const begun = new Map<StepName, Promise<void>>();
-  const begin = (name: StepName): Promise<void> => {
-    const { after } = STEPS[name];
-    const step = begun.get(name) ?? Promise.resolve(after && begin(after)).then(() => runIfStale(name));
-    begun.set(name, step);
-    return step;
-  };
-  const ends = await Promise.allSettled(names.map(begin));
+  const ends = await Promise.allSettled(names.map(update));
   const failed = ends.find(end => end.status === 'rejected');
   // A file that cannot be written, because the disk is full or the folder belongs to another user.
   if (failed?.reason.syscall) throw new UserError(`The build failed: ${failed.reason.message}.`);
   if (failed) throw failed.reason;
+}
+
+function update(name: StepName): Promise<void> {
+  const { after } = STEPS[name];
+  const step =
+    running.get(name) ??
+    Promise.resolve(after && update(after))
+      .then(() => runIfStale(name))
+      .finally(() => running.delete(name));
+  running.set(name, step);
+  return step;
 }
 
 /** Runs a step if it is stale. Under the lock it checks again, because another command may just have run it. */

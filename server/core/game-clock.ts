@@ -17,6 +17,11 @@ const MIN_JUMP_MS = MINUTE;
 /** No world opens before this: a machine without a battery for its clock starts in 1970, until it has asked for the time. */
 const FIRST_OPENING = Date.UTC(2020, 0);
 
+/** What to do about a clock that is far behind the world's opening. */
+const REMEDY =
+  'If the clock is right, the world was opened while it was wrong: ' +
+  'end the server, and move its data folder away to start a new world.';
+
 /** The machine's clock is far behind the world's opening, so the game cannot start yet. */
 export class ClockBehind extends Error {
   /** The time by the machine's clock from which on the game can start. */
@@ -26,8 +31,7 @@ export class ClockBehind extends Error {
     const [now, opening] = [Date.now(), startsAt].map(time => new Date(time).toLocaleString('sv'));
     super(
       `The machine's clock reads ${now}, which is before this world can have opened (${opening}). ` +
-        'The server waits until the clock is set. If the clock is right, the world was opened while it was wrong: ' +
-        'end the server, and move its data folder away to start a new world.',
+        `The server waits until the clock is set. ${REMEDY}`,
     );
     this.startsAt = startsAt;
   }
@@ -88,8 +92,9 @@ export class GameClock {
     else if (this.#leadMs < MIN_JUMP_MS && this.#leadMs > -MAX_PAUSE_MS) this.#follow();
     else {
       const [before, after] = [time - jump, time].map(each => new Date(each).toLocaleString('sv'));
-      const end = time < this.#earliest ? ' until that is corrected' : ', and follows if that lasts ten minutes';
-      console.warn(`The machine's clock was set from ${before} to ${after}. The game keeps its own time${end}.`);
+      const end =
+        time < this.#earliest ? ` until that is corrected. ${REMEDY}` : ', and follows if that lasts ten minutes.';
+      console.warn(`The machine's clock was set from ${before} to ${after}. The game keeps its own time${end}`);
     }
   }
 

@@ -46,15 +46,15 @@ test.runIf(hasContainers)('a folder serves one container, although its processes
 });
 
 test.runIf(hasContainers)('a sound database on a read-only disk is not called damaged', () => {
-  const folder = tempFolder();
-  copyOldFolder(folder);
+  const [old, disk] = [tempFolder(), tempFolder()];
+  copyOldFolder(old);
   const script = `
     import { backUp } from './server/core/data-folder.ts';
     try { new Store(folder); } catch (error) { console.log(error.message); }
     await backUp(folder, folder + '-copy').catch(error => console.log(error.message));
   `;
-  const mount = `mount --bind ${folder} ${folder} && mount -o remount,bind,ro ${folder} && exec "$@"`;
-  const args = [...inNewContainer, 'sh', '-c', mount, 'sh', ...storeScript(folder, script)];
+  const mount = `mount -t tmpfs tmpfs ${disk} && cp ${old}/game.mdb ${disk} && mount -o remount,bind,ro ${disk} && exec "$@"`;
+  const args = [...inNewContainer, 'sh', '-c', mount, 'sh', ...storeScript(disk, script)];
   const { stdout } = spawnSync('unshare', args, { encoding: 'utf8' });
   expect(stdout).toMatch(/^Cannot open .*game\.mdb: EROFS: .*\nCannot back up .*game\.mdb: EROFS: .*\n$/);
 });

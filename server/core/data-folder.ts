@@ -49,7 +49,7 @@ const openFiles = new Set<string>();
 export function openDatabase(folder: string): Database {
   let file = join(folder, FILE_NAME);
   try {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    makeFolder(folder);
     file = join(realpathSync(folder), FILE_NAME);
     if (openFiles.has(file)) throw new Error('another server in this process is using it');
     checkAccess(file);
@@ -73,7 +73,7 @@ export async function backUp(folder: string, target: string): Promise<void> {
     checkAccess(file);
     const damage = findDamage(file);
     if (damage) throw new Error(damage);
-    newFolder = mkdirSync(target, { recursive: true, mode: 0o700 });
+    newFolder = makeFolder(target);
     checkRoomForBackup(target, statSync(file).size);
     await copyRecords(file, part);
     chmodSync(part, 0o600);
@@ -126,6 +126,15 @@ function freeBytes(path: string): number {
   const { blocks, bavail, bsize } = statfsSync(path);
   // Some network file systems report no size at all.
   return blocks > 0 ? bavail * bsize : Number.POSITIVE_INFINITY;
+}
+
+/** Makes a folder, with those above it, and returns the first that was missing. */
+function makeFolder(path: string): string | undefined {
+  let parent = path;
+  while (!exists(parent)) parent = dirname(parent);
+  // On a read-only disk, `mkdirSync` would say that there is no such folder.
+  if (parent !== path) accessSync(parent, constants.W_OK);
+  return mkdirSync(path, { recursive: true, mode: 0o700 });
 }
 
 /** Throws the cause if the database or its lock may not be read and written. It would be taken for damaged. */

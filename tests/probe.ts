@@ -2,6 +2,7 @@
 import { GameData } from '../client/app/GameData.ts';
 import { clock } from '../client/engine/core/clock.ts';
 import { Point } from '../client/engine/core/geometry.ts';
+import { DOUBLE_TAP_MS } from '../client/engine/display/input.ts';
 import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
@@ -105,6 +106,7 @@ function attempt<T>(look: () => T): { found: T } | { fault: string } {
 }
 
 let endWatch: () => { found: boolean } | { fault: string };
+let lastTouch: { node: Node; time: number } | undefined;
 
 /**
  * Frames pass between aiming at a control and touching it, and any view that opens or closes in them locks the input,
@@ -128,6 +130,9 @@ function watchTouch(view: string, path: string): typeof endWatch {
         (event.clientY - box.top) / stage.factor,
         event.timeStamp,
       );
+      // A tap of its own must not pass for the second half of a double tap, which buys nothing.
+      if (lastTouch?.node === node && event.timeStamp - lastTouch.time <= DOUBLE_TAP_MS)
+        throw new Fault(`${describe(node)} was tapped just now`);
       pressed = node;
       return true;
     });
@@ -137,7 +142,8 @@ function watchTouch(view: string, path: string): typeof endWatch {
   const afterPress = () => {
     if (pressed && switchedOffAncestor(pressed)) pressed = undefined;
   };
-  const checkRelease = () => {
+  const checkRelease = ({ timeStamp }: PointerEvent) => {
+    if (pressed) lastTouch = { node: pressed, time: timeStamp };
     if (pressed && switchedOffAncestor(pressed)) result = { fault: `${describe(pressed)} was locked in mid-tap` };
     pressed = undefined;
   };

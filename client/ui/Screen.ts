@@ -101,7 +101,7 @@ export class Screen<Params extends object = object, Kept extends object = object
     this.fit(true);
     UIManager.addGlobalStageResizeHandler(this, () => this.fit(false));
     this.fadeBackdrop(true);
-    stage.input.introduce(this.animatedNode);
+    stage.input.introduce(this);
     animateIn(this.animatedNode, this.effect, () => this.finishOpening());
   }
 

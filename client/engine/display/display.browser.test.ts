@@ -182,10 +182,14 @@ test('what a new popup puts under the finger hears no tap before it can have bee
   stage.addChild(node('recycle', { width: 100, height: 50 }));
   expect(tapAfter(500, 10)).toEqual(['press recycle', 'click recycle']);
   clock.now += 500;
-  stage.addChild(node('backdrop', { width: 200, height: 50 }));
-  const confirm = node('confirm', { width: 50, height: 50 });
-  const far = node('far', { x: 100, width: 50, height: 50 });
-  stage.input.introduce(stage.addChild(node('popup', { hears: false }, confirm, far)));
+  const popup = node(
+    'popup',
+    { hears: false },
+    node('backdrop', { width: 200, height: 50 }),
+    node('confirm', { width: 50, height: 50 }),
+    node('far', { x: 100, width: 50, height: 50 }),
+  );
+  stage.input.introduce(stage.addChild(popup));
   expect(tapAfter(600, 10)).toEqual([]);
   expect(tapAfter(0, 60)).toEqual(['press backdrop', 'click backdrop']);
   expect(tapAfter(0, 125)).toEqual(['press far', 'click far']);

@@ -19,7 +19,7 @@ export class Input {
   private pressed: Node | null = null;
   private hovered: Node[] = [];
   private lastClick: { control: Node; at: Point; time: number } | undefined;
-  /** When the content of each screen came up. */
+  /** When each screen came up. */
   private readonly arrivals = new WeakMap<Node, number>();
 
   constructor(stage: Node) {
@@ -39,9 +39,9 @@ export class Input {
     else this.dispatch('press', target);
   }
 
-  /** Tells that a screen comes up. `content` is what a hasty tap must not reach: all of it except the backdrop. */
-  introduce(content: Node): void {
-    this.arrivals.set(content, clock.now);
+  /** Tells that a screen comes up. */
+  introduce(screen: Node): void {
+    this.arrivals.set(screen, clock.now);
   }
 
   /**
@@ -53,12 +53,15 @@ export class Input {
     if (!lastClick || Math.hypot(x - lastClick.at.x, y - lastClick.at.y) >= DOUBLE_TAP_PX) return false;
     const control = controlOf(this.stage.hit(x, y) ?? this.stage);
     if (control === lastClick.control) return false;
-    return time - lastClick.time <= DOUBLE_TAP_MS || this.isNew(control, time);
+    return time - lastClick.time <= DOUBLE_TAP_MS || this.isUnnoticed(control, time);
   }
 
-  private isNew(control: Node, time: number): boolean {
+  /** Whether the control belongs to a new screen. Its backdrop, which is as wide as the screen, may close it at once. */
+  private isUnnoticed(control: Node, time: number): boolean {
     for (let node: Node | null = control; node; node = node.parent) {
-      if (time - (this.arrivals.get(node) ?? Number.NEGATIVE_INFINITY) <= NOTICE_MS) return true;
+      const arrival = this.arrivals.get(node);
+      if (arrival !== undefined && time - arrival <= NOTICE_MS)
+        return control.stageBounds().width < node.stageBounds().width;
     }
     return false;
   }

@@ -1,9 +1,11 @@
 // A player tries the limited draw, wins a hero in the forest, and draws ten at sea.
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SystemID } from '../common/ids.ts';
+import { SECOND, startOfDay } from '../common/time.ts';
 import { devClient } from '../server/dev-client.ts';
 import { openAtHome, type Player } from './driver.ts';
 
+const OPENED = new Date(2027, 2, 10, 12).getTime();
 const [FOREST_VOUCHER, PARK_CARD] = [601003, 601004];
 
 let player: Player;
@@ -23,7 +25,7 @@ async function confirmUntil(isDone: (views: string[]) => boolean | Promise<boole
 }
 
 beforeAll(async () => {
-  player = await openAtHome({ lv: 9, heroes: 1, gear: false, riches: false });
+  player = await openAtHome({ lv: 9, heroes: 1, gear: false, riches: false, server: { openingTime: OPENED } });
 });
 afterAll(() => player?.close());
 
@@ -62,4 +64,24 @@ test('the forest gives a free hero, and a ten-draw shows its SSR before the butt
   await player.tap('DrawSuccessView', 'btn_confirm');
   await confirmUntil(views => !views.includes('DrawSuccessView'));
   await reads('DrawView', 'list_draw[2].lab_num').toBe('0/9');
+});
+
+test('at midnight a chest and the offer of another draw go away, since both would pay by the new day', async () => {
+  const server = devClient(player.address);
+  const passMidnight = (daysLater: number) => server.setTime(startOfDay(OPENED, daysLater) - SECOND);
+  await player.tap('DrawView', 'btn_close');
+  await player.tap('MainActivityMenuView', 'btn_limitDraw');
+  await player.tap('LimitDrawView', 'list_box[0]');
+  await player.waitFor('LimitDrawPreviewView');
+  await passMidnight(1);
+  await expect.poll(() => player.views()).not.toContain('LimitDrawPreviewView');
+
+  await give(SystemID.MONEY, 250);
+  await player.tap('LimitDrawView', 'btn_buy');
+  await confirmUntil(views => views.includes('LimitDrawRewardView'));
+  await reads('LimitDrawRewardView', 'btn_buy').toBe('买一次');
+  await passMidnight(2);
+  const readOffer = () => player.page.evaluate(() => probe.read('LimitDrawRewardView', 'btn_buy'));
+  await expect.poll(readOffer).toHaveProperty('fault');
+  await player.tap('LimitDrawRewardView', 'btn_close');
 });

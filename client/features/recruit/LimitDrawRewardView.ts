@@ -10,6 +10,7 @@ import { rewardGrid, showRewardGrid } from '../../ui/common/reward-grid.ts';
 import { onColor, shade, textButton } from '../../ui/common/styles.ts';
 import { ResManifest } from '../../ui/res/manifest.ts';
 import { screen } from '../../ui/Screen.ts';
+import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 import { buyControls, pointsBar, showPrice } from './controls.ts';
@@ -74,6 +75,12 @@ export class LimitDrawRewardView extends screen(() => LimitDrawRewardUI)<RewardP
     GameData.ItemProxy.checkPush();
   }
 
+  /** The next draw would be for another hero. */
+  endDay(): void {
+    this.btn_buy.visible = this.box_priceTag.visible = false;
+    this.btn_close.centerX = 0;
+  }
+
   private showProgress(): void {
     const { LimitDrawProxy: model, ItemProxy, tables } = GameData;
     const total = model.getTotalDrawProgressValue(this.heroIndex);
@@ -94,4 +101,8 @@ export class LimitDrawRewardView extends screen(() => LimitDrawRewardUI)<RewardP
     UIManager.shutdown(this);
     next();
   }
+}
+
+export class LimitDrawRewardViewMediator extends ScreenMediator<LimitDrawRewardView> {
+  override interests = [on('NEW_DAY_COME', () => this.view.endDay())];
 }

@@ -88,11 +88,8 @@ export class LimitDrawViewMediator extends ScreenMediator<LimitDrawView> {
     on(['s2c_ssr_draw_ret', 's2c_ssr_draw_got_reward_ret', 's2c_sync_ssr_draw_info', 'NEW_DAY_COME'], () =>
       this.view.refreshSoon(),
     ),
-    // They show the heroes and chests of the day on which they were opened.
-    on('NEW_DAY_COME', () => {
-      UIManager.shutdown('LimitDrawPreviewView');
-      UIManager.shutdown('LimitDrawRewardView');
-    }),
+    // The popup shows a chest of the day on which it was opened, but a claim pays by the new day.
+    on('NEW_DAY_COME', () => UIManager.shutdown('LimitDrawPreviewView')),
   ];
 }
 

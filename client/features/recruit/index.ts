@@ -7,7 +7,7 @@ import { DrawSuccessView } from './DrawSuccessView.ts';
 import { DrawView, DrawViewMediator } from './DrawView.ts';
 import { LimitDrawPreviewView } from './LimitDrawPreviewView.ts';
 import { LimitDrawProxy } from './LimitDrawProxy.ts';
-import { LimitDrawRewardView } from './LimitDrawRewardView.ts';
+import { LimitDrawRewardView, LimitDrawRewardViewMediator } from './LimitDrawRewardView.ts';
 import { LimitDrawView, LimitDrawViewMediator } from './LimitDrawView.ts';
 
 const { portraitAtlas, drawLightStartUPAni, drawHeroLightStartUPAni, boxCanRewardAni, limitDrawStartSwf } = ResManifest;
@@ -23,7 +23,13 @@ export const recruit: Feature = {
     },
     { view: LimitDrawView, mediator: LimitDrawViewMediator, ...fullScreen, resources: [boxCanRewardAni] },
     { view: LimitDrawPreviewView, sound: true },
-    { view: LimitDrawRewardView, layer: 'alertLayer', effect: 'static', resources: [limitDrawStartSwf.atlas] },
+    {
+      view: LimitDrawRewardView,
+      mediator: LimitDrawRewardViewMediator,
+      layer: 'alertLayer',
+      effect: 'static',
+      resources: [limitDrawStartSwf.atlas],
+    },
   ],
   proxies: [DrawProxy, LimitDrawProxy],
   commands,

@@ -26,9 +26,9 @@ test('whoever has no pet yet is led to the planets, which are open and give them
 });
 
 test('a pet is put on, fed and evolved, and keeps its growth over a reload', async () => {
-  await give(BEAR_CUB, 1);
+  await give(BEAR_CUB, 2);
   await give(PET_FOOD, 1500);
-  await give(PET_STONE, 75);
+  await give(PET_STONE, 225);
   await player.tap('MainMenuView', 'btn_herolist');
   await reads('HeroDetailView', 'box_pet.lab_title').toBe('可装备');
   await player.tap('HeroDetailView', 'box_pet');
@@ -41,7 +41,8 @@ test('a pet is put on, fed and evolved, and keeps its growth over a reload', asy
   await player.tap('PetView', 'box_lv.btn_up', 3);
   await reads('PetView', 'lab_growth').toBe('喂养等级：3/16');
   await player.tap('PetView', 'tab_type[2]');
-  await player.tap('PetView', 'box_step.btn_up');
+  // The second half of a double tap does not use up the other pet for the next step.
+  await player.tap('PetView', 'box_step.btn_up', 2);
   await reads('PetView', 'lab_growth').toBe('进化品阶：1阶');
 
   await player.reload();
@@ -68,7 +69,7 @@ test('the list leads to the rebirth, which returns what the growth has cost', as
   await player.tap('HeroDetailView', 'btn_exit');
   await player.tap('MoreView', 'btn_more');
   await player.tap('MoreView', 'list_functionBtn[7]');
-  await reads('PetListView', 'lab_num').toBe('1/200');
+  await reads('PetListView', 'lab_num').toBe('2/200');
   await player.tap('PetListView', 'btn_sell');
   await player.tap('RecyclePetView', 'tab_type[1]');
   await player.tap('RecyclePetView', 'list_candidates[0]');

@@ -30,8 +30,7 @@ const RecycleRewardUI = layout('ui.Recycle.RecycleRewardUI', {
     {},
     {
       box_panel: image(
-        // Its buttons stand below those of the recycle screen: a third quick tap on "分解" would else confirm.
-        { ...board, width: 692, height: 580, centerX: 0, top: 436 },
+        { ...board, width: 692, height: 580, centerX: 0, centerY: 0 },
         {
           img_title: title(''),
           img_field: image({ skin: 'res/recycle/fenjie_2.png', centerX: 0, y: 60 }),

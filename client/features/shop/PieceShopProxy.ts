@@ -127,8 +127,6 @@ export class PieceShopProxy extends FeatureProxy {
 
   /** Asks to refresh a shop, after a confirmation if it is not free. Returns whether the request was sent. */
   requestRefresh(type: PieceShopType, hasConfirmed = false): boolean {
-    // The refresh under way may be the last free one, so a second would cost what looked free.
-    if (SocketManager.isAwaited('c2s_random_shop_refresh_request')) return false;
     this.getShopStatusInfo(type).newDay();
     const { refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes, table } = this.getShopStatusInfo(type);
     const { id, amount: number } = table.playerRefreshCost;

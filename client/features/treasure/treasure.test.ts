@@ -55,8 +55,11 @@ test('waiting levels are sent before a change of wearer and before a step, which
     await settled();
   }
   seen.gains.length = 0;
+  // On a slow line the second tap comes before the answer, and is not refused for the copy that the first has used.
+  PetProxy.requestStepUp(BEAR);
   PetProxy.requestStepUp(BEAR);
   await settled();
+  expect(seen.toasts).toEqual([]);
   expect(bear()).toMatchObject({ lv: 5, step: 2, hero: HERO });
   expect([...player.pets.keys()]).toEqual([BEAR, BEAR + 2]);
   expect(seen.gains).toEqual([200, 40, 2100]);

@@ -44,7 +44,7 @@ test('the story comes at every sign-in until it is skipped, and is not loaded ag
 test('on a slow line the loading screen after the film has its background at once', async () => {
   const { page } = player;
   // The film's minute is used to fetch the main screen's files, but this one does not come.
-  await page.route('**/mainmenu*', route => route.abort());
+  await page.route('**/atlas/res/guide*', route => route.abort());
   await player.reload();
   await register(player, 'viewer3', PASSWORD);
   // By then the files of the sign-in screen, which closed half a minute ago, would be released.
@@ -53,7 +53,7 @@ test('on a slow line the loading screen after the film has its background at onc
   const arrival = new Promise<void>(done => {
     arrive = done;
   });
-  await page.route('**/mainmenu*', route => arrival.then(() => route.continue()));
+  await page.route('**/atlas/res/guide*', route => arrival.then(() => route.continue()));
   const fetched: string[] = [];
   page.on('request', request => fetched.push(request.url()));
   await player.tap('BeginnerStoryView', 'lab_skip');

@@ -1,21 +1,31 @@
 import { once } from 'node:events';
-import { createServer, type ServerResponse } from 'node:http';
+import { createServer, type RequestListener, type ServerResponse } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { serveInOrder } from './pipelining.ts';
 
+const GET = 'GET / HTTP/1.1\r\nHost: cat\r\n\r\n';
+
+async function listen(serve: RequestListener) {
+  const http = createServer().listen(0);
+  serveInOrder(http, serve);
+  onTestFinished(() => {
+    http.closeAllConnections();
+    http.close();
+  });
+  await once(http, 'listening');
+  const send = (count: number) => {
+    const socket = connect((http.address() as AddressInfo).port).on('error', () => {});
+    socket.write(GET.repeat(count));
+    return socket;
+  };
+  return { http, send };
+}
+
 test('requests of a connection are served in order, and a connection that sends many at once is cut', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const started: ServerResponse[] = [];
-  const http = createServer().listen(0);
-  serveInOrder(http, (_, response) => started.push(response));
-  onTestFinished(() => void http.close());
-  const send = (count: number) => {
-    const socket = connect((http.address() as AddressInfo).port).on('error', () => {});
-    socket.write('GET / HTTP/1.1\r\nHost: cat\r\n\r\n'.repeat(count));
-    return socket;
-  };
-  await once(http, 'listening');
+  const { http, send } = await listen((_, response) => started.push(response));
 
   const patient = send(2);
   await expect.poll(() => started).toHaveLength(1);
@@ -34,4 +44,27 @@ test('requests of a connection are served in order, and a connection that sends 
   const other = send(1);
   await once(other, 'connect');
   await expect.poll(() => started.at(-1)!.socket?.remotePort).toBe(other.localPort);
+});
+
+test('requests of many connections are served a few at a time, with other work between them', async () => {
+  let served = 0;
+  let mostInRound = 0;
+  const { send } = await listen((_, response) => {
+    const end = performance.now() + 0.3;
+    while (performance.now() < end);
+    served++;
+    response.end();
+  });
+  let before = 0;
+  const rounds = setInterval(() => {
+    mostInRound = Math.max(mostInRound, served - before);
+    before = served;
+  }, 0);
+  onTestFinished(() => clearInterval(rounds));
+  const clients = Array.from({ length: 200 }, () => send(1));
+  await expect.poll(() => before).toBe(200);
+  // The connections are open now, so these requests all arrive at once.
+  for (const client of clients) client.write(GET);
+  await expect.poll(() => before).toBe(400);
+  expect(mostInRound).toBeLessThan(20);
 });

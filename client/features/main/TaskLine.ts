@@ -27,8 +27,8 @@ const TaskLineUI = layout('ui.Main.TaskLineUI', {
   }),
 });
 
-/** From the text's start to the rounded end of the line. A wider text, such as that of an arena quest, is squeezed. */
-const TEXT_WIDTH_PX = 326;
+/** The rounded end of the line, which stays free. */
+const END_PX = 16;
 
 const stepsOf = (quest: MainTaskInfo, progress: number) => ` （${progress}/${questGoal(quest)}）`;
 const nothing = () => '';
@@ -54,7 +54,8 @@ export class TaskLine extends viewOf(() => TaskLineUI) {
     const state = progressOf[quest.questType] ?? stepsOf;
     const { lab_task, ani_taskEffect } = this;
     lab_task.text = quest.name + (isDone ? ' （已完成）' : state(quest, MainTaskProxy.currTaskProgress));
-    lab_task.scaleX = Math.min(1, TEXT_WIDTH_PX / lab_task.width);
+    // A long text, such as that of an arena quest, is squeezed into the line.
+    lab_task.scaleX = Math.min(1, (this.width - lab_task.x - END_PX) / lab_task.width);
     lab_task.color = isDone ? TEXT_GOOD : TEXT_PLAIN;
     if (isDone && !ani_taskEffect.visible) ani_taskEffect.play();
     else if (!isDone) ani_taskEffect.stop();

@@ -91,6 +91,12 @@ function longestQuest({ tables }: ScriptedPlayer, notes: readonly Note[]): Figur
   return atMost(`the longest main quest, ${tables.main_quest.quests.get(questID)?.name}`, days, 3, 'days');
 }
 
+/** A newcomer's main quest must not wait for the next day while everything else goes on. */
+function firstQuests({ tables }: ScriptedPlayer, [first]: readonly Note[]): Figure {
+  const finished = [...tables.main_quest.quests.keys()].indexOf(first!.questID);
+  return atLeast('main quests finished in the first sitting', finished, 25);
+}
+
 /** When each mode opened and was entered. One that opens only on the last day need not be entered. */
 function missedModes({ tables }: ScriptedPlayer, evenings: readonly Note[]): Figure[] {
   const days = modesOf(tables).map(({ name, openLv }) => ({
@@ -167,6 +173,7 @@ export default async function (): Promise<Figure[]> {
   const twiceADay = await month([MORNING, EVENING], (player, notes, evenings) => [
     ...missedModes(player, evenings),
     ...pace(notes, evenings),
+    firstQuests(player, notes),
     longestQuest(player, notes),
     ...leftResources(player, evenings),
   ]);

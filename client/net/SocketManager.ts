@@ -258,10 +258,12 @@ class Manager {
 
   /** Drops the connection and signs in again: at once at first, later after a pause. `isReset` begins a new row. */
   readyForReconnect(isReset = false): void {
-    this.resetSocket();
+    GameData.facade.sendNotification(EnumCoreNotify.SocketReset);
+    this.dropSocket();
+    // The overlay stays from one attempt to the next.
+    this.showConnecting();
     this.reconnectTimes = isReset ? 1 : this.reconnectTimes + 1;
     GameTool.warn(`第${this.reconnectTimes}次重连:${this.loginAddr}`);
-    this.showConnecting();
     const pause = (this.reconnectTimes - 1) * RECONNECT_PAUSE_MS;
     clock.after(pause, this, this.isRegister ? this.registerAccount : this.login);
   }

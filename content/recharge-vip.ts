@@ -2,8 +2,12 @@
 import { SystemID } from '../common/ids.ts';
 import type { DraftOf } from '../common/tables/form.ts';
 import type { vipTable } from '../common/tables/recharge-vip.ts';
+import { chapter } from './dungeon.ts';
 import { BREAK_PILL, PET_PILL, TALISMAN_PILL, TALISMAN_STONE } from './item-ids.ts';
 import { SHINES } from './reward-lists.ts';
+import { VIP_LEVELS } from './vip-levels.ts';
+import { buyPower } from './vitality.ts';
+import { fortune } from './welfare-fortune.ts';
 
 const { GOLD, VITALITY, FOOD, SOUL, HERO_SOUL } = SystemID;
 
@@ -38,6 +42,20 @@ const NEWS: Readonly<Record<number, string[]>> = {
   3: ['战斗可以跳过，直接看结果'],
 };
 
+/** By VIP level, the plays that a day has in all dungeons, with those that can be bought. */
+const DAILY_PLAYS = VIP_LEVELS.map(vip =>
+  chapter
+    .dungeons!.flatMap(({ times = [] }) => times)
+    .reduce((sum, row) => sum + (row.vip === vip ? row.number! + row.buyTimes! : 0), 0),
+);
+
+/** What can be done more often each day than on the level before. */
+const moreOften = (vip: number): string[] => [
+  ...(buyPower.numbers!.some(purchase => purchase.vip === vip) ? ['购买体力'] : []),
+  ...(DAILY_PLAYS[vip]! > DAILY_PLAYS[vip - 1]! ? ['挑战副本'] : []),
+  ...(fortune.numbers!.some(draw => draw.vip === vip) ? ['招财猫'] : []),
+];
+
 function privileges(vip: number): string {
   if (vip === 0) return '1.欢迎来到喵星，零食自备，毛线管够';
   const lines = [
@@ -46,7 +64,7 @@ function privileges(vip: number): string {
     ...(workHours[vip]! > workHours[vip - 1]! ? [`甜点屋打工时间上限增加${workHours[vip]}小时`] : []),
     ...(gifts[vip]! > gifts[vip - 1]! ? [`每天多领${gifts[vip]}次好友体力`] : []),
     `好友上限增加${friends[vip]}位`,
-    '购买体力、招财猫和副本的次数更多',
+    `每天${moreOften(vip).join('、')}的次数更多`,
   ];
   return [`{-1,color=#ff7800,包含VIP${vip - 1}所有特权}`, ...lines.map((line, index) => `${index + 1}.${line}`)].join(
     '\n',

@@ -1,6 +1,7 @@
 // The tree of jointed sprites that skeletons and movie clips are drawn with. `pose` applies keyframe tracks and
 // recomputes the matrices of only those joints that moved.
-import { Container, Matrix, Sprite } from 'pixi.js';
+import { Bounds, Container, Matrix, Sprite } from 'pixi.js';
+import { Rectangle } from '../core/geometry.ts';
 import { warnOnce } from '../core/log.ts';
 import { Node } from '../display/node.ts';
 import type { PictureSource } from '../load/picture-source.ts';
@@ -70,6 +71,17 @@ export class Puppet extends Container {
       if (joint.isMoved) place(joint);
     }
   }
+
+  /** The bounds of what the current pose shows. The pictures have wide empty margins, which do not count. */
+  contentBounds(): Bounds {
+    const bounds = new Bounds();
+    for (const { piece } of this.joints) {
+      if (!piece?.alpha) continue;
+      const { minX, minY, maxX, maxY } = piece.visualBounds;
+      bounds.addFrame(minX, minY, maxX, maxY, piece.localTransform);
+    }
+    return bounds;
+  }
 }
 
 const NO_PAGES: ReadonlySet<PictureSource> = new Set();
@@ -84,6 +96,12 @@ export abstract class PuppetNode extends Node {
     this.puppet?.destroy({ children: true });
     this.puppet = puppet;
     this.updatePages();
+  }
+
+  /** The bounds of the current pose, in local coordinates. */
+  contentBounds(into = new Rectangle()): Rectangle {
+    const bounds = this.puppet?.contentBounds();
+    return bounds?.isValid ? into.set(bounds.x, bounds.y, bounds.width, bounds.height) : into.set(0, 0, 0, 0);
   }
 
   protected override attached(): void {

@@ -1,5 +1,4 @@
 import { clock } from '../core/clock.ts';
-import { Rectangle } from '../core/geometry.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { log } from '../core/log.ts';
 import { loader } from '../load/loader.ts';
@@ -89,12 +88,6 @@ export class Skeleton extends PuppetNode {
   stop(): void {
     this.pendingPlay = null;
     this.halt();
-  }
-
-  /** The bounds of the current pose, in local coordinates. */
-  contentBounds(into = new Rectangle()): Rectangle {
-    const bounds = this.puppet?.getLocalBounds();
-    return bounds ? into.set(bounds.x, bounds.y, bounds.width, bounds.height) : into.set(0, 0, 0, 0);
   }
 
   protected override onDestroy(): void {

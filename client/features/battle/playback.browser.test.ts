@@ -7,6 +7,8 @@ import { checkedTables } from '../../../content/check.ts';
 import { action, attack, buffChange, castOf, FULL_HP, recordOf } from '../../../tests/battle-records.ts';
 import { GameData } from '../../app/GameData.ts';
 import { FrameAnimation } from '../../engine/anim/frame-animation.ts';
+import { Skeleton } from '../../engine/anim/skeleton.ts';
+import { Rectangle } from '../../engine/core/geometry.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { Image } from '../../engine/widgets/image.ts';
 import { frames } from '../../engine/widgets/testing.ts';
@@ -18,6 +20,7 @@ import { BattleBuffEffect } from '../../ui/battle/animation-effects.ts';
 import { BattleManager } from '../../ui/battle/BattleManager.ts';
 import { ShoutView } from '../../ui/battle/shouts.ts';
 import { BattleDamageEffect } from '../../ui/battle/text-effects.ts';
+import { SKELETON_SCALE } from '../../ui/common/AdventureHeroView.ts';
 import { advanceTime, startTestScreens } from '../../ui/testing.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import type { BattleFieldView } from './BattleFieldView.ts';
@@ -178,6 +181,39 @@ test('numbers on one fighter come one after the other, and none is left for the 
   await play(attack(1, 7));
   step();
   expect(texts()).toHaveLength(1);
+});
+
+test('a number pushes the one before it up, at both speeds', async () => {
+  const hit = attack(1, 7).damage[0]!;
+  for (const speed of [2, 1]) {
+    replay().battleFrameTimeScale = speed;
+    await play(action({ damage: [hit, hit, hit] }));
+    runUntil(() => texts().length > 1);
+    frames(10);
+    const [first, second] = UIManager.battleTextLayer.children as BattleDamageEffect[];
+    expect(second!.y - first!.y).toBeGreaterThan(0.9 * second!.lab_effect.height);
+    replay().endBattle(true);
+  }
+  replay().battleFrameTimeScale = 2;
+});
+
+test('a cat under a tall hat takes 200 ms to change between the sizes of its skeleton and its portrait', async () => {
+  const measure = vi.spyOn(Skeleton.prototype, 'contentBounds').mockReturnValue(new Rectangle(0, -400, 200, 400));
+  await play(attack(3, 7));
+  measure.mockRestore();
+  const skeleton = actor(1).box_hero.children.find(child => child instanceof Skeleton)!;
+  const look = () => [skeleton.visible, Math.round((100 * skeleton.scaleX) / SKELETON_SCALE)];
+  const between = [true, expect.closeTo(88, -1)];
+  frames(4);
+  expect(look()).toEqual(between);
+  frames(12);
+  expect(look()).toEqual([false, 76]);
+  replay().skipToEnd();
+  expect(look()).toEqual([true, 76]);
+  frames(6);
+  expect(look()).toEqual(between);
+  frames(7);
+  expect(look()).toEqual([true, 100]);
 });
 
 test('a caster dashes to its last target and back', async () => {

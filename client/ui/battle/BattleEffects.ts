@@ -67,9 +67,9 @@ export class BattleEffects {
     this.addSound(getEffectSound(animationID));
   }
 
-  word(name: string, actor: BattleHeroView, anchor: number = Anchor.TOP): void {
+  word(name: string, actor: BattleHeroView): void {
     const effect = PoolManager.get(BattleFlyWordEffect);
-    this.unparallelGameEffects.add(effect.init(name, actor.posID, actor.getStagePoint(anchor)));
+    this.unparallelGameEffects.add(effect.init(name, actor.posID, actor.getStagePoint(Anchor.TOP)));
   }
 
   number(damage: BattleActionDamageInfo, at: Point): void {

@@ -7,7 +7,14 @@ import { tweens } from '../../engine/core/tween.ts';
 import type { Node } from '../../engine/display/node.ts';
 import { Image } from '../../engine/widgets/image.ts';
 import { type BattleHeroInfo, isOffense } from '../../model/BattleInfo.ts';
-import { AdventureHeroView, FEET, HEIGHT_PX, NAME_GAP_PX } from '../common/AdventureHeroView.ts';
+import {
+  AdventureHeroView,
+  FEET,
+  HEIGHT_PX,
+  NAME_GAP_PX,
+  PORTRAIT_RISE_PX,
+  SKELETON_SCALE,
+} from '../common/AdventureHeroView.ts';
 import { HeroAction } from '../widgets/hero-actions.ts';
 import { BattleMarkView } from './BattleMarkView.ts';
 import type { Place } from './StagePlaces.ts';
@@ -21,8 +28,7 @@ const FALL_MS = 1000;
 const GRAVE_MS = 1200;
 const DASH_PX_PER_MS = 4;
 const STEALTH_ALPHA = 0.5;
-const PORTRAIT_SHARE = 0.8;
-const SETTLE_MS = 200;
+const RESIZE_MS = 200;
 const ABOVE_NAME_PX = 80;
 const TALISMAN_RISE_PX = 10;
 
@@ -102,8 +108,7 @@ export class BattleHeroView extends AdventureHeroView {
   startBattle(): void {
     const grave = picture('res/battlefield/mubei.png', { ...FEET, anchorX: 0.5, anchorY: 0.92, visible: false });
     this.img_grave ??= this.addChildAt(grave, 0);
-    this.showSkeleton(false);
-    if (this.skeleton) this.settle(1 / PORTRAIT_SHARE);
+    this.shrinkToPortrait();
     this.setMarkBox(true);
   }
 
@@ -118,9 +123,23 @@ export class BattleHeroView extends AdventureHeroView {
     this.act();
   }
 
+  /** The portrait of a cat with a tall hat is smaller than its skeleton, which takes on that size before it makes way. */
+  private shrinkToPortrait(): void {
+    const rise = -(this.skeleton?.contentBounds().y ?? 0) * SKELETON_SCALE;
+    this.resizeSkeleton(rise > PORTRAIT_RISE_PX ? PORTRAIT_RISE_PX / rise : 1, () => this.showSkeleton(false));
+  }
+
+  private resizeSkeleton(share: number, done?: () => void): void {
+    if (!this.skeleton) return;
+    const scale = SKELETON_SCALE * share;
+    tweens.stop(this.skeleton);
+    tweens.to<Node>(this.skeleton, { scaleX: scale, scaleY: scale }, RESIZE_MS, 'linear', done);
+  }
+
   /** A figure without a skeleton is always its portrait. */
   showSkeleton(isWanted: boolean): void {
     const isPortrait = !isWanted || !this.skeleton;
+    if (isWanted) this.resizeSkeleton(1);
     if (this.skeleton) this.skeleton.visible = !isPortrait;
     if (isPortrait) this.showPortrait();
     this.img_hero.visible = this.img_shadow.visible = isPortrait;
@@ -129,13 +148,6 @@ export class BattleHeroView extends AdventureHeroView {
   cheer(): void {
     this.action = Math.random() < 0.5 ? HeroAction.IDLE1 : HeroAction.IDLE2;
     this.act();
-    if (this.skeleton) this.settle(PORTRAIT_SHARE);
-  }
-
-  /** Hides that a portrait, into which a tall hat must fit too, is smaller than the skeleton that it stands in for. */
-  private settle(from: number): void {
-    const { box_hero } = this;
-    tweens.from<Node>(box_hero, { scaleX: Math.sign(box_hero.scaleX) * from, scaleY: from }, SETTLE_MS);
   }
 
   refreshHP(value: number): void {

@@ -269,16 +269,14 @@ export class BattleManager {
     const target = this.heroViewDic.get(dstPos);
     if (!target) return;
     if (isCure && target.isDead()) {
-      // The word starts above the heal's number, which would cover it all the way up.
-      this.effects.word('chonsheng', target, Anchor.ABOVE_NAME);
+      this.effects.word('chonsheng', target);
       target.actRevive();
       target.refreshAnger(getAnger(dstPos));
     }
     target.refreshHP(hpRemain);
     if (effectId) this.showHit(damage, target);
-    // The number of a buff's tick stands beside the head, towards the middle of the stage.
-    const beside = isOffense(dstPos) ? Anchor.TOP_RIGHT : Anchor.TOP_LEFT;
-    this.effects.number(damage, target.getStagePoint(effectId ? Anchor.TOP : beside));
+    // It starts on the body: above the head it would lie on the fighter behind.
+    this.effects.number(damage, target.getStagePoint(Anchor.DAMAGE_CENTER));
     if (!target.isDead()) return;
     this.shouts.interrupt(target);
     this.effects.endBuffs(target);

@@ -1,8 +1,9 @@
-// The numbers and words that rise over fighters. Several for one fighter show one after the other, on battle time, and rise
-// faster the more there are. Numbers and words queue apart from each other.
+// The numbers and words that rise over fighters. Several for one fighter show one after the other, on battle time. Numbers
+// and words queue apart from each other. A text that would cover a lower one quickly rises out of its way.
 import { HitType } from '../../../common/enums/battle.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clamp, Point } from '../../engine/core/geometry.ts';
+import type { Node } from '../../engine/display/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { Image } from '../../engine/widgets/image.ts';
 import type { BattleActionDamageInfo } from '../../model/BattleInfo.ts';
@@ -15,11 +16,10 @@ const SPACING_MS = 400;
 const CRITICAL_SPACING_MS = 600;
 const NUMBER_MS = 1000;
 const WORD_MS = 500;
-const RISE_PX_PER_MS = 0.04;
-const MAX_HURRY = 4;
-const FONT_SIZE = 50;
-const CRITICAL_FONT_SIZE = 74;
-const NUMBER_HEIGHT_PX = 60;
+const RISE_PX_PER_MS = 0.08;
+const PUSH_PX_PER_MS = 0.4;
+const FONT_SIZE = 44;
+const CRITICAL_FONT_SIZE = 62;
 
 const FONTS: Readonly<Record<number, string>> = {
   [DamageColor.Hurt]: 'kouxue-export',
@@ -45,10 +45,12 @@ abstract class QueuedEffect extends BattleEffect {
   protected abstract readonly queues: Map<number, Queue>;
   protected readonly img_special = this.addChild(Object.assign(new Image(), middle));
   private key = 0;
+  private textWidth = 0;
+  private textHeight = 0;
   /** Counts the uses of this pooled object, so that the timer of an earlier use shows nothing. */
   private use = 0;
 
-  protected enqueue(key: number, at: Point, halfWidth: number, spacingMs: number, lifeTime: number): this {
+  protected enqueue(key: number, at: Point, text: Node, spacingMs: number, lifeTime: number): this {
     const { BattleFieldProxy } = GameData;
     const now = BattleFieldProxy.frameTimer;
     const queue = this.queues.get(key) ?? { prevTime: now - spacingMs, viewNum: 0 };
@@ -59,7 +61,9 @@ abstract class QueuedEffect extends BattleEffect {
 
     const layer = UIManager.battleTextLayer;
     const { x, y } = layer.fromStage(new Point().copy(at));
-    this.pos(clamp(x, halfWidth, layer.width - halfWidth), y);
+    this.pos(clamp(x, text.width / 2, layer.width - text.width / 2), y);
+    this.textWidth = text.width;
+    this.textHeight = text.height;
     this.alpha = 1;
     this.begin(lifeTime);
     const use = ++this.use;
@@ -73,10 +77,18 @@ abstract class QueuedEffect extends BattleEffect {
   }
 
   protected override process(deltaTime: number): void {
-    const hurry = Math.min(this.queues.get(this.key)!.viewNum, MAX_HURRY);
-    this.y -= RISE_PX_PER_MS * deltaTime * (1 + hurry);
+    this.y -= (this.isPushed() ? PUSH_PX_PER_MS : RISE_PX_PER_MS) * deltaTime;
     // Fading late keeps the text readable for most of its short life.
     this.alpha = Math.max(0, 1 - (this.passTime / this.lifeTime) ** 4);
+  }
+
+  /** Whether this covers a lower text. */
+  private isPushed(): boolean {
+    return this.parent!.children.some(other => {
+      if (!(other instanceof QueuedEffect) || other.y <= this.y) return false;
+      const isBeside = 2 * Math.abs(other.x - this.x) >= this.textWidth + other.textWidth;
+      return !isBeside && 2 * (other.y - this.y) < this.textHeight + other.textHeight;
+    });
   }
 
   protected override cleanUp(): void {
@@ -99,8 +111,8 @@ export class BattleDamageEffect extends QueuedEffect {
     lab_effect.font = isCritical ? 'baoji-export' : (FONTS[dmgColor(damageInfo)] ?? FONTS[DamageColor.Hurt]!);
     lab_effect.fontSize = isCritical ? CRITICAL_FONT_SIZE : FONT_SIZE;
     lab_effect.text = word ? '' : `${isCure || !damage ? '+' : '-'}${damage}`;
-    const { width } = word ? img_special : lab_effect;
-    return this.enqueue(dstPos, at, width / 2, isCritical ? CRITICAL_SPACING_MS : SPACING_MS, NUMBER_MS);
+    const spacingMs = isCritical ? CRITICAL_SPACING_MS : SPACING_MS;
+    return this.enqueue(dstPos, at, word ? img_special : lab_effect, spacingMs, NUMBER_MS);
   }
 }
 
@@ -110,8 +122,6 @@ export class BattleFlyWordEffect extends QueuedEffect {
   /** Shows the word picture of that name for the fighter on `posID`, at a point of the stage. */
   init(word: string, posID: number, at: Point): this {
     this.img_special.skin = getSkillTxtEffect(word);
-    // Whoever has just been struck may act next, and must not cover the number.
-    const y = at.y - (numberQueues.has(posID) ? NUMBER_HEIGHT_PX : 0);
-    return this.enqueue(posID, new Point(at.x, y), this.img_special.width / 2, SPACING_MS, WORD_MS);
+    return this.enqueue(posID, at, this.img_special, SPACING_MS, WORD_MS);
   }
 }

@@ -25,8 +25,12 @@ export const HEIGHT_PX = 126;
 const BOSS_HEIGHT_PX = 180;
 /** Ears and hats rise above the body's height, and the name stands clear of them. */
 export const NAME_GAP_PX = 15;
+/** A portrait's height as a share of the body's, and its feet's place in it. */
+const PORTRAIT = { height: 1.11, feet: 0.95 };
+/** The room that a hero's portrait has above its feet. One with a taller hat is drawn smaller. */
+export const PORTRAIT_RISE_PX = HEIGHT_PX * PORTRAIT.height * PORTRAIT.feet;
 /** Skeletons are drawn large for the hero screens, so scenes scale them down. */
-const SKELETON_SCALE = 0.4375;
+export const SKELETON_SCALE = 0.4375;
 /** The z-order follows y in steps of this size. */
 const Z_STEP_PX = 8;
 const SPEECH_MS = 3000;
@@ -55,7 +59,7 @@ const AdventureHeroUI = layout(
         height: FRAME_PX,
       },
       {
-        box_hero: box({ ...FEET }, { img_hero: image({ anchorX: 0.5, anchorY: 0.95 }) }),
+        box_hero: box({ ...FEET }, { img_hero: image({ anchorX: 0.5, anchorY: PORTRAIT.feet }) }),
         lab_heroname: label({ ...onColor(21), centerX: 0 }),
       },
     ),
@@ -134,7 +138,7 @@ export class AdventureHeroView extends viewOf(() => AdventureHeroUI) {
   }
 
   private fitPortrait(): void {
-    this.img_hero.scale((this.bodyHeight * 1.11) / this.img_hero.sourceHeight);
+    this.img_hero.scale((this.bodyHeight * PORTRAIT.height) / this.img_hero.sourceHeight);
   }
 
   /** Faces the figure right for a positive value and left for a negative one. The artwork faces left. */

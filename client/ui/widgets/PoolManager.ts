@@ -6,6 +6,7 @@ import { Skeleton } from '../../engine/anim/skeleton.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { type Callback, call } from '../../engine/core/handler.ts';
 import { Pool } from '../../engine/core/pool.ts';
+import { tweens } from '../../engine/core/tween.ts';
 import { Node } from '../../engine/display/node.ts';
 import { nameOf } from '../../engine/layout/registry.ts';
 
@@ -63,6 +64,7 @@ export const PoolManager = {
     animation.removeAllListeners();
     animation.stop();
     clock.cancelAll(animation);
+    tweens.stop(animation);
     Object.assign(animation.scale(1).pos(0, 0), { alpha: 1, rotation: 0, visible: true });
     animationPool.give(urlOf(source), animation);
   },

@@ -41,6 +41,21 @@ test('winning the last checkpoint stamps the planet and opens the next one', asy
   await reads('PlanetMapView', `${planet(2)}.lab_num`).toBe('0/30');
 });
 
+test('a fight whose answer is lost has been won, and is not offered again', async () => {
+  const server = devClient(player.address);
+  await player.tap('PlanetMapView', `${planet(2)}.box_planet`);
+  await player.tap('DungeonView', 'list_checkpoint[9].btn_challenge');
+  await server.delay('c2s_play_dungeon_req', null);
+  await player.tap('CheckPointView', 'btn_challenge');
+  await player.waitFor('BattleFieldView');
+  await server.drop('player1');
+  await server.delay('c2s_play_dungeon_req', 0);
+  await closeVictory();
+  await closed('CheckPointView');
+  await reads('DungeonView', 'lab_num').toBe('3/30');
+  await player.tap('DungeonView', 'btn_close');
+});
+
 test('the equipment dungeon, opened over the map from a cost cell, leaves the map in its own kind', async () => {
   await player.tap('MainMenuView', 'btn_herolist');
   await player.tap('HeroDetailView', 'box_equip1');

@@ -66,7 +66,7 @@ const VITAL_REQUESTS: ReadonlySet<RequestName> = new Set<RequestName>([
 
 const TIMEOUT_MS = 10_000;
 const MAX_RECONNECTS = 3;
-/** The pause before the second attempt to reconnect. The third waits twice as long. Phones lose their line for seconds. */
+/** The pause before the second attempt; the third waits twice as long. A phone may be without its line for seconds. */
 const RECONNECT_PAUSE_MS = 1500;
 /** Once a frame has used this much time, the remaining messages wait for the next frame. */
 const FRAME_BUDGET_MS = 20;

@@ -92,7 +92,7 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   expect(await loader.file('8/late.txt')).toBe('late');
 });
 
-test('a file without a connection is asked for again; if none comes, all fail but those for which somebody waits', async () => {
+test('a file without a connection is asked for again, and then all fail but those for which somebody waits', async () => {
   vi.useFakeTimers();
   let isCut = true;
   stubServer(url => (isCut ? Promise.reject() : answer(url)));

@@ -27,8 +27,8 @@ export interface Request {
 type Listed = string | Request;
 
 const MAX_PARALLEL_FETCHES = 4;
-/** How often a file is asked for again, while there is no connection, by those who can wait for it. */
-const RETRY_MS = 2000;
+/** How long a patient caller pauses after a file found no connection. Each further pause is twice as long. */
+const FIRST_RETRY_MS = 1000;
 
 class Loader extends Emitter {
   private readonly kinds = new Map<string, Kind<unknown>>();
@@ -82,8 +82,10 @@ class Loader extends Emitter {
 
   /** Loads one file. Resolves to undefined if that fails. With `isPatient`, it first waits for a lost connection. */
   async file<T>(path: string, type?: string, isPatient = false): Promise<T | undefined> {
+    let pause = FIRST_RETRY_MS;
     while (!(await this.ensureLoaded({ url: path, type })) && isPatient && this.cutOff.has(path)) {
-      await new Promise<void>(done => clock.after(RETRY_MS, this, done));
+      await new Promise<void>(done => clock.after(pause, this, done));
+      pause *= 2;
     }
     return this.get<T>(path);
   }

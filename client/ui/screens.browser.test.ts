@@ -81,6 +81,7 @@ beforeAll(() => {
   UIManager.registerViewData({ view: ShoreTestView, effect: 'static' });
   UIManager.registerViewData({ view: SkyTestView, effect: 'static', layer: 'alertLayer' });
   UIManager.registerViewData({ view: TideTestView, effect: 'fade', mediator: null });
+  UIManager.registerViewData({ view: FirstPageTestView });
   for (const name of Object.values(APP_NOTIFY).filter(name => name.startsWith('ON_VIEW'))) {
     GameData.facade.registerCommand(name, body =>
       heard.push(`${name} ${typeof body === 'string' ? body : (body as { name: string }).name}`),
@@ -231,6 +232,17 @@ const navigations: readonly [string, readonly [() => unknown, readonly ScreenNam
       [() => UIManager.closeLayer(UIManager.secondLayer), []],
       [() => UIManager.startup('PondTestView'), ['PondTestView']],
       [() => UIManager.shutdown('PondTestView', true), []],
+    ],
+  ],
+  [
+    'a jump forgets the whole way back, not only its last step',
+    [
+      [() => UIManager.startup('FirstPageTestView'), ['FirstPageTestView']],
+      [() => UIManager.switch('FirstPageTestView', 'ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.switch('ShoreTestView', 'PondTestView'), ['PondTestView']],
+      [() => UIManager.closeLayer(UIManager.secondLayer), []],
+      [() => UIManager.startup('ShoreTestView'), ['ShoreTestView']],
+      [() => UIManager.shutdown('ShoreTestView', true), []],
     ],
   ],
   [

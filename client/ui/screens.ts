@@ -171,7 +171,14 @@ export function closeLayer(layers: Node | readonly Node[]): void {
       for (const stacked of stack) stacked.closeHandler = null;
     }
     for (const child of [...layer.children].reverse()) shutdown(child, false);
+    if (layer === UIManager.secondLayer) forgetDeadEnds();
   }
+}
+
+/** Forgets the stacked screens that wait for one that has closed without bringing them back. */
+function forgetDeadEnds(): void {
+  const awaited = stack.filter(({ refer }) => refer === true || has(refer));
+  stack.splice(0, stack.length, ...awaited);
 }
 
 export function abandonLayers(layers: readonly Node[]): void {

@@ -27,8 +27,9 @@ export interface Request {
 type Listed = string | Request;
 
 const MAX_PARALLEL_FETCHES = 4;
-/** How long a patient caller pauses after a file found no connection. Each further pause is twice as long. */
+/** How long a patient caller pauses after a file found no connection. Each further pause is twice as long, up to a limit. */
 const FIRST_RETRY_MS = 1000;
+const MAX_RETRY_MS = 8000;
 
 class Loader extends Emitter {
   private readonly kinds = new Map<string, Kind<unknown>>();
@@ -85,7 +86,7 @@ class Loader extends Emitter {
     let pause = FIRST_RETRY_MS;
     while (!(await this.ensureLoaded({ url: path, type })) && isPatient && this.cutOff.has(path)) {
       await new Promise<void>(done => clock.after(pause, this, done));
-      pause *= 2;
+      pause = Math.min(2 * pause, MAX_RETRY_MS);
     }
     return this.get<T>(path);
   }

@@ -21,17 +21,20 @@ export function stubServer(answer: (url: string) => Promise<Response>): void {
 
       async send() {
         try {
-          const { status, headers, body } = await answer(this.#url);
-          const pieces: BlobPart[] = [];
-          const reader = body?.getReader();
-          for (let piece = await reader?.read(); piece && !piece.done; piece = await reader?.read()) {
-            pieces.push(piece.value);
-            this.onprogress();
-          }
-          const whole = new Blob(pieces, { type: headers.get('Content-Type') ?? '' });
+          const { status, ok, headers, body } = await answer(this.#url);
           this.status = status;
-          const forms = { text: () => whole.text(), arraybuffer: () => whole.arrayBuffer(), blob: () => whole };
-          this.response = await forms[this.responseType]();
+          // The browser reads a blob in another process, which a busy machine may keep waiting.
+          if (ok) {
+            const pieces: BlobPart[] = [];
+            const reader = body?.getReader();
+            for (let piece = await reader?.read(); piece && !piece.done; piece = await reader?.read()) {
+              pieces.push(piece.value);
+              this.onprogress();
+            }
+            const whole = new Blob(pieces, { type: headers.get('Content-Type') ?? '' });
+            const forms = { text: () => whole.text(), arraybuffer: () => whole.arrayBuffer(), blob: () => whole };
+            this.response = await forms[this.responseType]();
+          }
           this.onload();
         } catch {
           this.onerror();

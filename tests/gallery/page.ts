@@ -6,6 +6,7 @@ import { find } from '../probe.ts';
 import { plan, type ScreenVisit } from './catalog.ts';
 import { findFaults, shownNodes } from './checks.ts';
 import { skipGraphicsCalls, takeOverFrames, wait } from './frames.ts';
+import { hastyTaps } from './hasty-taps.ts';
 import { measure } from './measure.ts';
 import { navigation } from './navigation.ts';
 import { pictureMemory } from './picture-memory.ts';
@@ -78,6 +79,7 @@ async function lookAt(visit: ScreenVisit, glyphs: ReadonlySet<string>): Promise<
 const api = {
   plan,
   measure,
+  hastyTaps,
   pictureMemory,
   lookAt,
   navigation,

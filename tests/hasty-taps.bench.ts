@@ -1,5 +1,6 @@
 // Quick taps on every control of every screen. Whatever comes under the finger meanwhile may not pay, destroy or give
-// away anything. For some features or screens only: `SCREENS=recycle,FriendView npm run bench -- hasty-taps`.
+// away anything. All of them take some ten minutes; for a few features or screens, set their names:
+// `SCREENS=recycle,FriendView npm run bench -- hasty-taps`.
 import { atLeast, atMost, type Figure } from '../tools/figures.ts';
 import { SMALL } from './driver.ts';
 import { GalleryRunner, inParallel } from './gallery/runner.ts';

@@ -52,8 +52,12 @@ test('the frame leads through fights, heroes and the first rescue to new friends
   await pupil.followUntil('NewHeroGear strengthen.raise');
   await player.reload();
   await player.tap('LoginView', 'btn_login');
-  // The frame round the add button has to wait for the players whom it adds.
-  await server.delay('c2s_recommend_friend_req', 1500);
+  // The frame round the add button has to wait for the players whom it adds, who are lost with the line at first.
+  await server.delay('c2s_recommend_friend_req', null);
+  await pupil.followThrough('Friends friends.recommended');
+  await expect.poll(() => server.traffic('c2s_recommend_friend_req')).toHaveLength(1);
+  await server.delay('c2s_recommend_friend_req', 0);
+  await server.drop(ACCOUNT);
   await pupil.followThrough('Friends friends.close');
   expect(pupil.toasts).not.toContain('暂无可穿戴的装备。');
 

@@ -6,7 +6,6 @@ import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
 import { clock } from '../../engine/core/clock.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -44,8 +43,8 @@ const maySendAll = () => !!vipPrivilege(GameData.tables, VIPBuffType.OnceGive, G
 /** The player's friends, enemies and recommended players, in three tabs. */
 export class FriendView extends screen(() => FriendUI)<Params, Place> {
   private shownIds: readonly PlayerId[] = [];
-  /** The `playerKey`s of the ticked recommended players, in the order in which they were ticked. */
-  private selection = new Set<string>();
+  /** The `playerKey`s of the ticked recommended players, in the order in which they were ticked. At first it is all. */
+  private selection = new Set(addablePlayers().map(playerKey));
 
   protected override createChildren(): void {
     this.selectFirstTab();
@@ -94,10 +93,8 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
       this.tab_change.selectedIndex = FriendListType.Recommend;
     };
     GuideProxy.registerGuide('friends.recommended', this.tab_change.in.item2, { handler });
-    // The button adds the recommended players, who are asked for when their tab opens.
-    const isAvailable = () =>
-      this.tab_change.selectedIndex === FriendListType.Recommend &&
-      !SocketManager.isAwaited('c2s_recommend_friend_req');
+    // The button adds the recommended players. They are asked for when their tab opens, and again if the reply is lost.
+    const isAvailable = () => this.tab_change.selectedIndex === FriendListType.Recommend && this.shownIds.length > 0;
     GuideProxy.registerGuide('friends.add', this.btn_addfriend, { isAvailable });
     GuideProxy.registerGuide('friends.close', this.btn_close);
   }

@@ -1,5 +1,5 @@
-// Tests the limited draw's model against the real server.
-import { expect, test } from 'vitest';
+// Tests the models of the draws against the real server.
+import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../../common/ids.ts';
 import { DAY } from '../../../common/time.ts';
 import { next, pass, seen, settled } from '../../../tests/game.ts';
@@ -42,6 +42,28 @@ test("a claim pays the shown hero's pieces once", async () => {
   expect(ItemProxy.getItemCount(model.GetHeroMessage(2).progress.get(250)!.id)).toBe(5);
   expect(ReminderProxy.getLimitDrawReward()).toBe(0);
   expect(seen.screens).toContain('LimitDrawRewardView');
+});
+
+test('what a draw gave is shown after the next sign-in if its answer was lost, and never twice', async () => {
+  const { DrawProxy, ItemProxy } = GameData;
+  const park = [...GameData.tables.recruit.recruits.keys()][0]!;
+  await server().give(ACCOUNT, [{ id: SystemID.EXP, amount: 6000 }, ...DrawProxy.getCost(park)]);
+  await settled();
+  const loseLine = async () => {
+    const back = next('s2c_player_login_complete_notify');
+    await server().drop(ACCOUNT);
+    await back;
+    await settled();
+  };
+  const shown = vi.spyOn(ItemProxy, 'push');
+  await server().delay('c2s_draw_req', null);
+  DrawProxy.onIsDraw(park);
+  await expect.poll(() => server().traffic('c2s_draw_req')).toHaveLength(1);
+  await loseLine();
+  await server().delay('c2s_draw_req', 0);
+  expect(shown.mock.lastCall?.[0]).not.toHaveLength(0);
+  await loseLine();
+  expect(shown).toHaveBeenCalledTimes(1);
 });
 
 test('the round moves on once at midnight, whether the day change or a sync comes first', () => {

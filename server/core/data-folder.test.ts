@@ -96,18 +96,29 @@ test('a missing database is not backed up', async () => {
   await expect(backUp(tempFolder(), tempFolder())).rejects.toThrow('there is no such file');
 });
 
+test('of two backups that begin within a second, one fails, and the other is whole', async () => {
+  const [folder, copies] = [tempFolder(), tempFolder()];
+  copyOldFolder(folder);
+  const copy = join(copies, 'new');
+  const ends = await Promise.allSettled([backUp(folder, copy), backUp(folder, copy)]);
+  expect(ends.map(end => end.status).sort()).toEqual(['fulfilled', 'rejected']);
+  expect(readdirSync(copies)).toEqual(['new']);
+  expect(await withGame(copy, [], game => game.store.keys('player/').size)).toBe(201);
+});
+
 test.each([
-  ['before', 0],
-  ['during', 1],
-])('a backup that finds too little room %s the copy ends, and leaves nothing behind', async (_, goodLooks) => {
+  ['before it looks at the database', 0, 'the disk is full'],
+  ['before the copy', 1, 'the disk has too little room for a copy'],
+  ['during the copy', 2, 'the disk has too little room for a copy'],
+])('a backup that finds too little room %s says so, and leaves nothing behind', async (_, goodLooks, cause) => {
   const [folder, copies] = [tempFolder(), tempFolder()];
   copyOldFolder(folder);
   const free = (bytes: number) => ({ blocks: 1e9, bavail: bytes, bsize: 1 }) as fs.StatsFs;
-  const look = vi.spyOn(fs, 'statfsSync').mockReturnValue(free(60e6));
+  const look = vi.spyOn(fs, 'statfsSync').mockReturnValue(free(1e6));
   for (let i = 0; i < goodLooks; i++) look.mockReturnValueOnce(free(1e9));
   syncBuiltinESMExports();
   try {
-    await expect(backUp(folder, join(copies, 'new'))).rejects.toThrow('the disk has too little room for a copy');
+    await expect(backUp(folder, join(copies, 'new'))).rejects.toThrow(cause);
     expect(look).toHaveBeenCalledTimes(goodLooks + 1);
   } finally {
     look.mockRestore();

@@ -34,7 +34,7 @@ const MAGIC = 0xbeefc0de;
 /** Room for the index pages that a commit writes besides its records. */
 const DISK_RESERVE_BYTES = 4 * 1024 * 1024;
 /** What a backup leaves free. A running game needs room to grow, and ends when the disk is full. */
-const BACKUP_RESERVE_BYTES = 64 * 1024 * 1024;
+const BACKUP_RESERVE_MB = 64;
 const BACKUP_BATCH_BYTES = 1024 * 1024;
 
 const FILE_NAME = 'game.mdb';
@@ -65,24 +65,28 @@ export function openDatabase(folder: string): Database {
 /** Copies a folder's database into a new folder, as it is at this moment, also while a server is using it. */
 export async function backUp(folder: string, target: string): Promise<void> {
   const file = join(folder, FILE_NAME);
-  // The copy gets its name when it is complete, so that half of one is never taken for a backup.
-  const part = join(target, `${FILE_NAME}.part`);
-  let newFolder: string | undefined;
+  // The folder gets its name when the copy is complete, so that half of one is never taken for a backup.
+  const part = `${target}.part`;
   try {
     if (!exists(file)) throw new Error('there is no such file');
     checkAccess(file);
     const damage = findDamage(file);
     if (damage) throw new Error(damage);
-    newFolder = makeFolder(target);
-    checkRoomForBackup(target, statSync(file).size);
-    await copyRecords(file, part);
-    chmodSync(part, 0o600);
-    renameSync(part, join(target, FILE_NAME));
+    makeFolder(dirname(part));
+    checkRoomForBackup(dirname(part), statSync(file).size);
+    // Fails if it exists: a backup that begins within the same second must not touch this one.
+    mkdirSync(part, { mode: 0o700 });
+    try {
+      const copy = join(part, FILE_NAME);
+      await copyRecords(file, copy);
+      chmodSync(copy, 0o600);
+      rmSync(`${copy}-lock`);
+      renameSync(part, target);
+    } finally {
+      rmSync(part, { recursive: true, force: true });
+    }
   } catch (error) {
-    if (newFolder) rmSync(newFolder, { recursive: true });
     throw new StartError(`Cannot back up ${file}: ${(error as Error).message}.`);
-  } finally {
-    for (const path of [part, `${part}-lock`]) rmSync(path, { force: true });
   }
 }
 
@@ -114,7 +118,8 @@ async function copyRecords(file: string, target: string): Promise<void> {
 }
 
 function checkRoomForBackup(path: string, neededBytes: number): void {
-  if (freeBytes(path) < neededBytes + BACKUP_RESERVE_BYTES) throw new Error('the disk has too little room for a copy');
+  if (freeBytes(path) >= neededBytes + BACKUP_RESERVE_MB * 1024 * 1024) return;
+  throw new Error(`the disk has too little room for a copy that leaves ${BACKUP_RESERVE_MB} MB free`);
 }
 
 /** Throws if the disk is nearly full. LMDB itself would only notice in mid-write, and print a stack trace. */
@@ -128,20 +133,20 @@ function freeBytes(path: string): number {
   return blocks > 0 ? bavail * bsize : Number.POSITIVE_INFINITY;
 }
 
-/** Makes a folder, with those above it, and returns the first that was missing. */
-function makeFolder(path: string): string | undefined {
+/** Makes a folder, with those above it. */
+function makeFolder(path: string): void {
   let parent = path;
   while (!exists(parent)) parent = dirname(parent);
   // On a read-only disk, `mkdirSync` would say that there is no such folder.
   if (parent !== path) accessSync(parent, constants.W_OK);
-  return mkdirSync(path, { recursive: true, mode: 0o700 });
+  mkdirSync(path, { recursive: true, mode: 0o700 });
 }
 
-/** Throws the cause if the database or its lock may not be read and written. It would be taken for damaged. */
+/** Throws the cause if LMDB could not open the database or its lock. A sound database would be taken for damaged. */
 function checkAccess(file: string): void {
-  for (const path of [file, `${file}-lock`]) {
-    accessSync(exists(path) ? path : dirname(path), constants.R_OK | constants.W_OK);
-  }
+  const lock = `${file}-lock`;
+  for (const path of [file, lock]) accessSync(exists(path) ? path : dirname(path), constants.R_OK | constants.W_OK);
+  if (!exists(lock)) checkFreeSpace(dirname(lock));
 }
 
 /** Unlike `existsSync`, it throws if the folder may not be searched. */

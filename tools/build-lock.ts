@@ -25,7 +25,9 @@ export class BuildLock {
       const other = this.#findOther();
       if (!other) return;
       this.release();
-      if (!hasLogged) console.log(`Waiting for another build to end (process ${other})…`);
+      // After a power cut, another program can have the number of a build that was running.
+      const remedy = `If process ${other} is no build, delete ${this.#fileOf(other)}.`;
+      if (!hasLogged) console.log(`Waiting for another build to end. ${remedy}`);
       hasLogged = true;
     }
   }

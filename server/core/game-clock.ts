@@ -30,8 +30,8 @@ export class ClockBehind extends Error {
   constructor(startsAt: number) {
     const [now, opening] = [Date.now(), startsAt].map(time => new Date(time).toLocaleString('sv'));
     super(
-      `The machine's clock reads ${now}, which is before this world can have opened (${opening}). ` +
-        `The server waits until the clock is set. ${REMEDY}`,
+      `The machine's clock reads ${now}, but this world cannot have opened before ${opening}. ` +
+        `The server waits until the clock has reached that time. ${REMEDY}`,
     );
     this.startsAt = startsAt;
   }

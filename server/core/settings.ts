@@ -38,8 +38,8 @@ function checkTimeZone(name: string | undefined): void {
   const dates = [0, 6].map(month => new Date(2026, month));
   if (!name || dates.some(date => date.getTimezoneOffset() !== 0)) return;
   try {
-    // Other ways to write UTC are ":UTC" and "UTC0".
-    const timeZone = name.replace(/^:|0$/g, '');
+    // Other ways to write UTC are ":UTC", "UTC0" and "UTC+0".
+    const timeZone = name.replace(/^:|[+-]?0$/g, '');
     const inZone = (date: Date) => date.toLocaleString('sv', { timeZone });
     if (dates.every(date => inZone(date) === date.toLocaleString('sv', { timeZone: 'UTC' }))) return;
   } catch {

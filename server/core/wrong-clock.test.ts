@@ -154,7 +154,7 @@ test('a server whose machine starts in 1970 waits until the clock is set, and op
       vi.setSystemTime(5000);
       const starting = startServer(options);
       await vi.waitUntil(() => warnings.mock.calls.length > 0, 10_000);
-      expect(warnings).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('waits until the clock is set'));
+      expect(warnings).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('The server waits until'));
       vi.setSystemTime(time);
       const server = await starting;
       expect(server.game!.opened).toBe(OPENED);

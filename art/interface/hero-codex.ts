@@ -43,7 +43,7 @@ const card = (rank: keyof typeof RANK) => {
   );
 };
 
-/** A well-read ring book: a cat has walked over the page, and a fish serves as the bookmark. */
+/** A well-read ring book: a cat has walked over the page, and a ribbon marks it. */
 const book = () => {
   const page = (inset: number) => block(34, 22, 652 - inset, 1090 - inset, 18);
   const ring = (y: number) =>
@@ -55,7 +55,7 @@ const book = () => {
     shadow(block(12, 12, 696, 1132, 30)) +
       solid(block(12, 4, 696, 1132, 30), '#3f9fa8', { line: 5, shade: [0, -7], shine: [0, 5] }) +
       solid(page(-6), '#e9cf9f', { line: 3.4, shade: null, shine: null }) +
-      place(600, 1106, fish('#ff8a6b', 1), { turn: 98 }) +
+      solid('M584,1100H616V1147L600,1133L584,1147Z', '#ff8a6b', { line: 3.6, shade: [-4, 0], shine: null }) +
       solid(page(2), paper.face, {
         line: 3.4,
         shade: null,

@@ -9,14 +9,18 @@ const reads = (view: string, control: string) => expect.poll(() => player.text(v
 /** The signpost shows only while the scene takes a tap. */
 const step = () => player.tap('AdventureView', 'box_forward');
 
-/** The next request is not sent: the line closes in its place, or the request leaves only when `sendHeld` is called. */
-const interceptRequest = (how: 'lose line' | 'hold') =>
+/** The next request closes the line before or after it is sent, or leaves only when `sendHeld` is called. */
+const interceptRequest = (how: 'lose line' | 'lose answer' | 'hold') =>
   player.page.evaluate(how => {
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (frame) {
       WebSocket.prototype.send = send;
-      if (how === 'lose line') this.close();
-      else Object.assign(window, { sendHeld: send.bind(this, (frame as Uint8Array<ArrayBuffer>).slice()) });
+      if (how === 'hold') {
+        Object.assign(window, { sendHeld: send.bind(this, (frame as Uint8Array<ArrayBuffer>).slice()) });
+        return;
+      }
+      if (how === 'lose answer') this.send(frame);
+      this.close();
     };
   }, how);
 const isIdle = () => player.page.evaluate(() => 'found' in probe.read('AdventureView', 'box_forward'));
@@ -27,21 +31,18 @@ beforeAll(async () => {
 });
 afterAll(() => player?.close());
 
-test('three steps lead to the guard, and beating him frees a hero, though the answer is lost', async () => {
+test('three steps lead to the guard, and beating him frees a hero, though both answers are lost', async () => {
   await step();
   await player.dismiss('GetItemView');
   await step();
   await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第1关  步数2／3');
   await step();
   await reads('AdventureView', 'box_challengeboss.lab_bosstip').toBe('主人,快点击这里解救喵喵');
+  await interceptRequest('lose answer');
   await player.tap('AdventureView', 'box_challengeboss');
-  await player.dismiss('BattleVictoryView');
-  const server = devClient(player.address);
-  await server.delay('c2s_lamp_draw_hero_request', null);
+  await player.waitFor('RescueHeroTipView');
+  await interceptRequest('lose answer');
   await player.tap('RescueHeroTipView', 'btn_free');
-  await expect.poll(() => server.traffic('c2s_lamp_draw_hero_request')).toHaveLength(1);
-  await server.drop('player1');
-  await server.delay('c2s_lamp_draw_hero_request', 0);
   await reads('RescueHeroTipView', 'box_name.lab_name').toBe('瞌睡渔夫');
   await player.tap('RescueHeroTipView', 'btn_confirmHero');
   await reads('AdventureView', 'box_challengeboss.lab_bossprogress').toBe('第2关  步数0／30');

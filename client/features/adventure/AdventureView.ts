@@ -96,6 +96,13 @@ export class AdventureView extends screen(() => AdventureUI) {
     this.updateAdventureState();
   }
 
+  /** Goes on after a lost line, which may have taken along the news that the guard is beaten. */
+  resume(): void {
+    this.refreshView();
+    const isFreeing = UIManager.has('RescueHeroTipView');
+    if (this.isIdle && GameData.LampProxy.canRescueHero() && !isFreeing) UIManager.startup('RescueHeroTipView');
+  }
+
   updateHeroes(): void {
     if (!this.isIdle || this.fight) return;
     const { BattleArrayProxy, RoleProxy } = GameData;
@@ -287,7 +294,8 @@ export class AdventureViewMediator extends ScreenMediator<AdventureView> {
     on(['s2c_add_player_item_notify', 's2c_del_player_item_notify'], () => this.view.updateItemNumber()),
     on('s2c_update_player_battlearray_notify', () => this.view.updateHeroes()),
     on('s2c_lamp_data_notify', () => this.view.updateLampData()),
-    on(['ADVENTURE_EVENT_OVER', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
+    on('ADVENTURE_EVENT_OVER', () => this.view.refreshView()),
+    on('s2c_player_login_complete_notify', () => this.view.resume()),
     on('SHOW_ADVENTURE_HEROES', () => this.view.toggleTweenUI(true)),
     on('HIDE_ADVENTURE_HEROES', () => this.view.toggleTweenUI(false)),
     on('BATTLE_READY', () => this.view.onBattleReady()),

@@ -365,7 +365,11 @@ class Manager {
   private timeoutRequest({ request, failHandler }: Pending): void {
     runCallback(failHandler);
     GameTool.info('超时请求:', request);
-    if (this.hasLogin && !VITAL_REQUESTS.has(request)) return;
+    if (this.hasLogin && !VITAL_REQUESTS.has(request)) {
+      // Whoever keeps tapping puts the heartbeat off, and would never learn that the line is dead.
+      this.sendPing();
+      return;
+    }
     if (this.reconnectTimes < MAX_RECONNECTS) {
       this.readyForReconnect();
       return;

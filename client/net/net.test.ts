@@ -204,7 +204,9 @@ test('a time-out reconnects only for vital requests', async () => {
   SocketManager.sendMsg('c2s_draw_req', { type: 1 });
   expect(seen.busy).toBe(1);
   await pass(1_500);
-  expect([SocketManager.hasLogin, SocketManager.getReqNumber()]).toEqual([true, 2]);
+  // A heartbeat has been sent and answered meanwhile.
+  await expect.poll(() => SocketManager.getReqNumber()).toBe(2);
+  expect(SocketManager.hasLogin).toBe(true);
   const back = next('s2c_player_login_complete_notify');
   await pass(9_000);
   await back;
@@ -213,6 +215,20 @@ test('a time-out reconnects only for vital requests', async () => {
   expect([losses, seen.busy]).toEqual([[], 0]);
   await server.delay('c2s_work_data_request', 0);
   await server.delay('c2s_draw_req', 0);
+});
+
+test('a line that has gone silent is replaced, though the player keeps tapping', async () => {
+  const silent = ['c2s_work_data_request', 'c2s_heartbeat_req'] as const;
+  for (const request of silent) await server.delay(request, null);
+  const back = next('s2c_player_login_complete_notify');
+  for (let taps = 0; taps < 5; taps++) {
+    SocketManager.sendMsg('c2s_work_data_request');
+    await pass(5_000);
+  }
+  expect(attempts()).toBe(1);
+  await back;
+  for (const request of silent) await server.delay(request, 0);
+  expect(losses).toEqual([]);
 });
 
 test('malformed messages are ignored, and reconnecting stops when the server keeps dropping the player', async () => {

@@ -77,10 +77,12 @@ export class DungeonView extends screen(() => DungeonUI)<Params> {
     this.box_topmenu.refreshView();
   }
 
-  /** Points an idle player at the checkpoint to play next. */
+  /** Points an idle player at the checkpoint to play next, or in a finished chapter at the way out to a due lesson. */
   checkCustomGuide(): void {
+    const { GuideProxy } = GameData;
     const cell = this.list_checkpoint.cells.find(({ img_new }) => img_new.visible);
-    if (cell && !this.params.findItemID) GameData.GuideProxy.startupSpecialGuide(cell.btn_challenge, { isIdle: true });
+    const target = cell?.btn_challenge ?? (GuideProxy.isLessonDue ? this.btn_close : undefined);
+    if (target && !this.params.findItemID) GuideProxy.startupSpecialGuide(target, { isIdle: true });
   }
 
   private showCheckpoint(cell: Cell, checkpoint: CheckPointInfo): void {

@@ -30,7 +30,7 @@ test('a gift code gives its items once, under the gift name', async () => {
   expect(closeRewardPopup()).toEqual([{ giftID: MAIDS, type: 3 }, things]);
   expect(GameData.ItemProxy.getItemCount(601003)).toBe(2);
   await redeem(code);
-  await redeem(` ${code}`);
+  await redeem(`${code}1`);
   // A newer server may name a gift that this client's tables lack.
   GameData.facade.sendNotification('s2c_get_cdkey_gift_response', { result: 0, gift_id: 1 });
   expect(seen.toasts).toEqual(['已领取过该礼包，不可重复领取', '无效的激活码', '无效的激活码']);

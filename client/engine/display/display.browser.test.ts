@@ -173,7 +173,7 @@ test('the second half of a double tap reaches no other control than the first ha
   const onRecycle = ['press recycle', 'press stage', 'click recycle'];
   expect([tapAfter(500, 10), tapAfter(10, 60), tapAfter(10, 60)]).toEqual([onRecycle, onRecycle, onRecycle]);
   confirm.visible = true;
-  expect(tapAfter(390, 10)).toEqual(['press stage']);
+  expect(tapAfter(290, 10)).toEqual(['press stage']);
   expect(tapAfter(20, 10)).toEqual(['press confirm', 'press stage', 'click confirm']);
   expect(tapAfter(0, 125)).toEqual(['press far', 'press stage', 'click far']);
 });

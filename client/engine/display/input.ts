@@ -5,7 +5,7 @@ import type { Node } from './node.ts';
 import { Pointer } from './pointer.ts';
 
 /** A tap that follows another this soon and this near is taken for the second half of a double tap. */
-export const DOUBLE_TAP_MS = 400;
+export const DOUBLE_TAP_MS = 300;
 const DOUBLE_TAP_PX = 60;
 /** How long a screen has to be there before the player has seen what it puts under the finger. */
 const NOTICE_MS = 700;

@@ -30,7 +30,8 @@ const RecycleRewardUI = layout('ui.Recycle.RecycleRewardUI', {
     {},
     {
       box_panel: image(
-        { ...board, width: 692, height: 580, centerX: 0, centerY: 0 },
+        // Its buttons stand below those of the recycle screen, so that only a tap that is meant for "确定" reaches it.
+        { ...board, width: 692, height: 580, centerX: 0, centerY: 90 },
         {
           img_title: title(''),
           img_field: image({ skin: 'res/recycle/fenjie_2.png', centerX: 0, y: 60 }),

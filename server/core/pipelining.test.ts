@@ -14,9 +14,9 @@ async function listen(serve: RequestListener) {
     http.close();
   });
   await once(http, 'listening');
-  const send = (count: number) => {
+  const send = (count: number, request = GET) => {
     const socket = connect((http.address() as AddressInfo).port).on('error', () => {});
-    socket.write(GET.repeat(count));
+    socket.write(request.repeat(count));
     return socket;
   };
   return { http, send };
@@ -35,7 +35,8 @@ test('requests of a connection are served in order, and a connection that sends 
 
   let parsed = 0;
   http.on('request', () => parsed++);
-  for (let i = 0; i < 2; i++) await once(send(1000), 'close');
+  await once(send(1000), 'close');
+  await once(send(1000, GET.replace('\r\n\r\n', '\r\nExpect: fish\r\n\r\n')), 'close');
   expect(started.length).toBeLessThanOrEqual(5);
   expect(parsed).toBeLessThan(50);
   expect(warn).toHaveBeenCalledOnce();

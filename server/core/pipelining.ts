@@ -17,6 +17,8 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
   const share = new TimeShare();
 
   http.on('connection', readInPieces);
+  // Without this, Node answers requests with an unknown "Expect" by itself, however many there are.
+  http.on('checkExpectation', (request, response) => http.emit('request', request, response));
   http.on('request', (request, response) => {
     const { socket } = request;
     // This came together with the request that was too many.

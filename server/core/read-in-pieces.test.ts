@@ -60,3 +60,26 @@ test('a client that does not read a long answer may send its next request meanwh
   await once(response, 'close');
   await once(http, 'request');
 });
+
+test('a packet that takes long to read leaves other work its time, and its end follows its data', async () => {
+  const { http, connect } = await listen();
+  const [chunk, count] = ['1\r\nx\r\n', 10_000];
+  let read = 0;
+  let mostInRound = 0;
+  let before = 0;
+  const rounds = setInterval(() => {
+    mostInRound = Math.max(mostInRound, read - before);
+    before = read;
+  }, 0);
+  onTestFinished(() => clearInterval(rounds));
+  http.on('request', (request, response) => {
+    request.on('data', () => read++);
+    request.on('end', () => response.end(`${read} read`));
+  });
+  const client = connect();
+  client.end(`POST / HTTP/1.1\r\nHost: cat\r\nTransfer-Encoding: chunked\r\n\r\n${chunk.repeat(count)}0\r\n\r\n`);
+  const [answer] = await once(client, 'data');
+  expect(String(answer)).toContain(`${count} read`);
+  await expect.poll(() => before).toBe(count);
+  expect(mostInRound).toBeLessThan(count / 2);
+});

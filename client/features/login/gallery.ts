@@ -1,4 +1,5 @@
 import type { Gallery } from '../../../tests/gallery/types.ts';
+import { GameData } from '../../app/GameData.ts';
 import { make } from '../../engine/layout/view.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { LoadingView } from './LoadingView.ts';
@@ -8,7 +9,8 @@ export const gallery: Gallery = {
   screens: {
     LoginView: {},
     RegisterView: {},
-    ServerListView: {},
+    // The gallery's clock does not wait for the list, so the game has it before the screen opens.
+    ServerListView: { before: () => GameData.SDKProxy.serverListData() },
     AnnouncementView: {},
     UserAgreementView: {},
     SplashScreenView: { waitMs: 600 },

@@ -26,15 +26,15 @@ const HeroDetailIconUI = layout(
       { fill: true },
       {
         img_bg: image(),
-        img_equip: image({ width: 104, height: 104, centerX: 0, centerY: 0 }),
-        list_star: stars(0.66, { centerX: 0, bottom: -4 }),
-        lab_lv: label({ ...onColor(28), left: 8, top: 4 }),
         img_selected: image({
           skin: 'res/common/bg/xiaozhongtexiao.png',
           centerX: 0,
           centerY: 0,
           visible: false,
         }),
+        img_equip: image({ width: 104, height: 104, centerX: 0, centerY: 0 }),
+        list_star: stars(0.66, { centerX: 0, bottom: -4 }),
+        lab_lv: label({ ...onColor(28), left: 8, top: 4 }),
       },
     ),
   },

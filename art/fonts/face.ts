@@ -19,8 +19,11 @@ const DESCENT = -210;
 
 /** Browsers hide a password behind one of these, and the game draws the first. They look the same, whichever it is. */
 const PASSWORD_DOTS = [0x2022, 0x25cf];
+/** ¥ and ￥. The font of the hanzi draws both so small that a price is hard to read, so both get the sign of the letters. */
+const YUAN_SIGNS = [0xa5, 0xffe5];
+const SHARED_GLYPHS = [PASSWORD_DOTS, YUAN_SIGNS];
 
-const isLatin = (code: number) => code < 0x7f || (code >= 0xc0 && code < 0x250);
+const isLatin = (code: number) => code < 0x7f || (code >= 0xc0 && code < 0x250) || YUAN_SIGNS.includes(code);
 
 function glyphsOf(source: keyof typeof SOURCES, wanted?: ReadonlySet<number>) {
   const bytes = readFileSync(createRequire(import.meta.url).resolve(SOURCES[source]));
@@ -31,8 +34,8 @@ function glyphsOf(source: keyof typeof SOURCES, wanted?: ReadonlySet<number>) {
     const unicode = (glyph.unicode ?? []).filter(
       code => isLatin(code) === (source === 'latin') && (!wanted || wanted.has(code)),
     );
-    if (unicode.includes(PASSWORD_DOTS[0]!)) return [{ ...glyph, unicode: PASSWORD_DOTS }];
-    return unicode.length ? [{ ...glyph, unicode }] : [];
+    const shared = SHARED_GLYPHS.find(([first]) => unicode.includes(first!));
+    return unicode.length ? [{ ...glyph, unicode: shared ?? unicode }] : [];
   });
   return { font, data, blank: blank!, glyphs: kept };
 }

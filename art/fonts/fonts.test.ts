@@ -21,11 +21,20 @@ test('the joined face holds each wanted character once, hanzi and letters on one
   }
 });
 
-test('both signs that browsers hide a password behind look like the dot of the game', async () => {
+test.each([
+  ['both signs that browsers hide a password behind look like the dot of the game', 0x2022, 0x25cf],
+  ['both yuan signs look the same', 0xa5, 0xffe5],
+])('%s', async (_, first, second) => {
   await woff2.init();
-  const { cmap } = createFont(Buffer.from(await joinFace(new Set([0x2022]))), { type: 'woff2' }).get();
-  expect(cmap[0x25cf]).toBeGreaterThan(0);
-  expect(cmap[0x25cf]).toBe(cmap[0x2022]);
+  const { cmap } = createFont(Buffer.from(await joinFace(new Set([first, second]))), { type: 'woff2' }).get();
+  expect(cmap[second]).toBeGreaterThan(0);
+  expect(cmap[second]).toBe(cmap[first]);
+});
+
+test('a yuan sign is as tall as the digits of its price', async () => {
+  await woff2.init();
+  const { cmap, glyf } = createFont(Buffer.from(await joinFace(new Set([0xa5, 0x36]))), { type: 'woff2' }).get();
+  expect(glyf[cmap[0xa5]!]!.yMax / glyf[cmap[0x36]!]!.yMax).toBeCloseTo(1, 1);
 });
 
 test('the cells of a bitmap font lie apart on the page, and its digits are equally wide', async () => {

@@ -25,9 +25,9 @@ export const LimitDrawUI = layout('ui.Draw.LimitDrawUI', {
         { width: 720, height: 1280, centerX: 0, centerY: 0 },
         {
           box_hero: view(() => RankedHeroView, { x: 240, y: 286, scaleX: 0.6, scaleY: 0.6 }),
-          lab_heroName: label({ ...onColor(40), color: '#ffe27a', centerX: 0, y: 96 }),
+          lab_heroName: label({ ...onColor(38), color: '#ffe27a', centerX: 0, y: 97 }),
           img_occupation: image({ y: 118, anchorX: 1, anchorY: 0.5 }),
-          img_quality: image({ y: 118, anchorY: 0.5 }),
+          img_quality: image({ y: 118, anchorY: 0.5, scaleX: 0.8, scaleY: 0.8 }),
           btn_left: arrow('res/limitdraw/previous.png', -290),
           btn_right: arrow('res/limitdraw/gengduobtn.png', 290),
           img_info: image(

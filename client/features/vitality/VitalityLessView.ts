@@ -53,8 +53,6 @@ export class VitalityLessView extends screen(() => VitalityLessUI)<Purpose> {
     this.btn_confirm.clickHandler = () => this.onConfirm();
     this.box_topmenu.setItem(SystemID.VITALITY, SystemID.MONEY);
     showSources(this.list_source, SystemID.VITALITY, leave);
-    // A little of the next source peeks in, so that the player sees that the row scrolls.
-    this.list_source.width = 572;
     if (this.params.type) this.lab_title.text = '购买体力';
     this.refreshView();
   }

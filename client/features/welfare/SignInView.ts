@@ -40,7 +40,7 @@ const SignInUI = layout('ui.Activity.SignInUI', {
       { ...rowCard, width: 642, height: 180, centerX: 0, top: 232 },
       {
         lab_heading: label({ ...onPaper(26), text: '累积签到奖励', x: 24, y: 14 }),
-        lab_total: label({ ...onPaper(24), x: 28, y: 122 }),
+        lab_total: label({ ...onPaper(23), x: 28, y: 130 }),
         progress_day: maskProgress({
           skin: 'res/common/bg/jindu.png',
           sizeGrid: '0,16,0,16',

@@ -108,7 +108,7 @@ export const icons = {
     solid('M-24,10C-24,-24 24,-24 24,10Z', steel, { ...BODY, shine: [3, 6] }) +
     solid(oval(0, -19, 5), gold, PART) +
     solid(block(-29, 9, 58, 9, 4), '#f3f7fb', { ...BODY, shine: null }) +
-    stroke('M-12,-28Q-16,-32 -12,-36M10,-28Q6,-32 10,-36', 3, '#fff'),
+    stroke('M-15,-16Q-19,-19.5 -15,-23M15,-16Q11,-19.5 15,-23', 3, '#fff'),
   cannon: () =>
     place(
       0,

@@ -42,6 +42,6 @@ const bubble = picture(
   }),
 );
 
-const knight = picture(176, 160, castMember(box, 92, 154, 0.56));
+const knight = centred(176, 160, castMember(box, 4, 73, 0.53));
 
 export const guideAtlases: Atlases = { guide: { yindao_2: arrow, frame, bubble, knight } };

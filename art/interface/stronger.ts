@@ -5,7 +5,7 @@ import { seer } from '../heroes/mages.ts';
 import { box, boxer, courier, lion, mop, pirate } from '../heroes/warriors.ts';
 import type { Atlases } from '../kit/atlas.ts';
 import { block, flat, mix, oval, place, solid } from '../kit/draw.ts';
-import { centred, picture } from '../kit/picture.ts';
+import { centred, picture, standing } from '../kit/picture.ts';
 import type { Cat } from '../parts/cat.ts';
 import { icons } from '../parts/icons.ts';
 import { ribbon, shadow, wooden } from '../parts/widgets.ts';
@@ -48,7 +48,7 @@ export const strongerAtlases: Atlases = {
     renwuqianwan: buttonPicture(144, 72, 'green', '前往', { size: 30 }),
     renwu: scene(
       '#58b8f7',
-      castMember(cowboy, -28, -34, 0.27) + castMember(lion, 28, -34, 0.27) + castMember(boxer, 0, 2, 0.33),
+      castMember(cowboy, -24, -34, 0.26) + castMember(lion, 28, -34, 0.27) + castMember(boxer, 0, 2, 0.33),
     ),
     zhuangbeijiaqiang1: scene('#8fd55a', catWith(box, icons.armor())),
     shengxing: scene('#b98cff', catWith(cupid, icons.star())),
@@ -59,7 +59,7 @@ export const strongerAtlases: Atlases = {
       '#ff8a6b',
       place(-14, 0, smith(true), { scale: 0.38 }) + place(34, -18, icons.anvil(), { scale: 0.72 }),
     ),
-    902028: offer(castMember(mop, 0, 0, 0.44)),
+    902028: standing(castMember(mop, 0, 0, 0.4), 132),
     142: offer(place(0, -56, icons.card(), { scale: 1.6 })),
     622: offer(place(0, -56, icons.shop(), { scale: 1.6 })),
   },

@@ -15,7 +15,7 @@ const BOARD = { type: RankingType.planet, unit: '星数' };
 
 const PlanetAdventureRankingUI = layout(
   'ui.PlanetAdventure.PlanetAdventureRankingUI',
-  popup('星球探险', 692, 1040, {
+  popup('星球探险', 692, 1046, {
     img_field: listField(58, 84),
     list_ranking: list(() => RankingItemView, { columns: 1, x: 34, width: 630, top: 66, bottom: 92 }),
     lab_site: label({ ...onPaper(30), centerX: 0, bottom: 36 }),

@@ -27,7 +27,7 @@ const crier = picture(
   230,
   place(
     112,
-    246,
+    249,
     drawCat(
       () => ({
         fur: '#ffb45c',

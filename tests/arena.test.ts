@@ -13,10 +13,9 @@ let playerID: string;
 const reads = (view: string, control: string) => expect.poll(() => player.text(view, control));
 
 beforeAll(async () => {
-  player = await open({ size: SMALL, patience: 30_000 });
+  player = await open({ size: SMALL, patience: 30_000, server: { openingTime: NOON } });
   await player.limitDrawing();
   server = devClient(player.address);
-  await server.setTime(NOON);
   await server.createPlayer('rival1', { lv: 100 });
   playerID = (await server.createPlayer('player1')).id;
   rival = new TestPlayer(Number(new URL(player.address).port), 'rival1');

@@ -74,10 +74,10 @@ export interface TestServer extends DevClient {
   close(): Promise<void>;
 }
 
-/** Starts the program with these features, and a fresh server for it. */
-export async function open(features: readonly Feature[]): Promise<TestServer> {
+/** Starts the program with these features, and a fresh server for it. With an opening time, the real date changes nothing. */
+export async function open(features: readonly Feature[], openingTime?: number): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), 'tindrel-'));
-  const { port, close } = await startServer({ port: 0, dataDir, dev: true, seed: 1 });
+  const { port, close } = await startServer({ port: 0, dataDir, dev: true, seed: 1, openingTime });
   const frames = setInterval(() => clock.step(clock.now + FRAME_MS), FRAME_MS);
   Object.defineProperty(clock, 'real', { configurable: true, get: () => clock.now });
 

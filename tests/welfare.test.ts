@@ -17,12 +17,9 @@ async function claim(view: string, control: string): Promise<void> {
 }
 
 beforeAll(async () => {
-  player = await open({ size: SMALL, patience: 30_000 });
+  player = await open({ size: SMALL, patience: 30_000, server: { openingTime: FIRST_NOON } });
   await player.limitDrawing();
-  // The account's seven days count from its creation, so the clock is set first.
-  const server = devClient(player.address);
-  await server.setTime(FIRST_NOON);
-  await server.createPlayer('player1', { lv: 20, heroes: 1, gear: false });
+  await devClient(player.address).createPlayer('player1', { lv: 20, heroes: 1, gear: false });
   await player.signIn();
 });
 afterAll(() => player?.close());

@@ -36,8 +36,7 @@ async function reconnect(): Promise<void> {
 }
 
 beforeAll(async () => {
-  server = await open(features);
-  await server.setTime(NOON);
+  server = await open(features, NOON);
   await server.createPlayer(ACCOUNT, { lv: 90, checkpointsWon: { [DRAEM]: 20, [PLANET]: 7 } });
   await signIn(ACCOUNT, { password: ACCOUNT });
   await next('s2c_player_login_complete_notify');

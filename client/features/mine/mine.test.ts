@@ -16,8 +16,7 @@ const mines = () => GameData.GrabbingMineProxy;
 const site = (chapterID: number) => findSite(GameData.tables, { chapterID, site: 1 })!;
 
 beforeAll(async () => {
-  server = await open(features);
-  await server.setTime(new Date(2040, 0, 5, 12).getTime());
+  server = await open(features, new Date(2030, 0, 5, 12).getTime());
   await server.createPlayer(ACCOUNT, { lv: 90, riches: false });
   await signIn(ACCOUNT, { password: ACCOUNT });
   await next('s2c_player_login_complete_notify');

@@ -17,8 +17,7 @@ async function enter(): Promise<void> {
 }
 
 beforeAll(async () => {
-  server = await open(features);
-  await server.setTime(NOON);
+  server = await open(features, NOON);
   await server.createPlayer(ACCOUNT, { lv: 20, heroes: 1, gear: false, riches: false });
   await enter();
 });

@@ -23,8 +23,7 @@ function fireAndLand() {
 }
 
 beforeAll(async () => {
-  server = await open(features);
-  await server.setTime(OPENS);
+  server = await open(features, OPENS);
   await server.createPlayer(ACCOUNT, { lv: 20 });
   await signIn(ACCOUNT, { password: ACCOUNT });
   await next('s2c_player_login_complete_notify');

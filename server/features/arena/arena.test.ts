@@ -10,8 +10,8 @@ import type { TestPlayer } from '../../testing/player.ts';
 import { GUARDED_PLACES, holderOf, playersOnLadder, seat } from './ladder.ts';
 import { simulatedChallenges } from './simulated.ts';
 
-const game = useGame();
 const NINE_PM = new Date(2040, 0, 10, 21).getTime();
+const game = useGame({ openingTime: NINE_PM - HOUR });
 
 const ladderOf = (player: TestPlayer) => player.last('s2c_syn_arena_rank_info')!;
 const timesOf = (player: TestPlayer) => player.last('s2c_syn_arena_info');

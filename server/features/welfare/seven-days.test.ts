@@ -11,8 +11,8 @@ import type { TestPlayer } from '../../testing/player.ts';
 import { topPlayers } from '../ranking/standings.ts';
 import { isReached, measure } from './goals.ts';
 
-const game = useGame();
 const FIRST_DAY = new Date(2040, 0, 10).getTime();
+const game = useGame({ openingTime: FIRST_DAY });
 const goToDay = (day: number) => game().dev.setTime(startOfDay(FIRST_DAY, day - 1) + 12 * HOUR);
 const [LOGIN, RECHARGE, WORK_GOLD, ARENA] = [10000, 11000, 23000, 20000];
 

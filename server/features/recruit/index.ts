@@ -51,10 +51,14 @@ function pay(player: Player, pool: RecruitInfo): void {
 
 function drawPrizes(player: Player, pool: RecruitInfo, isFirstDraw: boolean): ItemInfo[] {
   const dice = player.dice(`recruit pool ${pool.recuit_type}`);
-  const anyHero = (quality: number) => ({ id: dice.pick(parkHeroes(player.tables, quality)), amount: 1 });
-  // The tutorial promises a hero for the first draw in the forest.
-  const isHeroPromised = isFirstDraw && pool.recuit_type === Pool.Forest;
-  const chances = isHeroPromised ? pool.chances.filter(({ quality }) => quality > 0) : pool.chances;
+  // The tutorial promises a new friend for the first draw in the forest.
+  const isNewHeroPromised = isFirstDraw && pool.recuit_type === Pool.Forest;
+  const anyHero = (quality: number) => {
+    const heroes = parkHeroes(player.tables, quality);
+    const newHeroes = isNewHeroPromised ? heroes.filter(id => !player.record.heroes.has(id)) : [];
+    return { id: dice.pick(newHeroes.length > 0 ? newHeroes : heroes), amount: 1 };
+  };
+  const chances = isNewHeroPromised ? pool.chances.filter(({ quality }) => quality > 0) : pool.chances;
   const prizes = Array.from({ length: pool.number }, () => {
     const { id, amount, quality } = dice.draw(chances);
     return id ? { id, amount } : anyHero(quality);

@@ -39,9 +39,14 @@ test('the clowns are free five times a day, four minutes apart', async () => {
   expect(codes).toEqual([0, eEC_Draw_NotEnoughItem, 0, 0, 0, 0, eEC_Draw_NotEnoughItem, 0]);
 });
 
-test('the first forest draw is a free hero; later ones take the voucher before the card', async () => {
+test('the first forest draw is a free new hero; later ones take the voucher before the card', async () => {
+  const heroes = [1, 2, 3].map(quality => parkHeroes(builtTables, quality));
+  const newHeroes = heroes.map(ids => ids.at(-1));
+  const owned = heroes.flatMap(ids => ids.slice(0, -1).map(id => ({ id, amount: 1 })));
   for (const account of ['first1', 'first2', 'first3', 'first4', 'first5']) {
-    expect((await draw(await enter(9, account), 2)).data[0]!.id).toBeGreaterThan(900_000);
+    const newcomer = await enter(9, account);
+    await game().dev.give(account, owned);
+    expect(newHeroes).toContain((await draw(newcomer, 2)).data[0]!.id);
   }
   const player = await enter();
   await give(player, FOREST_VOUCHER, 1);

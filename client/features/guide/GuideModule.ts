@@ -78,8 +78,18 @@ export class GuideModule {
     return !!this.checkpoint && highestCheckpoint() > this.checkpoint;
   }
 
+  /** The lesson is saved, and the player has gone home without the last steps, which only lead there. */
+  get isLeft(): boolean {
+    const isSaved = this.subModules.slice(0, this.subID - 1).some(({ storage }) => storage);
+    return isSaved && isAtHome() && !this.currSubModule?.targetView?.onStage;
+  }
+
   getSubModule(position: number): GuideSubModule | undefined {
     return this.subModules[position - 1];
+  }
+
+  finish(): void {
+    this.subID = this.subModules.length + 1;
   }
 
   /** Moves to the first step that may begin where the player is now. */

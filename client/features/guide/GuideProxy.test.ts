@@ -5,6 +5,7 @@ import { GuideId, guideSteps } from '../../../common/enums/guide.ts';
 import { seen, settled } from '../../../tests/game.ts';
 import { useSignedInGame } from '../../../tests/signed-in-game.ts';
 import { GameData } from '../../app/GameData.ts';
+import { PrimarySystemView } from '../../app/scenes.ts';
 import { GuideProxy } from './GuideProxy.ts';
 
 const server = useSignedInGame('pupil1');
@@ -14,10 +15,15 @@ const FIRST_SITTING = MODULES.slice(0, MODULES.indexOf(GuideId.Friends) + 1);
 function signInWith(progress: readonly number[] | string, { name = '汤圆', lv = 3, checkpoint = 3 } = {}) {
   Object.assign(GameData.UserProxy.userInfo, { name, lv });
   passCheckpoint(checkpoint);
+  goTo('HomeView');
   const guide = new GuideProxy();
   guide.initGuide(typeof progress === 'string' ? progress : JSON.stringify(progress));
   guide.initFirst();
   return guide;
+}
+
+function goTo(scene: keyof typeof PrimarySystemView): void {
+  GameData.SystemProxy.currPrimarySystemView = PrimarySystemView[scene];
 }
 
 function passCheckpoint(checkpoint: number): void {
@@ -49,6 +55,7 @@ test('progress is saved at the save step only, and the last module entered does 
   const guide = signInWith(FIRST_SITTING.slice(0, FIRST_SITTING.indexOf(GuideId.Work)));
   // There is no overlay here to start the module.
   guide.currGuideModule!.hasStart = true;
+  goTo('WorkView');
   await settled();
   await server().forgetTraffic();
   const saves = async () => {
@@ -83,6 +90,17 @@ test('a module whose checkpoint is passed while it waits does not hold up the la
   passCheckpoint(5);
   guide.startNormalGuide();
   expect(guide.currGuideModule?.name).toBe('Recruiting');
+});
+
+test('a player who goes home before the last steps have led there goes on with the next module', () => {
+  const guide = signInWith(MODULES.slice(0, MODULES.indexOf(GuideId.ThirdFight)));
+  guide.currGuideModule!.hasStart = true;
+  goTo('DungeonView');
+  for (const _ of guideSteps.ThirdFight.slice(0, -1)) guide.completeCurrGuide();
+  expect(guide.currSubModule!.name).toBe('chapter.goHome');
+  goTo('HomeView');
+  guide.startNormalGuide();
+  expect(guide.currGuideModule!.name).toBe('HeroLevels');
 });
 
 test('nothing opens after the return to the sign-in screen', () => {

@@ -126,6 +126,7 @@ export class GuideProxy extends FeatureProxy {
   /** Shows the current step of a normal module if it can be shown now. With a name, only if it is a step of that name. */
   startNormalGuide(name?: GuideStep): void {
     if (!this.isRunning) return;
+    if (this.currGuideModule?.isLeft) this.currGuideModule.finish();
     this.checkNextGuideModule();
     const module = this.currGuideModule;
     if (!module || !isNormal(module) || !GameTool.NORMAL_GUIDE_FLAG) return;

@@ -2,6 +2,7 @@
 // Nothing may be logged in the browser or on the server, there is always a way home, and his models equal those of a
 // new sign-in. Other seeds play other games: `SEEDS=2,3 npm run bench -- random-player`. A seed fixes his choices, but
 // not when answers and files arrive, so two runs drift apart; each finding comes with the actions that led to it.
+import os from 'node:os';
 import { format } from 'node:util';
 import type { Page } from 'playwright';
 import { DungeonType } from '../common/enums/battle.ts';
@@ -113,9 +114,11 @@ export default async function measure(): Promise<Figure[]> {
   const runner = await GalleryRunner.start();
   const { error, warn } = console;
   const { now } = Date;
+  const { uptime } = os;
   // The server's clock moves only when the player's page moves it, so nothing happens during a reload.
-  const frozenTime = now();
+  const [frozenTime, frozenUptime] = [now(), uptime()];
   Date.now = () => frozenTime;
+  os.uptime = () => frozenUptime;
   try {
     const figures: Figure[] = [];
     for (const seed of SEEDS) {
@@ -126,6 +129,7 @@ export default async function measure(): Promise<Figure[]> {
     return figures;
   } finally {
     Date.now = now;
+    os.uptime = uptime;
     Object.assign(console, { error, warn });
     await runner.close();
   }

@@ -213,7 +213,13 @@ function isAtHome(): boolean {
 async function walkHome(): Promise<void> {
   for (let taps = 0; taps < MAX_TAPS_HOME; taps++) {
     const controls = await findControls();
-    if (isAtHome()) return;
+    if (isAtHome()) {
+      if (!isHasty) return;
+      // A screen that he has asked for in haste may still open.
+      isHasty = false;
+      await pass(SETTLE_MS);
+      continue;
+    }
     const exit = controls.findLast(({ path }) => EXIT.test(path));
     const control = taps % 5 === 4 ? dice.pick(controls) : exit;
     note(`going home, tap ${control?.path ?? 'beside'}`);

@@ -60,7 +60,7 @@ export const WorkUI = layout('ui.Work.WorkUI', {
             {
               img_staffTitle: title('我的伙计'),
               img_field: listField(52, 110),
-              list_employee: list(() => WorkEmployeeItemView, { columns: 1, x: 34, width: 626, top: 58, bottom: 116 }),
+              list_employee: list(() => WorkEmployeeItemView, { columns: 1, x: 34, width: 626, top: 61, bottom: 119 }),
               btn_back: scaleButton({ ...textButton('返 回', 'orange'), width: 220, centerX: 0, bottom: 28 }),
             },
           ),

@@ -48,7 +48,7 @@ export const strongerAtlases: Atlases = {
     renwuqianwan: buttonPicture(144, 72, 'green', '前往', { size: 30 }),
     renwu: scene(
       '#58b8f7',
-      castMember(cowboy, -24, -34, 0.26) + castMember(lion, 28, -34, 0.27) + castMember(boxer, 0, 2, 0.33),
+      castMember(cowboy, -23, -33, 0.24) + castMember(lion, 23, -33, 0.24) + castMember(boxer, 0, 2, 0.33),
     ),
     zhuangbeijiaqiang1: scene('#8fd55a', catWith(box, icons.armor())),
     shengxing: scene('#b98cff', catWith(cupid, icons.star())),

@@ -125,7 +125,8 @@ export class TextInput extends Label {
     stage.renderer.canvas.after(field);
     this.positionField();
     field.focus();
-    field.setSelectionRange(this.isProposal ? 0 : field.value.length, field.value.length);
+    // Nobody can see where in a password to write on, so typing replaces it too.
+    field.setSelectionRange(this.isProposal || this.isSecret ? 0 : field.value.length, field.value.length);
     clock.eachMove(this, this.positionField);
     stage.on('press', this, this.blur);
     this.layOut();

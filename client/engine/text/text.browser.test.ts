@@ -268,13 +268,17 @@ test('a field takes the keyboard; its handler may rewrite the text and the caret
   expect(frame()).toBe('••••••••');
 });
 
-test('typing replaces a proposed text, and then goes on where the player left off', async () => {
+test('typing replaces a proposed text or a password, and else goes on where the player left off', async () => {
   const input = show(new TextInput(), { width: 300, height: 40, text: 'Tom', isProposal: true });
   input.focus();
   await userEvent.keyboard('Kit{Enter}');
   input.focus();
-  await userEvent.keyboard('ty');
+  await userEvent.keyboard('ty{Enter}');
   expect(input.text).toBe('Kitty');
+  input.password = true;
+  input.focus();
+  await userEvent.keyboard('meow');
+  expect(input.text).toBe('meow');
 });
 
 test('text is neither read nor reset while an input method is composing it', async () => {

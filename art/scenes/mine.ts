@@ -77,8 +77,8 @@ export const mineValley = (): string =>
   below(3, -84, '#87c750') +
   stitches(`M${LEFT},${rowLine(3, LEFT) - 30}L${RIGHT},${rowLine(3, RIGHT) - 30}`) +
   onTrack(0, -58, boxCart(cat(0, -14, 0.62, napper))) +
-  onTrack(2, 780, boxCart(cat(0, -14, 0.62, { ...napper, fur: '#9aa3b5', eyes: 'big' }))) +
-  cat(-72, rowLine(2, -72) + 10, 0.42, digger) +
+  onTrack(2, 785, boxCart(cat(0, -14, 0.62, { ...napper, fur: '#9aa3b5', eyes: 'big' }))) +
+  cat(-77, rowLine(2, -77) + 10, 0.42, digger) +
   cat(764, rowLine(0, 764) + 14, 0.4, { ...digger, cloth: '#ff8a6b' }) +
   bush(-70, 740) +
   bush(780, 450) +

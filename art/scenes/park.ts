@@ -115,7 +115,7 @@ export const park = () => {
       ],
       (x, y, s) => glow(x, y - 74 * s, 90, '#ffe9a8', 0.6) + lampPost(x, y, s),
     ) +
-    place(196, 1040, stroke('M0,30Q10,60 0,96', 3) + motifs.balloonCat(), { scale: 1 }) +
+    place(196, 1014, stroke('M0,30Q10,60 0,96', 3) + motifs.balloonCat(), { scale: 1 }) +
     place(524, 1030, stroke('M0,30Q-10,60 0,96', 3) + motifs.balloonCat(), { scale: 0.9 }) +
     bulbs([
       [left, 40],

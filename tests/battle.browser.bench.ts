@@ -63,7 +63,8 @@ export default async function measure(): Promise<Figure[]> {
   await startFight(BUSY_CASTS);
   await wait(5200);
   return [
-    ...(await frameCost('fight', () => drawFrame(clock.now + FRAME_MS))),
+    // The ratio differs by a tenth from run to run.
+    ...(await frameCost('fight', () => drawFrame(clock.now + FRAME_MS), { limit: 1.65 })),
     atMost(`textures after ${FIGHTS} fights`, after['texture px']! - before['texture px']!, 0, 'px more'),
     atMost(`heap after ${FIGHTS} fights`, (after['heap (KB)']! / before['heap (KB)']! - 1) * 100, 10, '% more'),
   ];

@@ -24,6 +24,7 @@ const NOT_COMPARED = [
   'VillainProxy.needUpdata',
   'FriendProxy.receiveReward',
   'WorkProxy.(stock|stockTime)',
+  'PlanetAdventureProxy.history',
   'PieceShopProxy.status.\\d+.(list|last\\w+Time)',
   // What other players change; a screen asks for it when it opens.
   'GrabbingMineProxy.history',

@@ -73,7 +73,10 @@ test('a packet that takes long to read leaves other work its time, and its end f
   }, 0);
   onTestFinished(() => clearInterval(rounds));
   http.on('request', (request, response) => {
-    request.on('data', () => read++);
+    // Newer versions of Node hand on several chunks at once.
+    request.on('data', data => {
+      read += data.length;
+    });
     request.on('end', () => response.end(`${read} read`));
   });
   const client = connect();

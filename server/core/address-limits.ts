@@ -73,6 +73,8 @@ class AddressLimit extends Limit {
 const TRY_INTERVAL_MS = SECOND;
 /** Clients give up waiting for an answer after ten seconds. */
 const MAX_WAIT_MS = 5 * SECOND;
+/** Phones keep changing their address, so a server that runs for months would fill its memory with old ones. */
+const MAX_HOMES = 20_000;
 
 /**
  * Slows those who guess one account's password from many addresses: after ten wrong ones, the tries wait for each other.
@@ -80,7 +82,7 @@ const MAX_WAIT_MS = 5 * SECOND;
  * is blocked for its own guesses, the account stays open to it, but the tries wait for each other there too.
  */
 class AccountLimit extends Limit {
-  /** "<account> <address>" of all sign-ins. */
+  /** "<account> <address>" of the sign-ins. Now and then it starts over. */
   readonly #homes = new Set<string>();
   readonly #nextTries = new Map<string, number>();
 
@@ -99,7 +101,9 @@ class AccountLimit extends Limit {
 
   /** Remembers where an account's owner is. Loopback may stand for anyone whom a program on this machine lets in. */
   addHome(account: string, address: string): void {
-    if (!isLoopback(address)) this.#homes.add(`${account} ${address}`);
+    if (isLoopback(address)) return;
+    if (this.#homes.size >= MAX_HOMES) this.#homes.clear();
+    this.#homes.add(`${account} ${address}`);
   }
 }
 

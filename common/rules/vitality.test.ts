@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { checkedTables } from '../../content/check.ts';
 import { MSG_ERROR_CODE } from '../result.ts';
 import { HOUR, MINUTE } from '../time.ts';
-import { banquetRefusal, intervalStart, regenerated, untilNextBanquet, untilNextVitality } from './vitality.ts';
+import { banquetRefusal, intervalStart, regenerated, untilNextBanquet } from './vitality.ts';
 
 const { tables } = checkedTables();
 const NOW = 1_800_000_000_000;
@@ -25,14 +25,13 @@ test('the countdown aims at the next start, today or tomorrow', () => {
 });
 
 test.each([
-  ['one whole step', 120, 30 * MINUTE, 130, 30 * MINUTE],
-  ['several, and keeps the beat', 100, 2 * HOUR + 10 * MINUTE, 140, 20 * MINUTE],
+  ['one whole step', 120, 30 * MINUTE, 130, 0],
+  ['several, and keeps the beat', 100, 2 * HOUR + 10 * MINUTE, 140, 10 * MINUTE],
   ['not above the cap', 295, 90 * MINUTE, 300, 0],
-  ['nothing at the cap', 300, 90 * MINUTE, 300, 0],
-])('vitality regenerates: %s', (_, before, ago, after, next) => {
+  ['nothing at the cap', 300, 90 * MINUTE, 300, 90 * MINUTE],
+])('vitality regenerates: %s', (_, before, ago, after, left) => {
   const state = regenerated(tables, { vitality: before, vitalityChangeTime: NOW - ago }, 0, NOW);
-  expect(state.vitality).toBe(after);
-  expect(untilNextVitality(tables, state, NOW)).toBe(next);
+  expect(state).toMatchObject({ vitality: after, vitalityChangeTime: NOW - left });
 });
 
 test.each([

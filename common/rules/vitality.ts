@@ -34,13 +34,6 @@ export function intervalStart(tables: Tables, { vitality, vitalityChangeTime }: 
   return isRunning ? Math.min(vitalityChangeTime, now) : now;
 }
 
-/** The ms until the next regeneration; 0 if vitality is full or its start time is unknown. */
-export function untilNextVitality(tables: Tables, { vitality, vitalityChangeTime }: Vitality, now: number): number {
-  const { cd, powerMax } = tables.power;
-  if (vitality >= powerMax || vitalityChangeTime === 0) return 0;
-  return vitalityChangeTime + cd * SECOND - now;
-}
-
 /** The banquets of the day of `now`, or of a later day. Only the full hours of the table's times count. */
 function banquets(tables: Tables, now: number, daysLater = 0) {
   const at = (time: string) => atTimeOfDay(now, Number.parseInt(time, 10) * HOUR, daysLater);

@@ -45,10 +45,6 @@ const sufferedToday = dailyRecord('raids suffered', () => ({ count: 0 }));
 
 export const canBeRaided = (target: Player): boolean => sufferedToday(target).count < MAX_RAIDS_SUFFERED_A_DAY;
 
-export function refuseIfOverRaided(target: Player): void {
-  if (!canBeRaided(target)) refuse(MSG_ERROR_CODE.eEC_Adventure_TargetHasBeenStolenMuchTimes);
-}
-
 /** Makes a player the target of the pending raid, and shows it to the raider. */
 export function offerRaid(raider: Player, { id, lv, record }: Player): void {
   progressOf(raider).pending = { kind: 'raid', target: id };
@@ -159,7 +155,7 @@ export const raids: Feature = {
       const id = playerKey(target_id);
       const isKnown = isFriend(player, id) || enemiesOf.read(player).ids.includes(id) || staffOf(player).master === id;
       const target = (isKnown && player.transaction.player(id)) || refuse(MSG_ERROR_CODE.eEC_Friend_NotMyFriend);
-      refuseIfOverRaided(target);
+      if (!canBeRaided(target)) refuse(MSG_ERROR_CODE.eEC_Adventure_TargetHasBeenStolenMuchTimes);
       offerRaid(player, target);
       return {};
     },

@@ -49,7 +49,7 @@ export const SystemID = {
 } as const;
 export type SystemID = (typeof SystemID)[keyof typeof SystemID];
 
-/** The fields of the player's record that attribute ids stand for. Family contribution is stored with the family. */
+/** The fields of `PlayerState.user` that attribute ids stand for. Family contribution is `PlayerState.activeDegree`. */
 export const SystemID2PlayerAttribute = {
   1: 'lv',
   2: 'gold',

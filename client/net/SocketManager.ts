@@ -3,7 +3,7 @@
 // `connect` opens the socket and signs in. `sendMsg` records each request as pending; replies carry no request id, so a
 // reply settles the oldest pending request of its kind. Incoming messages become notifications, in order, spread over
 // frames if they take too long. A lost connection or a timed-out vital request reconnects up to three times, and the
-// server then resends the player's whole state. Requests are never resent.
+// server then resends the player's whole state. No request but the registration is ever resent.
 
 import type { Messages } from '../../common/messages.ts';
 import {

@@ -1,7 +1,8 @@
 // The model of the world boss: the daily window, the planet, the player's volley, inspires and boxes.
 //
 // The heroes fire in volleys, one shell each in line-up order. A volley's cool-down runs from the reply to its first
-// shot; once it is over, the next hero to be loaded is the first one again. The screen sets the three `is…ing` flags.
+// shot; once it is over, the next hero to be loaded is the first one again. The screen sets `isReloading` and
+// `isBossSwitching`.
 //
 // The server decides a shot at the tap, 1.8 s before its shell hits. What tells of the planet waits until then
 // (`afterHit`), even if the player leaves the screen meanwhile.

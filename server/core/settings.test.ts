@@ -22,6 +22,6 @@ test('a time zone that Node would take for UTC is refused, and every other way t
   for (const zone of ['Shanghai', 'asia/shanghai', 'CST', 'UTC+08:00', 'CET-1CEST']) {
     expect(() => read(zone), zone).toThrow(`TZ must be a time zone like Asia/Shanghai, not "${zone}"`);
   }
-  for (const zone of ['Asia/Shanghai', ':Asia/Shanghai', 'CST-8', 'Europe/London', 'UTC', ':UTC', 'UTC0', 'UTC+0', ''])
-    read(zone);
+  const places = ['Asia/Shanghai', ':Asia/Shanghai', 'CST-8', 'Europe/London', ':/etc/localtime'];
+  for (const zone of [...places, 'UTC', ':UTC', 'UTC0', 'UTC+0', '']) read(zone);
 });

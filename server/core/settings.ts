@@ -1,4 +1,6 @@
 // The server's settings, read from environment variables.
+import { existsSync } from 'node:fs';
+import { isAbsolute } from 'node:path';
 import ipaddr from 'ipaddr.js';
 import { StartError } from './start-error.ts';
 
@@ -40,6 +42,8 @@ function checkTimeZone(name: string | undefined): void {
   try {
     // Other ways to write UTC are ":UTC", "UTC0" and "UTC+0".
     const timeZone = name.replace(/^:|[+-]?0$/g, '');
+    // Many servers name the file of the machine's own time zone: ":/etc/localtime".
+    if (isAbsolute(timeZone) && existsSync(timeZone)) return;
     const inZone = (date: Date) => date.toLocaleString('sv', { timeZone });
     if (dates.every(date => inZone(date) === date.toLocaleString('sv', { timeZone: 'UTC' }))) return;
   } catch {

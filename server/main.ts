@@ -38,12 +38,19 @@ export interface GameServer {
 
 /** The largest WebSocket frame that is accepted; real requests are far smaller. */
 const MAX_FRAME_BYTES = 64 * 1024;
+/** Browsers send a message in one piece. Each piece takes far more memory than its bytes until the last one has come. */
+const MAX_FRAGMENTS = 16;
 
 export async function startServer(options: ServerOptions = {}): Promise<GameServer> {
   const settings = { ...readSettings(process.env), ...options };
   const { client = 'build/client', middleware, http = createServer(), dev } = options;
 
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES, autoPong: false });
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_FRAME_BYTES,
+    maxFragments: MAX_FRAGMENTS,
+    autoPong: false,
+  });
   const server: ControlledServer = {
     game: undefined,
     start() {

@@ -60,6 +60,13 @@ test('a client that never reads is cut', async () => {
   await expect.poll(() => console.warn).toHaveBeenCalledWith(expect.stringContaining('does not read'));
 });
 
+test('a client that sends a message in ever more fragments is cut', async () => {
+  const player = await game().enter('abc123');
+  for (let i = 0; i < 20; i++) player.socket.send('a', { fin: false });
+  await player.closed;
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining('fragments'));
+});
+
 test('requests sent just before a page closes are still handled', async () => {
   const player = await game().enter('abc123');
   for (let i = 0; i < 100; i++) player.send('c2s_gm_command_request', { name: 'add_item', arg: `${SystemID.HORN} 1` });

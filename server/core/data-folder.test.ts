@@ -6,12 +6,13 @@ import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { itemCount } from '../../common/rules/items.ts';
+import { MINUTE } from '../../common/time.ts';
 import { features } from '../features.ts';
 import { copyOldFolder, tempFolder, withGame } from '../testing/data-folders.ts';
 import { TestPlayer } from '../testing/player.ts';
 import { kill, spawnServer } from '../testing/process.ts';
 import { playerOf } from './accounts.ts';
-import { backUp } from './data-folder.ts';
+import { backUp, openDatabase } from './data-folder.ts';
 
 /** Runs a script that has the `Store` class and the name of a data folder at hand. */
 function storeScript(folder: string, script: string): string[] {
@@ -89,6 +90,26 @@ test('backups of a busy server start, and hold every player with all that was an
     isOver = true;
     await Promise.all(play);
     await kill(server);
+  }
+});
+
+test('after a backup was killed, the game soon uses freed pages again', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const folder = tempFolder();
+  copyOldFolder(folder);
+  const { file, db, close } = openDatabase(folder);
+  try {
+    const script = `
+      const db = require('lmdb').open({ path: ${JSON.stringify(file)}, encoding: 'binary', readOnly: true });
+      for (const _ of db.getRange()) process.kill(process.pid, 'SIGKILL');
+    `;
+    const { pid } = spawnSync(process.execPath, ['--eval', script]);
+    expect(db.readerList()).toContain(` ${pid} `);
+    vi.advanceTimersByTime(MINUTE);
+    expect(db.readerList()).not.toContain(` ${pid} `);
+  } finally {
+    vi.useRealTimers();
+    await close();
   }
 });
 

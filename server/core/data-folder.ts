@@ -20,6 +20,7 @@ import {
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
+import { MINUTE } from '../../common/time.ts';
 import { StartError } from './start-error.ts';
 
 export interface Database {
@@ -174,7 +175,14 @@ function openExclusively(file: string): Database {
   // The file holds the players' credentials, so only its owner may read it.
   for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);
   openFiles.add(file);
-  return { file, db, close: () => db.close().finally(() => openFiles.delete(file)) };
+  // A backup that was killed stays in that list, and LMDB keeps all records as they were for it: the file would grow
+  // with every write, until the disk is full.
+  const cleanUps = setInterval(() => db.readerCheck(), MINUTE).unref();
+  const close = () => {
+    clearInterval(cleanUps);
+    return db.close().finally(() => openFiles.delete(file));
+  };
+  return { file, db, close };
 }
 
 function findDamage(file: string): string | undefined {

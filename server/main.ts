@@ -6,6 +6,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { SECOND } from '../common/time.ts';
+import { ClientLog } from './core/address-limits.ts';
 import { Connection } from './core/connection.ts';
 import { CONTROLS_PATH, type ControlledServer, Controls } from './core/controls.ts';
 import { fileServer } from './core/files.ts';
@@ -66,12 +67,14 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   };
   const controls = dev ? new Controls(server) : undefined;
   const serveFile = fileServer(client, 'res');
+  const failures = new ClientLog();
 
   serveInOrder(http, (request, response) => {
     const serve = () =>
       serveFile(request, response).catch(error => {
         // A download that the browser cancels is not an error of the server.
-        if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(`${request.url} could not be served:`, error);
+        if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE')
+          failures.warn(error.code, `${request.url} could not be served: ${error.stack}`);
         response.destroy();
       });
     if (servePlatform(request, response)) return;

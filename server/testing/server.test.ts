@@ -1,6 +1,7 @@
-import { readdirSync, statSync } from 'node:fs';
+import fs, { readdirSync, statSync } from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../common/result.ts';
 import { DAY, startOfDay } from '../../common/time.ts';
@@ -263,6 +264,24 @@ test('outside development there are no controls and no operator commands, nor pu
   }
   const address = `http://127.0.0.1:${game().server.port}/controls/traffic`;
   expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
+});
+
+test('files that cannot be opened are logged once, however many are asked for', async () => {
+  const open = vi.spyOn(fs, 'createReadStream').mockImplementation(() => {
+    throw Object.assign(new Error('too many open files'), { code: 'EMFILE' });
+  });
+  syncBuiltinESMExports();
+  try {
+    const address = `http://127.0.0.1:${game().server.port}/res/protobuf/client_message.proto`;
+    const headers = { 'Accept-Encoding': 'identity' };
+    for (let i = 0; i < 3; i++)
+      await expect(fetch(address, { headers }).then(answer => answer.text())).rejects.toThrow();
+  } finally {
+    open.mockRestore();
+    syncBuiltinESMExports();
+  }
+  expect(console.warn).toHaveBeenCalledOnce();
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining('too many open files'));
 });
 
 test('the data files are readable by their owner only', () => {

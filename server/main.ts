@@ -41,6 +41,8 @@ export interface GameServer {
 const MAX_FRAME_BYTES = 64 * 1024;
 /** Browsers send a message in one piece. Each piece takes far more memory than its bytes until the last one has come. */
 const MAX_FRAGMENTS = 16;
+/** Proxies use a connection again for up to a minute. If the server closed it earlier, a request could just miss it. */
+const KEEP_ALIVE_MS = 65 * SECOND;
 
 export async function startServer(options: ServerOptions = {}): Promise<GameServer> {
   const settings = { ...readSettings(process.env), ...options };
@@ -69,6 +71,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
   const serveFile = fileServer(client, 'res');
   const failures = new ClientLog();
 
+  http.keepAliveTimeout = KEEP_ALIVE_MS;
   serveInOrder(http, (request, response) => {
     const serve = () =>
       serveFile(request, response).catch(error => {

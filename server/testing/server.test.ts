@@ -284,6 +284,11 @@ test('files that cannot be opened are logged once, however many are asked for', 
   expect(console.warn).toHaveBeenCalledWith(expect.stringContaining('too many open files'));
 });
 
+test('a connection waits for the next request for longer than proxies use it', async () => {
+  const { headers } = await fetch(`http://127.0.0.1:${game().server.port}/res/protobuf/client_message.proto`);
+  expect(Number.parseInt(headers.get('keep-alive')!.replace('timeout=', ''), 10)).toBeGreaterThan(60);
+});
+
 test('the data files are readable by their owner only', () => {
   for (const file of readdirSync(game().dataDir))
     expect(statSync(join(game().dataDir, file)).mode & 0o077, file).toBe(0);

@@ -1,6 +1,5 @@
 // The version manifests: logical path to the path that is fetched (common/versioned-path.ts says how they differ).
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { withTag } from '../common/versioned-path.ts';
 import { hash } from './kit/product.ts';
 
@@ -15,7 +14,7 @@ const CORE = new RegExp(
   ].join('|')})`,
 );
 /** Not in them: the page shows the game's name before it has read them, and the game then finds it loaded. */
-const PLAIN = /^(manifest(_core)?\.json|scenebg\/logo_03\.png)$/;
+const PLAIN = /^res\/(manifest(_core)?\.json|scenebg\/logo_03\.png)$/;
 const TAGS = 'build/art/tags.json';
 
 /** Covers all of res/, whoever wrote it; run it after the data tables are built. */
@@ -27,9 +26,10 @@ export function writeManifests() {
   const core: Record<string, string> = {};
   const rest: Record<string, string> = {};
   for (const name of readdirSync('res', { recursive: true, encoding: 'utf8' }).sort()) {
-    const path = join('res', name);
+    // Windows lists "data\items.json", but the game asks for "res/data/items.json" on every system.
+    const path = `res/${name.replaceAll('\\', '/')}`;
     const stat = statSync(path);
-    if (!stat.isFile() || PLAIN.test(name)) continue;
+    if (!stat.isFile() || PLAIN.test(path)) continue;
     const at = `${stat.mtimeMs} ${stat.size}`;
     const tag = known[path]?.at === at ? known[path].tag : hash(readFileSync(path)).slice(0, 10);
     tags[path] = { at, tag };

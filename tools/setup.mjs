@@ -37,9 +37,10 @@ function endWithNpm() {
 
 function install() {
   console.log('Installing the packages…');
-  const { status } = spawnSync('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // On Windows, npm is a script, which only a shell can run.
+  const { status } = spawnSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', {
     stdio: 'inherit',
-    shell: process.platform === 'win32',
+    shell: true,
   });
   if (status !== 0) throw new UserError('The packages could not be installed: see the message above.');
 }

@@ -137,7 +137,8 @@ function freeBytes(path: string): number {
 /** Makes a folder, with those above it. */
 function makeFolder(path: string): void {
   let parent = path;
-  while (!exists(parent)) parent = dirname(parent);
+  // On Windows even the topmost folder can be missing: the root of a drive that is not plugged in.
+  while (!exists(parent) && parent !== dirname(parent)) parent = dirname(parent);
   // On a read-only disk, `mkdirSync` would say that there is no such folder.
   if (parent !== path) accessSync(parent, constants.W_OK);
   mkdirSync(path, { recursive: true, mode: 0o700 });

@@ -10,8 +10,10 @@ export async function serve(options?: ServerOptions): Promise<void> {
   } catch (error) {
     if (error instanceof StartError) throw new UserError(error.message);
     const { code, port } = error as { code?: string; port?: number };
-    if (code !== 'EADDRINUSE') throw error;
-    console.error(`Port ${port} is in use: end what runs there, or choose another one, as in "PORT=8600 npm start".`);
+    // Windows reserves ranges of ports for its virtual machines, and then refuses access to them.
+    if (code !== 'EADDRINUSE' && code !== 'EACCES') throw error;
+    const remedy = process.platform === 'win32' ? 'set PORT=8600 && npm start' : 'PORT=8600 npm start';
+    console.error(`Port ${port} is in use or reserved: end what runs there, or choose another one, as in "${remedy}".`);
     process.exit(1);
   }
 }

@@ -9,6 +9,7 @@ test('settings are read from the environment, and wrong ones are named', () => {
     port: 8600,
     proxies: ['10.0.0.2/32', 'fd00::/8'],
   });
+  expect(readSettings({ PORT: '8600 ', TEST_PURCHASES: 'off ' })).toMatchObject({ port: 8600, testPurchases: false });
   for (const [name, value] of Object.entries({ PORT: 'abc', SEED: '-1', TRUSTED_PROXY: 'caddy' })) {
     expect(() => readSettings({ [name]: value }), name).toThrow(StartError);
   }

@@ -1,4 +1,5 @@
-// Finds and configures the browser for tests and benchmarks.
+// Finds, installs and configures the browser for tests and benchmarks.
+import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import type { LaunchOptions } from 'playwright';
@@ -7,16 +8,11 @@ import { UserError } from './setup.mjs';
 /** The headless shell comes first: without a window's machinery it takes far less processor time. */
 const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
-function findBrowser(): string {
+/** The program of a browser on this machine. Without one, Playwright looks for the one that it has installed itself. */
+function findBrowser(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const found = NAMES.flatMap(name => folders.map(folder => join(folder, name))).find(isProgram);
-  if (!found) {
-    throw new UserError(
-      'No browser found for the tests. Install one with "apt-get install chromium", or name its program in CHROMIUM.',
-    );
-  }
-  return found;
+  return NAMES.flatMap(name => folders.map(folder => join(folder, name))).find(isProgram);
 }
 
 function isProgram(path: string): boolean {
@@ -26,6 +22,16 @@ function isProgram(path: string): boolean {
   } catch {
     return false;
   }
+}
+
+/** Installs a browser if there is none: Debian's where no password is needed, elsewhere Playwright's own. */
+export function installBrowser(): void {
+  if (findBrowser()) return;
+  const run = (program: string, ...args: string[]) => spawnSync(program, args, { stdio: 'inherit' }).status === 0;
+  const fromDebian = 'apt-get update -q && apt-get install -qy --no-install-recommends chromium-headless-shell';
+  if (process.getuid?.() === 0 && run('sh', '-c', fromDebian)) return;
+  if (run(process.execPath, 'node_modules/playwright/cli.js', 'install', '--only-shell', 'chromium')) return;
+  throw new UserError('The tests need a browser: install Chromium or Chrome, or name its program in CHROMIUM.');
 }
 
 /** The browser's launch options. It renders in software, so that it works and looks the same on every machine. */

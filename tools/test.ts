@@ -1,8 +1,8 @@
 // Runs the tests, all or those named: `npm test -- client/engine`.
 import { parseCLI, startVitest } from 'vitest/node';
-import { browserOptions } from './browser.ts';
+import { installBrowser } from './browser.ts';
 
-browserOptions();
+installBrowser();
 
 const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
 const vitest = await startVitest('test', filter, options);

@@ -197,6 +197,16 @@ test('a number pushes the one before it up, at both speeds', async () => {
   replay().battleFrameTimeScale = 2;
 });
 
+test('two numbers that come at once on one fighter move apart', async () => {
+  const late = attack(1, 7);
+  // The pause lets both be due, while the first number still shows.
+  await play(late, buffChange(ATTACK_UP, [1]), action({ damage: [late.damage[0]!, late.damage[0]!] }));
+  runUntil(() => texts().length > 1);
+  frames(10);
+  const [, second, third] = UIManager.battleTextLayer.children as BattleDamageEffect[];
+  expect(Math.abs(third!.y - second!.y)).toBeGreaterThan(0.9 * third!.lab_effect.height);
+});
+
 test('a cat under a tall hat takes 200 ms to change between the sizes of its skeleton and its portrait', async () => {
   const measure = vi.spyOn(Skeleton.prototype, 'contentBounds').mockReturnValue(new Rectangle(0, -400, 200, 400));
   await play(attack(3, 7));

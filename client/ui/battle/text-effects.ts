@@ -18,6 +18,8 @@ const NUMBER_MS = 1000;
 const WORD_MS = 500;
 const RISE_PX_PER_MS = 0.08;
 const PUSH_PX_PER_MS = 0.4;
+/** Within a frame, one of two texts that started together may have risen already while the other has not. */
+const SAME_HEIGHT_PX = 2;
 const FONT_SIZE = 44;
 const CRITICAL_FONT_SIZE = 62;
 
@@ -82,10 +84,14 @@ abstract class QueuedEffect extends BattleEffect {
     this.alpha = Math.max(0, 1 - (this.passTime / this.lifeTime) ** 4);
   }
 
-  /** Whether this covers a lower text. */
+  /** Whether this covers a lower text. Of two at the same height, the later one counts as the lower. */
   private isPushed(): boolean {
-    return this.parent!.children.some(other => {
-      if (!(other instanceof QueuedEffect) || other.y <= this.y) return false;
+    const texts = this.parent!.children;
+    const ownIndex = texts.indexOf(this);
+    return texts.some((other, index) => {
+      const drop = other.y - this.y;
+      const isLower = Math.abs(drop) < SAME_HEIGHT_PX ? index > ownIndex : drop > 0;
+      if (!(other instanceof QueuedEffect) || !isLower) return false;
       const isBeside = 2 * Math.abs(other.x - this.x) >= this.textWidth + other.textWidth;
       return !isBeside && 2 * (other.y - this.y) < this.textHeight + other.textHeight;
     });

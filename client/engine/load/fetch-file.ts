@@ -7,6 +7,8 @@ import { manifest } from './manifest.ts';
 export const STALL_TIMEOUT_MS = 15_000;
 /** The pauses before a file that found no connection is asked for again. Phones lose theirs for moments. */
 const RETRY_PAUSES_MS = [500, 1500];
+/** What a proxy answers while it does not reach the game, for example because that restarts. */
+const GATEWAY_ERRORS: readonly number[] = [502, 503, 504];
 
 /** The forms in which a file can be had, by their `responseType`. */
 interface Forms {
@@ -42,6 +44,7 @@ export async function fetchFile<F extends keyof Forms>(path: string, form: F): P
 /** `undefined` if there is no connection. */
 function fetchOnce<F extends keyof Forms>(path: string, form: F): Promise<Forms[F] | undefined> {
   const request = new XMLHttpRequest();
+  const isCutOff = () => GATEWAY_ERRORS.includes(request.status);
   let timer: ReturnType<typeof setTimeout> | undefined;
   return new Promise<Forms[F] | undefined>((done, failed) => {
     const restartTimer = () => {
@@ -53,11 +56,12 @@ function fetchOnce<F extends keyof Forms>(path: string, form: F): Promise<Forms[
       }, STALL_TIMEOUT_MS);
     };
     request.onprogress = () => {
-      progressEvents++;
+      if (!isCutOff()) progressEvents++;
       restartTimer();
     };
     request.onload = () => {
       if (request.status >= 200 && request.status < 300) done(request.response);
+      else if (isCutOff()) done(undefined);
       else failed(new Error(`${request.status} for ${path}`));
     };
     request.onerror = () => done(undefined);

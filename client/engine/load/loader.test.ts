@@ -92,10 +92,13 @@ test('on a line that hangs all files fail after one time-out, and can be asked f
   expect(await loader.file('8/late.txt')).toBe('late');
 });
 
-test('a file without a connection is asked for again, and then all fail but those for which somebody waits', async () => {
+test.each([
+  ['without a connection', () => Promise.reject()],
+  ['whose server a proxy does not reach', async () => new Response('Bad gateway', { status: 502 })],
+])('a file %s is asked for again, and then all fail but those for which somebody waits', async (_, lose) => {
   vi.useFakeTimers();
   let isCut = true;
-  stubServer(url => (isCut ? Promise.reject() : answer(url)));
+  stubServer(url => (isCut ? lose() : answer(url)));
   Object.assign(files, { 'x/soon.txt': 'soon', 'x/later.txt': 'later' });
   const soon = loader.file('x/soon.txt');
   await vi.advanceTimersByTimeAsync(400);

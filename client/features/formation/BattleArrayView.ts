@@ -114,6 +114,7 @@ export class BattleArrayViewMediator extends ScreenMediator<BattleArrayView> {
       ],
       () => this.view.refreshView(true),
     ),
+    on('s2c_player_login_complete_notify', () => this.view.refreshView()),
   ];
 }
 

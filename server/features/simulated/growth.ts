@@ -1,5 +1,6 @@
 // Simulated players grow, as humans do: each night some gain a level, and their heroes and gear keep up with it.
 import { treasureLimitLv, treasureMaxStep } from '../../../common/rules/treasure.ts';
+import type { Tables } from '../../../common/tables.ts';
 import { DAY, HOUR, startOfDay } from '../../../common/time.ts';
 import { setDeadline } from '../../core/deadlines.ts';
 import { Dice } from '../../core/dice.ts';
@@ -16,11 +17,14 @@ import { BREAK_LEVELS, firstLevel, simulatedPlayers } from './index.ts';
 const GROWTH = 'simulated growth';
 /** The chance to gain a level in a night, in percent for each level that a player has. */
 const CHANCE_PER_LEVEL = 1.65;
+/** The most experience that a player earns in a day: about what a human does who plays every day. */
+const MAX_DAILY_EXP = 25_000;
 /** After so many levels a hero has one more star, a piece of gear takes a step, and so does a talisman or pet. */
 const LEVELS_PER = { star: 24, gearStep: 9, treasureStep: 14 };
 
-/** Who is far ahead has come there by playing often, and goes on so. */
-const gainsLevel = (lv: number, dice: Dice): boolean => dice.number(1, 100) <= lv * CHANCE_PER_LEVEL;
+/** Who is far ahead has come there by playing often, and goes on so, until a level costs more than a day's experience. */
+export const gainsLevel = ({ lv: { exp } }: Tables, lv: number, dice: Dice): boolean =>
+  dice.number(1, 100) <= Math.min(lv * CHANCE_PER_LEVEL, (100 * MAX_DAILY_EXP) / exp.get(lv)!);
 
 /** A player's own dice, so that who has done better than others of its level goes on so. */
 const diceOf = (player: Player) => new Dice(simulatedPlayers.indexOf(player.id));
@@ -63,7 +67,7 @@ function weaken(player: Player): void {
   const talent = player.lv;
   let lv = firstLevel(talent);
   for (let night = transaction.game.opened + DAY; night < transaction.now && lv < talent; night += DAY) {
-    if (gainsLevel(lv, dice)) lv++;
+    if (gainsLevel(tables, lv, dice)) lv++;
   }
   record.user.lv = lv;
   for (const hero of record.heroes.values()) {
@@ -102,7 +106,8 @@ export const growth: Feature = {
   deadlines: {
     [GROWTH](transaction, id) {
       const player = transaction.player(id)!;
-      if (player.lv < player.tables.lv.maxLv && gainsLevel(player.lv, transaction.game.dice)) gainLevel(player);
+      if (player.lv < player.tables.lv.maxLv && gainsLevel(player.tables, player.lv, transaction.game.dice))
+        gainLevel(player);
     },
   },
 };

@@ -1,9 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { DAY } from '../../../common/time.ts';
+import { Dice } from '../../core/dice.ts';
 import type { Game } from '../../core/game.ts';
 import { features } from '../../features.ts';
 import { copyOldFolder, tempFolder, withGame } from '../../testing/data-folders.ts';
+import { builtTables } from '../../testing/tables.ts';
 import { playersOnLadder } from '../arena/ladder.ts';
+import { gainsLevel } from './growth.ts';
 import { simulatedPlayers } from './index.ts';
 
 /** For each position in the simulated players' formations, whether an owned hero stands on it. */
@@ -61,6 +64,21 @@ test('simulated players grow each night, the strong ones faster', async () => {
     expect(meanGain(lv => lv > 40)).toBeGreaterThan(7);
     expect(meanGain(lv => lv < 15)).toBeLessThan(4);
   });
+});
+
+test('the strongest simulated players climb no faster than a human who plays every day', () => {
+  const dice = new Dice(1);
+  // Where the twenty strongest stand after a month.
+  const levels = Array.from({ length: 20 }, () => 65);
+  const playNights = (count: number) => {
+    for (let night = 0; night < count; night++) {
+      for (const [index, lv] of levels.entries()) if (lv < 100 && gainsLevel(builtTables, lv, dice)) levels[index]!++;
+    }
+    return levels.reduce((sum, lv) => sum + lv, 0) / levels.length;
+  };
+  // The scripted player of the month's benchmark, played on, has level 77 after two months and 85 after three.
+  expect(Math.abs(playNights(30) - 77)).toBeLessThan(4);
+  expect(Math.abs(playNights(30) - 85)).toBeLessThan(4);
 });
 
 test('after days without the server, every simulated player has been there within a day', async () => {

@@ -288,7 +288,7 @@ export class Player {
     this.send(count < before ? 's2c_del_player_item_notify' : 's2c_add_player_item_notify', change);
   }
 
-  /** Adds experience, and raises the player's level as often as it suffices. */
+  /** Adds experience, and raises the player's level as often as it suffices. At the highest level the bar stays full. */
   #gainExp(amount: number): void {
     const { maxLv, exp: bars } = this.tables.lv;
     let { lv, exp } = this.record.user;
@@ -298,7 +298,7 @@ export class Player {
       lv++;
     }
     if (lv > this.lv) this.#setCount(SystemID.LEVEL, lv);
-    this.#setCount(SystemID.EXP, exp);
+    this.#setCount(SystemID.EXP, Math.min(exp, bars.get(lv) ?? exp));
   }
 
   /** A player owns each hero once; a duplicate is turned into its compensation items. */

@@ -235,6 +235,16 @@ test('with nine workers a raid is won and catches nobody', async () => {
   expect(await raid(raider, targetID, 1)).toMatchObject({ result: 0, is_win: true, extra: undefined });
 });
 
+test('the enemies are listed in the order of their raids', async () => {
+  const { raider, targetID, raiderID } = await rivals();
+  const { id: otherID } = await game().dev.createPlayer('raider2', { lv: 20 });
+  const other = await signIn('raider2');
+  await other.ask('c2s_add_friend_req', { player_id: targetID });
+  for (const each of [raider, other]) await raid(each, targetID, 0);
+  const enemies = (await signIn('target1')).last('s2c_enemy_list_notify')!.player_id;
+  expect(enemies.map(String)).toEqual([raiderID, otherID].map(String));
+});
+
 test('from planet level 2 on a neighbour raids, once for all the days that were skipped', async () => {
   const [newcomer, player] = [await game().enter('new123'), await game().enter('abc123')];
   const enemies = async ({ account }: TestPlayer) => (await signIn(account)).last('s2c_enemy_list_notify')!.player_id;

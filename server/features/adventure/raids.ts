@@ -121,7 +121,8 @@ export function planSimulatedRaid(player: Player): void {
 
 export const raids: Feature = {
   signIn(player) {
-    player.send('s2c_enemy_list_notify', { player_id: enemiesOf.read(player).ids });
+    // The latest goes last: the client adds new enemies at the end, and drops the first when its list is full.
+    player.send('s2c_enemy_list_notify', { player_id: enemiesOf.read(player).ids.toReversed() });
   },
 
   upgrades: {

@@ -54,3 +54,21 @@ test("a large pack opens the growth fund and VIP 6's gift, and the first-recharg
   await player.waitFor('ShowHeroView');
   await expect.poll(() => player.views()).not.toContain('ActivityView');
 });
+
+test('where purchases are off, no offer is left on the home, and the shop says that nothing is for sale', async () => {
+  const visitor = await openAtHome({ lv: 12, heroes: 1, gear: false, riches: false, server: { testPurchases: false } });
+  try {
+    await visitor.waitFor('MainActivityMenuView');
+    for (const offer of ['btn_firstRecharge', 'btn_vip']) {
+      const seen = await visitor.page.evaluate(name => probe.read('MainActivityMenuView', name), offer);
+      expect(seen, offer).toHaveProperty('fault');
+    }
+    await visitor.tap('HomeView', 'btn_shop');
+    await visitor.tap('ShopEntranceView', 'list_shop[0]');
+    await visitor.tap('ShopView', 'item1');
+    await visitor.tap('ShopView', 'list_shop[1].btn_buy');
+    expect(await visitor.text('AlertView', 'box_view')).toContain('充值系统还未开放哦~');
+  } finally {
+    await visitor.close();
+  }
+});

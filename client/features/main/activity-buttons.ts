@@ -115,7 +115,7 @@ const lowerRow: readonly ActivityButton[] = [
     name: 'btn_limitBuy',
     icon: 'meirilibao',
     open: () => UIManager.startup(GameTool.EnableTmpDailyGift ? 'DailyGiftView' : 'DailyRechargeView'),
-    isShown: () => GameData.MonthCardProxy.hasCard(),
+    isShown: () => GameTool.EnableRecharge && GameData.MonthCardProxy.hasCard(),
     comesBack: true,
   },
   {

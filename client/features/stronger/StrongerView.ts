@@ -1,5 +1,6 @@
 import { FunctionId } from '../../../common/enums/functions.ts';
 import { GameData } from '../../app/GameData.ts';
+import { GameTool } from '../../app/GameTool.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 import { onRowTap } from '../../ui/widgets/row-tap.ts';
@@ -24,12 +25,14 @@ const pathOf = (picture?: string) => (picture ? `res/strong/${picture}.png` : ''
 /** The first thing that the player has not bought yet. */
 function chooseOffer(): { code: number; title: string; picture: string } {
   const { tables, RechargeProxy, MonthCardProxy } = GameData;
+  const shop = { code: OfferCode.EquipShop, title: '商城', picture: '622' };
+  if (!GameTool.EnableRecharge) return shop;
   if (!RechargeProxy.hasFirstRecharged || !RechargeProxy.hasGotFirstRechargeReward) {
     const { name } = tables.hero.information.named(FIRST_RECHARGE_HERO_ID)!;
     return { code: OfferCode.FirstRecharge, title: name, picture: `${FIRST_RECHARGE_HERO_ID}` };
   }
   if (!MonthCardProxy.hasCard()) return { code: OfferCode.MonthCard, title: '超值月卡', picture: '142' };
-  return { code: OfferCode.EquipShop, title: '商城', picture: '622' };
+  return shop;
 }
 
 /** The become-stronger guide: three kinds of advice and an offer, each of which leads to the screen to act on. */

@@ -50,7 +50,9 @@ export const welfarePages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/chengzhangjj.png',
     background: 'res/scenebg/growfund_1.png',
     count: () => GameData.ReminderProxy.getGrowFund(),
-    isListed: () => GameTool.EnableRecharge && !GameData.ActivityProxy.growFundNeedDel(),
+    // Whoever has bought the fund is still paid when recharge closes.
+    isListed: () =>
+      (GameTool.EnableRecharge || GameData.GrowFundProxy.wasBuy) && !GameData.ActivityProxy.growFundNeedDel(),
   },
   {
     view: 'FirstRechargeView',

@@ -42,6 +42,10 @@ class Thread {
   end = () => this.#worker.terminate();
 }
 
+/** What a thread may need. A machine with many processors and little memory runs fewer threads. */
+const THREAD_BYTES = 500 * 1024 * 1024;
+const threadCount = Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / THREAD_BYTES)));
+
 const isOnDisk = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
 
 await build();
@@ -49,7 +53,7 @@ writeManifests();
 
 async function build() {
   const started = performance.now();
-  const threads = Array.from({ length: availableParallelism() }, () => new Thread());
+  const threads = Array.from({ length: threadCount }, () => new Thread());
   const listed: StaleProduct[] = [];
   const groups = (Object.keys(GROUPS) as GroupName[]).values();
   await Promise.all(

@@ -100,7 +100,13 @@ async function run(name: StepName, lock: BuildLock): Promise<void> {
   const inputs = fingerprint(STEPS[name]);
   // A test that builds has NODE_ENV "test", which would give Vite's builds the debug settings.
   // Pictures are encoded in Node's own pool, whose four threads would keep the other cores waiting.
-  const env = { ...process.env, NODE_ENV: 'production', UV_THREADPOOL_SIZE: `${availableParallelism()}` };
+  // With fewer of malloc's arenas, drawing takes a quarter less memory and no more time.
+  const env = {
+    ...process.env,
+    NODE_ENV: 'production',
+    UV_THREADPOOL_SIZE: `${availableParallelism()}`,
+    MALLOC_ARENA_MAX: '2',
+  };
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit', env });
   lock.share(child.pid!);
   const code = await new Promise(done => child.on('exit', done));

@@ -9,6 +9,9 @@ import { Pen } from './pen.ts';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
+/** The `keyCode` of a key that an input method has used itself. */
+const INPUT_METHOD_KEY = 229;
+
 /**
  * A text field. While it has the focus, a DOM input lies over it, so that keyboards, input methods and the clipboard
  * work normally; otherwise it is drawn as a label. Emits 'input' after each change by the player (the handler may set
@@ -133,8 +136,10 @@ export class TextInput extends Label {
   }
 
   private end(event: KeyboardEvent): void {
-    const { key, isComposing } = event;
-    if (isComposing || this.isMultiline || (key !== 'Enter' && key !== 'Tab')) return;
+    const { key, keyCode, isComposing } = event;
+    // Safari reports the Enter that accepts a composed text only after the composing has ended.
+    if (isComposing || keyCode === INPUT_METHOD_KEY) return;
+    if (this.isMultiline || (key !== 'Enter' && key !== 'Tab')) return;
     // Keep the browser from moving the focus to one of its own controls.
     event.preventDefault();
     const isEnter = key === 'Enter';

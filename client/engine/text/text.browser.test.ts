@@ -293,6 +293,10 @@ test('text is neither read nor reset while an input method is composing it', asy
   expect([heard, document.querySelector('input')!.value]).toEqual([[], 'miao']);
   await page.send('Input.insertText', { text: '喵' });
   expect([heard, input.text]).toEqual([['喵'], '喵']);
+  // What Safari sends after the composing, if Enter ended it.
+  const accept = new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 });
+  document.querySelector('input')!.dispatchEvent(accept);
+  expect(input.hasFocus).toBe(true);
 });
 
 test('a field that is hidden, covered or disabled loses the focus', () => {

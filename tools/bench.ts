@@ -6,7 +6,7 @@ import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium, type Page } from 'playwright';
 import { createServer } from 'vite';
-import { browserOptions, installBrowser } from './browser.ts';
+import { browserOptions, prepareBrowser } from './browser.ts';
 import { build } from './build.ts';
 import type { Figure } from './figures.ts';
 import { ownFiles } from './import-rules.ts';
@@ -14,7 +14,7 @@ import { versionedFiles } from './versioned-files.ts';
 
 const BLANK = '<!doctype html><link rel="icon" href="data:,"><style>html, body { height: 100%; margin: 0 }</style>';
 
-installBrowser();
+await prepareBrowser();
 await build('content', 'art');
 const words = process.argv.slice(2);
 const files = ownFiles().filter(

@@ -3,7 +3,7 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { findingLines, GalleryRunner, inParallel, uncoveredLines } from '../tests/gallery/runner.ts';
 import type { Session } from '../tests/gallery/types.ts';
-import { installBrowser } from './browser.ts';
+import { prepareBrowser } from './browser.ts';
 import { type SheetPicture, writeContactSheet } from './contact-sheet.ts';
 import { UserError } from './setup.mjs';
 
@@ -23,7 +23,7 @@ const allShapes = Object.keys(SHAPES) as Shape[];
 const namedShapes = allShapes.filter(shape => words.includes(`--${shape}`));
 const names = words.filter(word => !namedShapes.some(shape => word === `--${shape}`));
 
-installBrowser();
+await prepareBrowser();
 const runner = await GalleryRunner.start();
 const findings: string[] = [];
 try {

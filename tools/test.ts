@@ -1,8 +1,8 @@
 // Runs the tests, all or those named: `npm test -- client/engine`.
 import { parseCLI, startVitest } from 'vitest/node';
-import { installBrowser } from './browser.ts';
+import { prepareBrowser } from './browser.ts';
 
-installBrowser();
+await prepareBrowser();
 
 const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
 const vitest = await startVitest('test', filter, options);

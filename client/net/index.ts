@@ -56,11 +56,10 @@ export const net: Feature = {
       if (result === MSG_ERROR_CODE.eEC_Sucess) GameData.UserProxy.signedIn(player_id ?? 0);
     },
 
-    s2c_player_login_begin_notify({ server_time, open_server_time, offset_times, offset_minutes, recharge_closed }) {
+    s2c_player_login_begin_notify({ server_time, open_server_time, offset_times, offset_minutes }) {
       setTimeZone(offset_times.map((beginTime, i) => ({ beginTime, minutes: offset_minutes[i] ?? 0 })));
       GameData.updateServerTime(server_time);
       GameData.serverOpenTime = open_server_time ?? 0;
-      if (recharge_closed) GameTool.EnableRecharge = false;
     },
 
     s2c_player_login_complete_notify() {

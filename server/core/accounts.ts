@@ -97,7 +97,6 @@ export function sendSignInState(player: Player, request: Messages['c2l_player_lo
     open_server_time: game.opened,
     offset_times: timeZone.map(({ beginTime }) => beginTime),
     offset_minutes: timeZone.map(({ minutes }) => minutes),
-    recharge_closed: !game.settings.testPurchases,
   });
   for (const feature of game.features) feature.signIn?.(player, request);
   record.loginTime = now;

@@ -8,7 +8,7 @@ const texts = {
   PORT: 'the port of the game, for pages and players alike',
   DATA_DIR: 'the folder that keeps accounts and players',
   TRUSTED_PROXY: 'the address or network of a proxy on another machine or in a container, such as 10.0.0.2',
-  TEST_PURCHASES: 'on: purchases in the shop are granted at once and cost no money; off: there is nothing to buy',
+  TEST_PURCHASES: 'on: purchases in the shop are granted at once and cost no money; off: none are offered',
   SEED: 'in development mode: a number that makes chance repeat itself from start to start',
   TZ: 'the time zone whose midnight begins a new day, such as Asia/Shanghai',
 };

@@ -258,10 +258,9 @@ test('outside development there are no controls and no operator commands, nor pu
   await game().server.close();
   await game().start({ testPurchases: false });
   const player = await game().enter('abc123');
-  for (const name of ['add_item', 'recharge']) {
-    const { result } = await player.ask('c2s_gm_command_request', { name, arg: '3 10' });
-    expect(result, name).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
-  }
+  const run = async (name: string) => (await player.ask('c2s_gm_command_request', { name, arg: '3 10' })).result;
+  expect(await run('add_item')).toBe(MSG_ERROR_CODE.eEC_GM_NameError);
+  expect(await run('recharge')).toBe(MSG_ERROR_CODE.eEC_Shop_OffShelf);
   const address = `http://127.0.0.1:${game().server.port}/controls/traffic`;
   expect((await fetch(address, { method: 'POST', body: '[]' })).status).toBe(405);
 });

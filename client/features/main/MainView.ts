@@ -147,6 +147,7 @@ export class MainView extends screen(() => MainUI) {
     const vip = userInfo.getVip();
     this.lab_vip.text = `VIP${vip}`;
     this.lab_vip.gray = !vip;
+    this.lab_vip.visible = vip > 0 || !GameData.RechargeProxy.isClosed;
     this.box_task.refresh();
     userInfo.setAvatar(this.box_avatar.img_avatar);
   }

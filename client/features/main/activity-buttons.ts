@@ -102,20 +102,20 @@ const lowerRow: readonly ActivityButton[] = [
     name: 'btn_firstRecharge',
     icon: 'shouchong_1',
     open: () => UIManager.startup('FirstRechargeView'),
-    isShown: () => GameTool.EnableRecharge && !GameData.RechargeProxy.hasGotFirstRechargeReward,
+    isShown: () => GameTool.EnableRecharge && GameData.RechargeProxy.offersFirstGift,
     hasRing: () => GameData.ReminderProxy.getFirstRecharge() > 0,
   },
   {
     name: 'btn_vip',
     icon: 'yueka',
     open: () => UIManager.startup('MonthCardView'),
-    isShown: () => GameTool.EnableRecharge && !GameData.MonthCardProxy.hasCard(),
+    isShown: () => GameTool.EnableRecharge && !GameData.RechargeProxy.isClosed && !GameData.MonthCardProxy.hasCard(),
   },
   {
     name: 'btn_limitBuy',
     icon: 'meirilibao',
     open: () => UIManager.startup(GameTool.EnableTmpDailyGift ? 'DailyGiftView' : 'DailyRechargeView'),
-    isShown: () => GameTool.EnableRecharge && GameData.MonthCardProxy.hasCard(),
+    isShown: () => !GameData.RechargeProxy.isClosed && GameData.MonthCardProxy.hasCard(),
     comesBack: true,
   },
   {

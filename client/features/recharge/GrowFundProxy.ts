@@ -12,6 +12,11 @@ export class GrowFundProxy extends FeatureProxy {
   wasBuy = false;
   readonly claimedLevels = new Set<number>();
 
+  /** Whether the player's VIP level allows the fund. It is paid for in diamonds. */
+  get isUnlocked(): boolean {
+    return GameData.UserProxy.userInfo.getVip() >= GROW_FUND_VIP;
+  }
+
   /** The player levels that have a payout. */
   get levels(): number[] {
     return [...growFund(GameData.tables).list.keys()];
@@ -32,7 +37,7 @@ export class GrowFundProxy extends FeatureProxy {
   requestBuy(): void {
     const { id, amount } = growFund(GameData.tables).price;
     if (this.wasBuy) UIManager.showToast('您已购买');
-    else if (GameData.UserProxy.userInfo.getVip() < GROW_FUND_VIP) {
+    else if (!this.isUnlocked) {
       UIManager.showToast('VIP等级不足，请前往充值');
       openRechargeShop();
     } else if (GameData.ItemProxy.hasEnoughItem(id, amount, true)) SocketManager.sendMsg('c2s_grow_fund_buy_request');

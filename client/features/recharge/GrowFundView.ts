@@ -54,6 +54,10 @@ export class GrowFundView extends screen(() => GrowFundUI) {
     const { price } = growFund(GameData.tables);
     this.btn_shop.clickHandler = openRechargeShop;
     this.btn_buy.clickHandler = () => GameData.GrowFundProxy.requestBuy();
+    if (GameData.RechargeProxy.isClosed) {
+      this.btn_shop.visible = false;
+      this.btn_buy.x = this.btn_shop.x;
+    }
     this.lab_price.text = `${price.amount}`;
     this.img_price.skin = getItemIcon(price.id);
     this.box_hero.reset(HOST_HERO_ID);

@@ -32,7 +32,7 @@ export class MonthCardProxy extends FeatureProxy {
 
   /** The gift counts as taken at once. If the server refuses, it sends the true state after its reply. */
   requestGift(): void {
-    if (!this.hasCard()) UIManager.showToast('请购买月卡');
+    if (!this.hasCard()) UIManager.showToast(GameData.RechargeProxy.isClosed ? '月卡已到期' : '请购买月卡');
     else if (this.canGet()) {
       SocketManager.sendMsg('c2s_get_vip_gift_request');
       this.getVipGiftTime = GameData.getNowTime();

@@ -1,4 +1,5 @@
-// The welfare hub's page that sells the month card and hands out its daily gift.
+// The welfare hub's page that sells the month card and hands out its daily gift. Where purchases are closed, the days
+// left stand in place of the price.
 import { RewardStatus } from '../../../common/enums/welfare.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
@@ -41,6 +42,10 @@ export class MonthCardView extends screen(() => MonthCardUI) {
     this.lab_content.text = description.replaceAll('\n', '<br>');
     this.lab_price.text = `售价：${GameTool.formatMoney(card.price)}`;
     this.btn_buy.clickHandler = () => RechargeProxy.requestRecharge(card.payID);
+    if (RechargeProxy.isClosed) {
+      this.lab_price.visible = this.btn_buy.visible = false;
+      Object.assign(this.lab_day, { right: undefined, centerX: 0, top: 594, fontSize: 36 });
+    }
     this.refreshView();
   }
 

@@ -11,6 +11,8 @@ import { startPayment } from './payment.ts';
 /** What the player has paid, and the gifts that follow from it. Only the server's notices change it. */
 export class RechargeProxy extends FeatureProxy {
   static override readonly NAME = 'RechargeProxy';
+  /** Whether the server sells nothing for money, so that no screen may offer it. What was bought before runs on. */
+  isClosed = false;
   /** The total that the player has ever paid, in fen. */
   rechargeValues = 0;
   /** The pay ids that the player has bought before. The first purchase of a pack gives a bonus. */
@@ -29,6 +31,11 @@ export class RechargeProxy extends FeatureProxy {
 
   get canClaimFirstGift(): boolean {
     return this.hasFirstRecharged && !this.hasGotFirstRechargeReward;
+  }
+
+  /** Whether the gift for the first purchase is there to be claimed or, by a purchase, to be had. */
+  get offersFirstGift(): boolean {
+    return !this.hasGotFirstRechargeReward && (this.hasFirstRecharged || !this.isClosed);
   }
 
   get hasDailyRecharged(): boolean {
@@ -57,7 +64,7 @@ export class RechargeProxy extends FeatureProxy {
   /** Starts a payment. The server sends a notice when it has gone through. */
   requestRecharge(payID: number, number = 1): void {
     const goods = this.getRechargeInfo(payID);
-    if (!GameTool.EnableRecharge) UIManager.showAlert('充值系统还未开放哦~');
+    if (!GameTool.EnableRecharge || this.isClosed) UIManager.showAlert('充值系统还未开放哦~');
     else if (!goods) UIManager.showToast('未找到可购买信息');
     else startPayment(goods, number || 1);
   }

@@ -22,11 +22,16 @@ const VipUI = layout('ui.Activity.VipUI', {
       img_scene: scene('res/recharge/carpet.png'),
       img_vip: image({ skin: 'res/common/icon/VIP.png', x: 34, y: 34, scaleX: 1.6, scaleY: 1.6 }),
       lab_vipLv: label({ font: 'vip-export', fontSize: 60, x: 164, y: 30 }),
-      progress_rmb: maskProgress({ skin: 'res/recharge/progress.png', x: 36, y: 108 }),
-      lab_progress: label({ ...onColor(24), x: 36, y: 114, width: 360, align: 'center' }),
-      lab_money: label({ ...onColor(26), x: 38, y: 158 }),
-      lab_full: label({ ...onColor(26), text: '已达到VIP最高等级', x: 38, y: 158 }),
-      brn_vipBuy: scaleButton({ ...textButton('充 值', 'orange'), width: 190, x: 36, y: 200 }),
+      box_next: box(
+        { mouseThrough: true },
+        {
+          progress_rmb: maskProgress({ skin: 'res/recharge/progress.png', x: 36, y: 108 }),
+          lab_progress: label({ ...onColor(24), x: 36, y: 114, width: 360, align: 'center' }),
+          lab_money: label({ ...onColor(26), x: 38, y: 158 }),
+          lab_full: label({ ...onColor(26), text: '已达到VIP最高等级', x: 38, y: 158 }),
+          brn_vipBuy: scaleButton({ ...textButton('充 值', 'orange'), width: 190, x: 36, y: 200 }),
+        },
+      ),
       img_board: boardBelowScene(),
       lab_type: label({ ...onPaper(36, TEXT_POWER), centerX: 0, top: 336 }),
       btn_left: scaleButton({ skin: 'res/recharge/previous.png', centerX: -170, top: 320 }),
@@ -57,6 +62,10 @@ export class VipView extends screen(() => VipUI)<Params> {
     this.btn_left.clickHandler = () => this.showView(this.pageLevel - 1);
     this.btn_right.clickHandler = () => this.showView(this.pageLevel + 1);
     this.btn_get.clickHandler = () => GameData.VIPProxy.requestGift(this.pageLevel);
+    if (GameData.RechargeProxy.isClosed) {
+      this.box_next.visible = false;
+      for (const control of [this.img_vip, this.lab_vipLv]) control.y += 70;
+    }
   }
 
   protected override onOpen(): void {
@@ -64,14 +73,15 @@ export class VipView extends screen(() => VipUI)<Params> {
   }
 
   refreshView(): void {
-    const { VIPProxy } = GameData;
+    const { RechargeProxy, UserProxy, VIPProxy } = GameData;
+    const lastPage = RechargeProxy.isClosed ? UserProxy.userInfo.getVip() : VIPProxy.maxVipLevel;
     const isClaimed = VIPProxy.getGifit.has(this.pageLevel);
     this.btn_get.visible = VIPProxy.canGet(this.pageLevel);
     this.btn_get.gray = isClaimed;
     this.btn_get.label = isClaimed ? '已领取' : '领取';
     this.btn_buy.visible = !this.btn_get.visible;
     this.btn_left.visible = this.pageLevel > 0;
-    this.btn_right.visible = this.pageLevel < VIPProxy.maxVipLevel;
+    this.btn_right.visible = this.pageLevel < lastPage;
     this.refreshProgress();
   }
 

@@ -16,7 +16,8 @@ function showGift(items: readonly ItemInfo[] = []): void {
 export const commands: Commands = {
   // Purchases
 
-  s2c_recharge_record_notify({ goods_id: ids, total_recharge = 0 }) {
+  s2c_recharge_record_notify({ goods_id: ids, total_recharge = 0, recharge_closed = false }) {
+    GameData.RechargeProxy.isClosed = recharge_closed;
     GameData.RechargeProxy.rechargeValues = total_recharge;
     GameData.RechargeProxy.rechargeHistory = new Set(ids);
   },

@@ -1,6 +1,5 @@
 import { FunctionId } from '../../../common/enums/functions.ts';
 import { GameData } from '../../app/GameData.ts';
-import { GameTool } from '../../app/GameTool.ts';
 import { screen } from '../../ui/Screen.ts';
 import { type Screens, UIManager } from '../../ui/UIManager.ts';
 import { onRowTap } from '../../ui/widgets/row-tap.ts';
@@ -22,17 +21,16 @@ const advicePictures: Readonly<Record<number, string>> = {
 };
 const pathOf = (picture?: string) => (picture ? `res/strong/${picture}.png` : '');
 
-/** The first thing that the player has not bought yet. */
+/** The first paid offer that the player can still have, or else the shop. */
 function chooseOffer(): { code: number; title: string; picture: string } {
   const { tables, RechargeProxy, MonthCardProxy } = GameData;
-  const shop = { code: OfferCode.EquipShop, title: '商城', picture: '622' };
-  if (!GameTool.EnableRecharge) return shop;
-  if (!RechargeProxy.hasFirstRecharged || !RechargeProxy.hasGotFirstRechargeReward) {
+  if (RechargeProxy.offersFirstGift) {
     const { name } = tables.hero.information.named(FIRST_RECHARGE_HERO_ID)!;
     return { code: OfferCode.FirstRecharge, title: name, picture: `${FIRST_RECHARGE_HERO_ID}` };
   }
-  if (!MonthCardProxy.hasCard()) return { code: OfferCode.MonthCard, title: '超值月卡', picture: '142' };
-  return shop;
+  if (!RechargeProxy.isClosed && !MonthCardProxy.hasCard())
+    return { code: OfferCode.MonthCard, title: '超值月卡', picture: '142' };
+  return { code: OfferCode.EquipShop, title: '商城', picture: '622' };
 }
 
 /** The become-stronger guide: three kinds of advice and an offer, each of which leads to the screen to act on. */

@@ -8,7 +8,8 @@ export class ActivityProxy extends FeatureProxy {
   static override readonly NAME = 'ActivityProxy';
 
   countWaiting(): number {
-    return welfarePages.reduce((sum, { count, hasHomeButton }) => sum + (hasHomeButton ? 0 : (count?.() ?? 0)), 0);
+    const counted = welfarePages.filter(({ hasHomeButton, isListed }) => !hasHomeButton && (isListed?.() ?? true));
+    return counted.reduce((sum, { count }) => sum + (count?.() ?? 0), 0);
   }
 
   /** The page of cumulative recharge rewards is never offered. */

@@ -13,6 +13,12 @@ export interface WelfarePage extends HubPage {
   readonly hasHomeButton?: boolean;
 }
 
+/**
+ * Whether a page of paid offers is listed. While the server sells nothing, it is only for players to whom it still gives
+ * what they have paid for.
+ */
+const isOffered = (stillGives = false) => GameTool.EnableRecharge && (stillGives || !GameData.RechargeProxy.isClosed);
+
 /** In menu order. The red dot of the hub's button on the home sums these counts. */
 export const welfarePages: readonly WelfarePage[] = [
   {
@@ -34,7 +40,7 @@ export const welfarePages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/yueka.png',
     background: 'res/scenebg/yuekacjjj1.jpg',
     count: () => GameData.ReminderProxy.getMonthCardGift(),
-    isListed: () => GameTool.EnableRecharge,
+    isListed: () => isOffered(GameData.MonthCardProxy.hasCard()),
   },
   {
     view: 'VipView',
@@ -42,7 +48,7 @@ export const welfarePages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/vip_14.png',
     background: 'res/scenebg/vip_01.jpg',
     count: () => GameData.ReminderProxy.getVipGift(),
-    isListed: () => GameTool.EnableRecharge,
+    isListed: () => isOffered(GameData.UserProxy.userInfo.getVip() > 0),
   },
   {
     view: 'GrowFundView',
@@ -50,16 +56,14 @@ export const welfarePages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/chengzhangjj.png',
     background: 'res/scenebg/growfund_1.png',
     count: () => GameData.ReminderProxy.getGrowFund(),
-    // Whoever has bought the fund is still paid when recharge closes.
-    isListed: () =>
-      (GameTool.EnableRecharge || GameData.GrowFundProxy.wasBuy) && !GameData.ActivityProxy.growFundNeedDel(),
+    isListed: () => isOffered(GameData.GrowFundProxy.isUnlocked) && !GameData.ActivityProxy.growFundNeedDel(),
   },
   {
     view: 'FirstRechargeView',
     title: '首次充值',
     icon: 'res/mainactivitymenu/shouchong_1.png',
     count: () => GameData.ReminderProxy.getFirstRecharge(),
-    isListed: () => GameTool.EnableRecharge && !GameData.RechargeProxy.hasGotFirstRechargeReward,
+    isListed: () => GameTool.EnableRecharge && GameData.RechargeProxy.offersFirstGift,
   },
   {
     view: 'RechargeView',
@@ -72,13 +76,13 @@ export const welfarePages: readonly WelfarePage[] = [
     view: 'DailyGiftView',
     title: '每日限购',
     icon: 'res/mainactivitymenu/meirilibao.png',
-    isListed: () => GameTool.EnableRecharge && GameTool.EnableTmpDailyGift,
+    isListed: () => isOffered() && GameTool.EnableTmpDailyGift,
   },
   {
     view: 'DailyRechargeView',
     title: '',
     icon: 'res/mainactivitymenu/meirilibao.png',
-    isListed: () => GameTool.EnableRecharge && !GameTool.EnableTmpDailyGift,
+    isListed: () => isOffered() && !GameTool.EnableTmpDailyGift,
   },
   {
     view: 'GetPowerView',

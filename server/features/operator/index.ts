@@ -40,7 +40,8 @@ export const operator: Feature = {
     c2s_gm_command_request(player, { name = '', arg = '' }) {
       const { controls, settings, commands } = player.transaction.game;
       // Test purchases arrive as the `recharge` command, the only one that is open outside development mode.
-      const isPurchase = name === 'recharge' && settings.testPurchases;
+      const isPurchase = name === 'recharge';
+      if (isPurchase && !settings.testPurchases) refuse(MSG_ERROR_CODE.eEC_Shop_OffShelf);
       const command = isPurchase ? recharge : controls && commands.get(name);
       if (!command) refuse(MSG_ERROR_CODE.eEC_GM_NameError);
       command(player, ...arg.split(' ').filter(word => word !== ''));

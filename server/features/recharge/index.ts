@@ -96,7 +96,8 @@ export const recharge: Feature = {
 
   signIn(player) {
     const { bought, total } = purchases(player);
-    player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total });
+    const recharge_closed = !player.transaction.game.settings.testPurchases;
+    player.send('s2c_recharge_record_notify', { goods_id: bought, total_recharge: total, recharge_closed });
     sendCard(player);
     sendDailyGift(player);
   },

@@ -153,7 +153,8 @@ export class ItemProxy extends FeatureProxy {
     else if (id === SystemID.MONEY) UIManager.startup('ShopView', { shopType: ShopItemListType.RECHARGE });
     else this.sendNotification(EnumCoreNotify.ITEM_LESS, { id, missing, okHandler, ignoreGetItemTip });
     const name = this.getItemTemplate(id)?.name ?? id;
-    UIManager.showToast(id === SystemID.MONEY ? '钻石数量不足，请前往充值' : `${name}不足`);
+    const isSoldForMoney = id === SystemID.MONEY && !GameData.RechargeProxy.isClosed;
+    UIManager.showToast(isSoldForMoney ? '钻石数量不足，请前往充值' : `${name}不足`);
   }
 
   /** Whether the bag of a kind is full. Only equipment, talismans and pets have a limit. */

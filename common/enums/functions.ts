@@ -102,3 +102,12 @@ export const FunctionId = {
   FamilyDungeon: 802,
 } as const;
 export type FunctionName = keyof typeof FunctionId;
+
+/** The functions that give only what is bought for money, or what comes with it. */
+export const paidFunctions: readonly number[] = [
+  FunctionId.BuyMonthCard,
+  FunctionId.Recharge,
+  FunctionId.Vip6Gift,
+  FunctionId.Vip8Gift,
+  FunctionId.Vip10Gift,
+];

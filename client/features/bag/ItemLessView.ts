@@ -135,13 +135,13 @@ export class ItemLessView extends screen(() => ItemLessUI)<Shortage> {
     this.box_panel.height = HEIGHT.places + HEIGHT.best + (others.length ? HEIGHT.offers : 0);
   }
 
-  /** Lists the diamond packs, leaving out the month card. */
+  /** Lists the diamond packs, leaving out the month card. Without any, only the other sources of diamonds show. */
   private showPacks(): void {
     const packs = GameData.ShopProxy.shopItemInfos.filter(
       ({ listType, isHide, itemID }) => listType === ShopItemListType.RECHARGE && !isHide && itemID !== SystemID.VIP,
     );
     this.list_recharge.show(packs, (cell, pack) => cell.show(pack));
-    this.box_panel.height = HEIGHT.places + HEIGHT.packs;
+    this.box_panel.height = HEIGHT.places + (packs.length ? HEIGHT.packs : 0);
   }
 
   private buy(offer: ShopItemInfo, count: number, { okHandler, ignoreGetItemTip }: Partial<Shortage> = {}): void {

@@ -37,8 +37,10 @@ export class ShopProxy extends FeatureProxy {
   /** The goods by id in table order, diamond goods before real-money goods. */
   private readonly shopItemDic = readShop();
 
+  /** What is on sale. */
   get shopItemInfos(): ShopItemInfo[] {
-    return [...this.shopItemDic.values()];
+    const { isClosed } = GameData.RechargeProxy;
+    return [...this.shopItemDic.values()].filter(goods => !isClosed || goods.listType !== ShopItemListType.RECHARGE);
   }
 
   getShopInfo(shopID: number): ShopItemInfo | undefined {

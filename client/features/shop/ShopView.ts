@@ -32,7 +32,7 @@ const ShopUI = layout('ui.Shop.ShopUI', {
   ),
 });
 
-interface ShopParams {
+export interface ShopParams {
   shopType?: ShopItemListType;
 }
 
@@ -41,6 +41,7 @@ export class ShopView extends screen(() => ShopUI)<ShopParams> {
     this.btn_close.clickHandler = () => this.leave();
     onTap(this.img_maskbg, () => this.leave());
     this.tab_type.selectHandler = () => this.showTab();
+    this.item1.visible = !GameData.RechargeProxy.isClosed;
   }
 
   protected override onOpen(): void {

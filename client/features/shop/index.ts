@@ -1,4 +1,5 @@
 // The regular shop, the four piece shops and the time-limited shops.
+import { ShopItemListType } from '../../../common/enums/shop.ts';
 import { getSystemType } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { shopPurchase } from '../../../common/rules/shop.ts';
@@ -22,7 +23,7 @@ import {
 } from './PieceShopView.ts';
 import { ShopEntranceView } from './ShopEntranceView.ts';
 import { type PurchaseParams, ShopProxy } from './ShopProxy.ts';
-import { ShopView, ShopViewMediator } from './ShopView.ts';
+import { type ShopParams, ShopView, ShopViewMediator } from './ShopView.ts';
 import { TimeLimitBuyView, TimeLimitBuyViewMediator } from './TimeLimitBuyView.ts';
 
 const OK = MSG_ERROR_CODE.eEC_Sucess;
@@ -30,7 +31,16 @@ const OK = MSG_ERROR_CODE.eEC_Sucess;
 export const shop: Feature = {
   screens: [
     { view: ShopEntranceView, sound: true },
-    { view: ShopView, mediator: ShopViewMediator, sound: true },
+    {
+      view: ShopView,
+      mediator: ShopViewMediator,
+      sound: true,
+      // Many screens send a player who is short of diamonds here to buy some. Their toast must do when none are sold.
+      detour(params) {
+        const isForDiamonds = (params as ShopParams | undefined)?.shopType === ShopItemListType.RECHARGE;
+        return isForDiamonds && GameData.RechargeProxy.isClosed ? false : undefined;
+      },
+    },
     { view: HeroShopView, mediator: HeroShopViewMediator, sound: true },
     { view: EquipShopView, mediator: EquipShopViewMediator, sound: true },
     { view: TalismanShopView, mediator: TalismanShopViewMediator, sound: true },

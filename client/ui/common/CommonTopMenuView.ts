@@ -75,6 +75,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
     },
   ];
   private isManual = false;
+  private hasAddButtons = true;
   /** Formats the gold count. A screen may replace it with a shorter format. */
   formatGold = formatNum2Str;
 
@@ -95,7 +96,7 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
   /** Chooses the two currencies. With `isManualUpdate` the amounts change only when `refreshView` is called. */
   setItem(itemID1: number, itemID2: number, hideAddBtn = false, isManualUpdate = false): void {
     this.isManual = isManualUpdate;
-    this.toggleAddButton(!hideAddBtn);
+    this.hasAddButtons = !hideAddBtn;
     for (const [i, id] of [itemID1, itemID2].entries()) {
       const counter = this.counters[i]!;
       if (id === counter.id) continue;
@@ -120,11 +121,14 @@ export class CommonTopMenuView extends viewOf(() => CommonTopMenuUI) {
             : formatNum2Str,
       });
       counter.isNew = false;
+      const isSold = counter.id !== SystemID.MONEY || !GameData.RechargeProxy.isClosed;
+      counter.more.visible = this.hasAddButtons && isSold;
     }
   }
 
   toggleAddButton(isShown: boolean): void {
-    for (const { more } of this.counters) more.visible = isShown;
+    this.hasAddButtons = isShown;
+    this.refreshView();
   }
 
   protected override onDestroy(): void {

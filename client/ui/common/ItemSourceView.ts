@@ -1,4 +1,5 @@
 // The row of buttons that lead to the places where an item can be obtained.
+import { paidFunctions } from '../../../common/enums/functions.ts';
 import type { ItemSourceInfo } from '../../../common/tables.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
@@ -52,9 +53,10 @@ export function showSources(
 ): void {
   const { function_module, equipment_basics } = GameData.tables;
   const template = GameData.ItemProxy.getItemTemplate(itemID);
-  const shown: (ItemSourceInfo | undefined)[] = [
-    ...(template && 'sources' in template ? template.sources : equipment_basics.sources),
-  ];
+  const places = template && 'sources' in template ? template.sources : equipment_basics.sources;
+  const shown: (ItemSourceInfo | undefined)[] = places.filter(
+    ({ systemModule }) => !GameData.RechargeProxy.isClosed || !paidFunctions.includes(systemModule),
+  );
   while (!hasOwnWords && shown.length < MIN_SOURCES) shown.push(undefined);
   onRowTap(row, index => {
     const place = shown[index];

@@ -40,5 +40,11 @@ export const spendingIDs = Object.keys(spendingFamilies).map(Number) as Spending
 /** The state of a reached tier in the messages of a spending rebate. */
 export const SpendingTierCode = { CLAIMABLE: 0, CLAIMED: 1 } as const;
 
+/** The rebates for purchases with money. */
+export const rechargeRebates: readonly TimeActivityID[] = [
+  TimeActivityID.ContinuityRecharge,
+  TimeActivityID.AddRecharge,
+];
+
 /** The rebates whose progress and claims start anew at each midnight. */
 export const dailyRebates: readonly TimeActivityID[] = [TimeActivityID.VitalityRebate, TimeActivityID.DailyConsume];

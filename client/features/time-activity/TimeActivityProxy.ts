@@ -1,4 +1,9 @@
-import { dailyRebates, TimeActivityID, TimeActivityType } from '../../../common/enums/time-activity.ts';
+import {
+  dailyRebates,
+  rechargeRebates,
+  TimeActivityID,
+  TimeActivityType,
+} from '../../../common/enums/time-activity.ts';
 import { globalShopType } from '../../../common/rules/shop-limited.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -17,12 +22,16 @@ export class TimeActivityProxy extends FeatureProxy {
   private readonly activityInfoDic = new Map<TimeActivityID, Map<number, TimeActivityInfo>>();
 
   getActivity(id: TimeActivityID, type: number): TimeActivityInfo | undefined {
-    return this.activityInfoDic.get(id)?.get(type);
+    return this.getActivities(id).find(activity => activity.type === type);
   }
 
-  /** The records of some kinds, of every schedule type. */
+  /**
+   * The records of some kinds, of every schedule type. While nothing can be bought for money there are none of the
+   * rebates for it; the server mails what was reached before.
+   */
   getActivities(...ids: readonly TimeActivityID[]): TimeActivityInfo[] {
-    return ids.flatMap(id => [...(this.activityInfoDic.get(id)?.values() ?? [])]);
+    const open = ids.filter(id => !GameData.RechargeProxy.isClosed || !rechargeRebates.includes(id));
+    return open.flatMap(id => [...(this.activityInfoDic.get(id)?.values() ?? [])]);
   }
 
   get allActivities(): TimeActivityInfo[] {
@@ -73,7 +82,8 @@ export class TimeActivityProxy extends FeatureProxy {
 
   override leave(): void {
     super.leave();
-    for (const activity of this.allActivities) activity.stopRoundTimer();
+    for (const byType of this.activityInfoDic.values())
+      for (const activity of byType.values()) activity.stopRoundTimer();
   }
 
   private checkSaleRounds(): void {

@@ -28,6 +28,16 @@ test('the red dot counts reached tiers without a table, and midnight resets only
   expect(ReminderProxy.getTimeActivity()).toBe(5);
 });
 
+test('while nothing is sold for money, the rebates for it neither run nor light the red dot', () => {
+  const { RechargeProxy, ReminderProxy, TimeActivityProxy } = GameData;
+  const kinds = [ContinuityRecharge, AddRecharge, AddConsume];
+  const running = () => kinds.filter(id => TimeActivityProxy.filterActivity().some(activity => activity.id === id));
+  expect([running(), ReminderProxy.getTimeActivity()]).toEqual([kinds, 5]);
+  RechargeProxy.isClosed = true;
+  expect([running(), ReminderProxy.getTimeActivity()]).toEqual([[AddConsume], 1]);
+  RechargeProxy.isClosed = false;
+});
+
 test('tiers of an ended round light no red dot, even before its timer has run', () => {
   const base = { begin_time: GameData.getNowTime() - DAY, round_duration: DAY, round_count: 1 };
   const activity = GameData.TimeActivityProxy.setActivity(AddConsume, { activity_type: loop, base });

@@ -1,4 +1,4 @@
-import { TaskStatus } from '../../../common/enums/welfare.ts';
+import { ServerOpenQuestType, TaskStatus } from '../../../common/enums/welfare.ts';
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import type { quest_data } from '../../../common/messages.ts';
 import { dayOfGoods, dayOfTarget, sevenDayDates } from '../../../common/rules/welfare-seven-days.ts';
@@ -27,10 +27,14 @@ export class ServerOpenTargetProxy extends FeatureProxy {
     return rewards.findLast(({ id }) => getSystemType(id) === 'HERO')?.id ?? DEFAULT_HERO_ID;
   }
 
-  /** A target's row of the table with its present state. */
+  /** A target's row of the table with its present state; undefined for one that nobody can reach. */
   getTargetInfo(id: number) {
-    const target = GameData.tables.open_service.targets.get(id);
-    return target && { ...target, status: TaskStatus.Running as number, progress: 0, ...this.states.get(id) };
+    const { tables, RechargeProxy } = GameData;
+    const target = tables.open_service.targets.get(id);
+    const state = { status: TaskStatus.Running as number, progress: 0, ...this.states.get(id) };
+    const isRecharge = target?.type === ServerOpenQuestType.TotalRecharge;
+    const isImpossible = RechargeProxy.isClosed && isRecharge && state.status === TaskStatus.Running;
+    return target && !isImpossible ? { ...target, ...state } : undefined;
   }
 
   /** The lists of a day, counted from 1. */

@@ -33,11 +33,13 @@ export class TaskProxy extends FeatureProxy {
     return task?.type === TaskType.Share && !GameTool.EnableShare ? undefined : task;
   }
 
-  /** The tasks that the server has reported, in table order, each with its row. */
+  /** The tasks that the server has reported, in table order, each with its row. One that nobody can do is left out. */
   listTasks(): (TaskInfo & TaskStatusInfo)[] {
+    const { isClosed } = GameData.RechargeProxy;
     return [...GameData.tables.mission.tasks.keys()].flatMap(id => {
       const [task, state] = [this.getTaskTpl(id), this.taskStatus.get(id)];
-      return task && state ? { ...task, ...state } : [];
+      const isImpossible = isClosed && task?.type === TaskType.Recharge && state?.status === TaskStatus.Running;
+      return task && state && !isImpossible ? { ...task, ...state } : [];
     });
   }
 

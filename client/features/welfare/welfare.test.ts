@@ -85,3 +85,18 @@ test('a midnight in the game leaves the daily counts, claims and dates that a ne
   await enter();
   expect(online).toEqual(readDaily());
 });
+
+test('while nothing is sold for money, goals that ask for a purchase are left out, unless they are reached', async () => {
+  const { RechargeProxy, ServerOpenTargetProxy, TaskProxy } = GameData;
+  const [task, reached, ahead] = [1150, 11002, 11003];
+  const shown = () => [
+    ...TaskProxy.listTasks().flatMap(({ id }) => (id === task ? id : [])),
+    ...[reached, ahead].filter(id => ServerOpenTargetProxy.getTargetInfo(id)),
+  ];
+  expect(shown()).toEqual([task, reached, ahead]);
+  RechargeProxy.isClosed = true;
+  expect(shown()).toEqual([reached]);
+  await server.command(ACCOUNT, 'recharge 2');
+  await settled();
+  expect(shown()).toEqual([task, reached]);
+});

@@ -1,4 +1,5 @@
 import { type PlayerId, samePlayer } from '../../common/player-id.ts';
+import { nextVipWithMore } from '../../common/rules/purchases.ts';
 import { vipLevel } from '../../common/rules/recharge-vip.ts';
 import { lineupPower } from '../../common/rules/statistics.ts';
 import { GameData } from '../app/GameData.ts';
@@ -63,6 +64,11 @@ export class UserProxy extends BaseProxy {
   /** Whether the player has reached a level. */
   hasLv(lv = 0): boolean {
     return this.userInfo.lv >= lv;
+  }
+
+  /** The next VIP level that allows more of something, and how much more; undefined if the player can reach none. */
+  nextVipWithMore(allowed: (vip: number) => number, vip = this.userInfo.getVip()) {
+    return GameData.RechargeProxy.isClosed ? undefined : nextVipWithMore(GameData.tables, vip, allowed);
   }
 }
 

@@ -11,7 +11,6 @@ import {
   playsLeft,
   playsPerDay,
 } from '../../../common/rules/dungeon.ts';
-import { nextVipWithMore } from '../../../common/rules/purchases.ts';
 import type { ChapterInfo, CheckPointInfo, DungeonInfo } from '../../../common/tables/dungeon.ts';
 import type { ItemInfo } from '../../../common/tables/shared.ts';
 import { FeatureProxy } from '../../app/feature.ts';
@@ -127,7 +126,7 @@ export class DungeonProxy extends FeatureProxy implements DungeonProgress {
   /** The next VIP level with more plays a day, and how many more it has. */
   getBetterVipForRefresh(type: number, vip = playerVip()): { vip: number; more: number } | undefined {
     if (!isDailyDungeon(type)) return undefined;
-    return nextVipWithMore(GameData.tables, vip, level => this.getTimes(type, level));
+    return GameData.UserProxy.nextVipWithMore(level => this.getTimes(type, level), vip);
   }
 
   // Requests

@@ -60,6 +60,7 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
     this.radio_friendtype.visible = GameTool.EnablePlatformFriend;
     if (!maySendAll()) {
       this.btn_allsend.gray = true;
+      this.btn_allsend.visible = !GameData.RechargeProxy.isClosed;
       const vip = firstVipWith(GameData.tables, VIPBuffType.OnceGive);
       UIManager.addTipText(this.btn_allsend, `VIP${vip}开启一键赠送呦~`);
     }

@@ -136,6 +136,7 @@ export class MessageView extends screen(() => MessageUI)<Params, { tab: number }
   private lockClaimAll(): void {
     this.btn_allreceive.gray = !allowsClaimAll(GameData.UserProxy.userInfo.getVip());
     if (!this.btn_allreceive.gray) return;
+    this.btn_allreceive.visible = !GameData.RechargeProxy.isClosed;
     const vip = firstVipWith(GameData.tables, VIPBuffType.OnceGet);
     UIManager.addTipText(this.btn_allreceive, `VIP${vip}开启一键领取呦~`);
   }

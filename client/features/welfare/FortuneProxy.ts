@@ -1,6 +1,5 @@
 import { SystemID } from '../../../common/ids.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
-import { nextVipWithMore } from '../../../common/rules/purchases.ts';
 import { drawCosts, drawGold } from '../../../common/rules/welfare-fortune.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
@@ -59,8 +58,7 @@ export class FortuneProxy extends FeatureProxy {
   }
 
   private usedUpText(): string {
-    const { tables, UserProxy } = GameData;
-    const next = nextVipWithMore(tables, UserProxy.userInfo.getVip(), vip => this.getAllDrawCosts(vip).length);
+    const next = GameData.UserProxy.nextVipWithMore(vip => this.getAllDrawCosts(vip).length);
     return next ? `今日次数已用完，VIP${next.vip}可提升${next.more}次数。` : '今日次数已用完，请明日再来。';
   }
 }

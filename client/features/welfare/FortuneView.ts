@@ -71,9 +71,10 @@ export class FortuneView extends screen(() => FortuneUI) {
   }
 
   refreshView(): void {
-    const { FortuneProxy } = GameData;
+    const { FortuneProxy, RechargeProxy } = GameData;
     const { drawCount, freeDrawsLeft } = FortuneProxy;
     const costs = FortuneProxy.getAllDrawCosts();
+    this.lab_footer.visible = !RechargeProxy.isClosed;
     this.lab_free.visible = freeDrawsLeft > 0;
     this.lab_free.text = `免费${freeDrawsLeft}次`;
     this.box_price.visible = freeDrawsLeft === 0 && drawCount < costs.length;

@@ -1,4 +1,3 @@
-import { nextVipWithMore } from '../../../common/rules/purchases.ts';
 import { VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
 import { image, label } from '../../engine/layout/controls.ts';
@@ -37,8 +36,10 @@ export class BattleControlsView extends viewOf(() => BattleControlsUI) {
   reset(): void {
     this.showRound(0);
     this.refreshSpeedView();
-    const vip = GameData.UserProxy.userInfo.getVip();
-    const needed = skipPrivilege(vip) ? undefined : nextVipWithMore(GameData.tables, vip, skipPrivilege);
+    const { UserProxy } = GameData;
+    const maySkip = !!skipPrivilege(UserProxy.userInfo.getVip());
+    const needed = maySkip ? undefined : UserProxy.nextVipWithMore(skipPrivilege);
+    this.btn_skip.visible = maySkip || !!needed;
     if (needed) UIManager.addTipText(this.btn_skip, `VIP${needed.vip}开启战斗跳过特权呦~`);
     else UIManager.removeTip(this.btn_skip);
   }

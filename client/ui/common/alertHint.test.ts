@@ -2,16 +2,19 @@ import { beforeAll, expect, it } from 'vitest';
 import { PieceShopType } from '../../../common/enums/shop.ts';
 import { checkedTables } from '../../../content/check.ts';
 import { GameData } from '../../app/GameData.ts';
+import { UserProxy } from '../../model/UserProxy.ts';
 import { AlertMode } from '../UIManager.ts';
 import { alertHint } from './alertHint.ts';
 
 const { Normal, Vitality, Arena, WorldBoss, DreamLand, PieceShopRefresh, FamilyDungeon } = AlertMode;
+const recharge = { isClosed: false };
 const userInfo = { vip: 0, buyTimes: 0, getVip: () => userInfo.vip };
 
 beforeAll(() => {
   GameData.tables = checkedTables().tables;
   Object.assign(GameData, {
-    UserProxy: { userInfo },
+    UserProxy: Object.assign(new UserProxy(), { userInfo }),
+    RechargeProxy: recharge,
     RaceProxy: { totalTimes: 7 },
     WorldBossProxy: { usedRefreshTimes: 0 },
     DreamLandProxy: { buyTimes: 1 },
@@ -35,4 +38,10 @@ it.each([
   const said = alertHint(mode, PieceShopType.Pet);
   if (typeof hint === 'string') expect(said).toBe(hint);
   else expect(said).toMatch(hint);
+});
+
+it('promises no VIP level while none can be bought', () => {
+  userInfo.vip = 0;
+  recharge.isClosed = true;
+  expect(alertHint(Vitality)).toBe('今日还可购买1次。');
 });

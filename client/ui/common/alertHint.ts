@@ -1,7 +1,7 @@
 // The hint in a purchase alert that says how many purchases are left today.
 
 import type { PieceShopType } from '../../../common/enums/shop.ts';
-import { nextVipWithMore, purchasesAllowed } from '../../../common/rules/purchases.ts';
+import { purchasesAllowed } from '../../../common/rules/purchases.ts';
 import { GameData } from '../../app/GameData.ts';
 import { AlertMode } from '../UIManager.ts';
 
@@ -45,7 +45,7 @@ const hints: Readonly<Record<PurchaseMode, Hint>> = {
 export function nextVipWithMorePurchases(mode: PurchaseMode, shop?: PieceShopType) {
   const { tables, UserProxy } = GameData;
   const allowed = purchasesAllowed[hints[mode].allowed];
-  return nextVipWithMore(tables, UserProxy.userInfo.getVip(), level => allowed(tables, level, shop!));
+  return UserProxy.nextVipWithMore(level => allowed(tables, level, shop!));
 }
 
 /** What a higher VIP level would add, such as "VIP8可提升2次"; empty when no level near enough adds anything. */

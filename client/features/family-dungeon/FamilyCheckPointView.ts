@@ -60,6 +60,10 @@ export class FamilyCheckPointView extends screen(() => FamilyCheckPointUI)<{ che
     this.img_maskbg.on('click', this, close);
     this.btn_challenge.clickHandler = closeAfter(id => model.requestPlay(id));
     this.btn_quick.clickHandler = closeAfter(id => model.requestQuick(id));
+    if (GameData.RechargeProxy.isClosed && !model.maySweep) {
+      this.btn_quick.visible = false;
+      this.btn_challenge.centerX = 0;
+    }
   }
 
   protected override onOpen(): void {

@@ -155,9 +155,13 @@ export class FamilyDungeonProxy extends FeatureProxy {
     this.requestTry(id, BattleType.FamilyDungeon);
   }
 
+  /** Whether the player's VIP level allows sweeps. */
+  get maySweep(): boolean {
+    return ownVip() >= GameData.tables.family_chapter.sweepOpenLv;
+  }
+
   requestQuick(id: number): void {
-    const { sweepOpenLv } = GameData.tables.family_chapter;
-    if (ownVip() < sweepOpenLv) UIManager.showToast(`vip${sweepOpenLv}开启扫荡`);
+    if (!this.maySweep) UIManager.showToast(`vip${GameData.tables.family_chapter.sweepOpenLv}开启扫荡`);
     else this.requestTry(id, BattleType.FamilyDungeonQuick);
   }
 

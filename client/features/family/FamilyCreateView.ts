@@ -40,9 +40,12 @@ const FamilyCreateUI = layout('ui.Family.FamilyCreateUI', {
   ),
 });
 
+/** The VIP level that founding a family takes. Where none can be bought, everybody may found one. */
+const neededVip = (): number => (GameData.RechargeProxy.isClosed ? 0 : GameData.tables.family.needVip);
+
 /** The toast that says why the player cannot found a family of this name, if there is a reason. */
 function refusalOf(name: string): string | undefined {
-  const { needVip } = GameData.tables.family;
+  const needVip = neededVip();
   if (!name) return '请输入家族名称';
   if (GameData.sensitiveWords.containsBadWords(name)) return '名称存在敏感字';
   return GameData.UserProxy.userInfo.getVip() < needVip ? `VIP${needVip}才能创建家族` : undefined;
@@ -56,10 +59,11 @@ export class FamilyCreateView extends screen(() => FamilyCreateUI) {
   }
 
   protected override onOpen(): void {
-    const { costItem, needVip } = GameData.tables.family;
+    const { costItem } = GameData.tables.family;
+    const needVip = neededVip();
     this.img_price.skin = getItemIcon(costItem.id);
     this.lab_price.text = `${costItem.amount}`;
-    this.lab_desc.text = `（VIP${needVip}才能创建家族）`;
+    this.lab_desc.text = needVip ? `（VIP${needVip}才能创建家族）` : '';
   }
 
   private create(): void {

@@ -69,7 +69,9 @@ export const familyApplications: Feature = {
       const name = typed.trim();
       refuseUnlessFree(player);
       refuseBadName(player, name);
-      if (vipOf(player) < needVip) refuse(MSG_ERROR_CODE.eEC_LessVipLev);
+      // Where no VIP level can be bought, everybody may found a family.
+      const { testPurchases } = player.transaction.game.settings;
+      if (testPurchases && vipOf(player) < needVip) refuse(MSG_ERROR_CODE.eEC_LessVipLev);
       player.take([costItem]);
       return { family_id: createFamily(player, name).id };
     },

@@ -92,6 +92,13 @@ test('founding a family checks the name, the VIP level and the price, and soon b
   expect((await caughtUp(player)).player).toHaveLength(1);
 });
 
+test('where no VIP level can be bought, everybody may found a family', async () => {
+  await game().server.close();
+  await game().start({ dev: true, testPurchases: false });
+  const player = await game().enterPrepared('founder1', LIGHT);
+  expect(await player.ask('c2s_create_family_req', { name: '喵喵' })).toMatchObject({ code: 0 });
+});
+
 test('each rank has its rights, and only leaving by choice starts the cooldown', async () => {
   const now = await goToDay(9);
   const { chief, familyID, members } = await familyOfHumans('deputy1', 'deputy2', 'member1');

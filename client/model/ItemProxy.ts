@@ -6,6 +6,7 @@ import {
   SystemID2PlayerAttribute,
   type SystemIDType,
 } from '../../common/ids.ts';
+import type { Messages } from '../../common/messages.ts';
 import {
   type AnyTemplate,
   isBagFull,
@@ -17,6 +18,7 @@ import {
 } from '../../common/rules/items.ts';
 import { intervalStart } from '../../common/rules/vitality.ts';
 import type { ItemInfo } from '../../common/tables.ts';
+import type { RequestName, Sent } from '../../common/wire.ts';
 import { FeatureProxy } from '../app/feature.ts';
 import { GameData } from '../app/GameData.ts';
 import { EnumCoreNotify } from '../app/notifications.ts';
@@ -24,6 +26,7 @@ import { OwnedRecords } from '../app/OwnedRecords.ts';
 import type { ValueChangeType } from '../app/value-change-types.ts';
 import { clock } from '../engine/core/clock.ts';
 import { type Callback, call } from '../engine/core/handler.ts';
+import { SocketManager } from '../net/SocketManager.ts';
 import { UIManager } from '../ui/UIManager.ts';
 import { player } from './player.ts';
 import { GetItemType, type RewardParams } from './rewards.ts';
@@ -53,6 +56,18 @@ interface Reward {
   readonly key?: string;
 }
 
+/**
+ * How much the player has of gold, diamonds and each item, and which heroes. Level-ups without an answer count as unpaid,
+ * because a new sign-in may give their cost back.
+ */
+const countBelongings = (): ItemInfo[] =>
+  sumItems(
+    Array.from(player.items, ([id, amount]) => ({ id, amount })),
+    Array.from(player.heroes.keys(), id => ({ id, amount: 1 })),
+    [SystemID.GOLD, SystemID.MONEY].map(id => ({ id, amount: itemCount(player, id) })),
+    GameData.StepProxy.unansweredCost,
+  );
+
 const isRole = (id: number) => ['HERO', 'MONSTER'].includes(getSystemType(id) ?? '');
 
 /** The player's item counts, affordability checks, and the queue of reward popups. */
@@ -65,10 +80,13 @@ export class ItemProxy extends FeatureProxy {
   private readonly itemArr: Reward[] = [];
   /** Heroes that the player has just won but already owned. */
   readonly repeatHeroArr: number[] = [];
+  /** What the player had before the first `requestGains` whose answer was lost with the line. */
+  private beforeLoss: readonly ItemInfo[] | undefined;
 
   /** Sets items that the server no longer lists to zero, so that screens showing them update. */
   override signInEnds(): void {
     for (const id of this.itemInfos.signInEnds()) this.setItem(id, 0);
+    this.showLostGains();
   }
 
   override leave(): void {
@@ -199,6 +217,23 @@ export class ItemProxy extends FeatureProxy {
     this.itemArr.push(reward);
     if (reward.key) clock.atFrameEnd(this, this.checkPush);
     else this.checkPush();
+  }
+
+  /** Sends a request whose answer shows what it gives. If that is lost with the line, the next sign-in shows it. */
+  requestGains<N extends RequestName>(name: N, fields?: Sent<Messages[N]>): boolean {
+    const before = countBelongings();
+    const onFailure = () => {
+      // A refusal or a time-out leaves the connection open.
+      if (!SocketManager.isConnected) this.beforeLoss ??= before;
+    };
+    return SocketManager.sendMsg(name, fields, null, undefined, onFailure);
+  }
+
+  private showLostGains(): void {
+    if (!this.beforeLoss) return;
+    const before = this.beforeLoss.map(({ id, amount }) => ({ id, amount: -amount }));
+    this.beforeLoss = undefined;
+    this.push(sumItems(countBelongings(), before).filter(({ amount }) => amount > 0));
   }
 
   /** Opens the next queued popup unless one is open. Each popup calls this when it closes. */

@@ -62,6 +62,11 @@ export class StepProxy extends FeatureProxy {
     return costOf(this.queue, itemID);
   }
 
+  /** What the level-ups have cost that the server may never hear of. */
+  get unansweredCost(): readonly ItemInfo[] {
+    return [...this.unanswered, ...this.queue].flatMap(({ cost }) => cost);
+  }
+
   /** Takes over an item's total from the server. */
   setTotal(id: number, total: number): void {
     const { ItemProxy } = GameData;

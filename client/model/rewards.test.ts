@@ -1,13 +1,16 @@
 // Tests the queue of reward popups, and the notification of red dots.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { RecycleType } from '../../common/enums/recycle.ts';
+import { SystemID } from '../../common/ids.ts';
+import type { RequestName } from '../../common/wire.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { call, Handler } from '../engine/core/handler.ts';
 import { features } from '../features.ts';
 import { ShowItemType } from './rewards.ts';
 
-const [GOLD, FOOD] = [2, 600030];
-const [KNIGHT, PUNCHER] = [902001, 901004];
+const { GOLD, FOOD, LEVEL, MAGIC_EQUIP_ESSENCE } = SystemID;
+const [KNIGHT, PUNCHER, GIFT_HERO, SUN_BOW] = [902001, 901004, 902028, 700001];
 
 let server: TestServer;
 beforeAll(async () => {
@@ -27,7 +30,7 @@ const items = (...gains: [id: number, amount: number][]) => gains.map(([id, amou
 function close(popup: string): unknown {
   const { ItemProxy } = GameData;
   const shown = popup === 'ShowHeroView' ? undefined : ItemProxy.shift();
-  const { closeHandler } = seen.open.get(popup) as { closeHandler?: () => void };
+  const { closeHandler } = (seen.open.get(popup) ?? {}) as { closeHandler?: () => void };
   seen.open.delete(popup);
   call(closeHandler);
   ItemProxy.checkPush();
@@ -81,6 +84,47 @@ test('duplicate heroes are shown as their compensation', async () => {
     isOver = true;
   });
   expect([isOver, seen.open.size]).toEqual([true, 0]);
+});
+
+test('what a request gave whose answer was lost is shown once after the next sign-in, and nothing else', async () => {
+  const { ItemProxy, RechargeProxy, RecycleProxy, StepProxy } = GameData;
+  const loseLine = async () => {
+    const back = next('s2c_player_login_complete_notify');
+    await server.drop('lucky11');
+    await back;
+    await settled();
+  };
+  await server.give('lucky11', items([LEVEL, 50], [GOLD, 100_000], [FOOD, 1000], [SUN_BOW, 2]));
+  await server.command('lucky11', 'recharge 8 1');
+  await settled();
+  seen.open.clear();
+  ItemProxy.shift();
+
+  const resolve = () =>
+    RecycleProxy.requestRecycle(
+      RecycleType.MagicEquipResolve,
+      RecycleProxy.getCandidates(RecycleType.MagicEquipResolve),
+    );
+  const cases: [RequestName, () => void, unknown][] = [
+    ['c2s_magic_equip_decompose_request', resolve, items([MAGIC_EQUIP_ESSENCE, 400])],
+    [
+      'c2s_get_first_recharge_gift_request',
+      () => RechargeProxy.requestFirstRechargeReward(),
+      expect.arrayContaining(items([GOLD, 200_000], [FOOD, 60_000], [GIFT_HERO, 1])),
+    ],
+  ];
+  for (const [request, send, gains] of cases) {
+    await server.delay(request, null);
+    // The server never hears of this level-up, so the next sign-in gives its cost back.
+    StepProxy.take(() => {}, KNIGHT, items([FOOD, 10]));
+    send();
+    await expect.poll(() => server.traffic(request)).toHaveLength(1);
+    await loseLine();
+    if (seen.open.has('ShowHeroView')) close('ShowHeroView');
+    expect(close('GetItemView')).toEqual(gains);
+    await loseLine();
+    expect(seen.open.has('GetItemView')).toBe(false);
+  }
 });
 
 test('red dots are notified once after a burst of changes', async () => {

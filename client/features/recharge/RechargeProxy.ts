@@ -4,7 +4,6 @@ import type { PayInfo } from '../../../common/tables/recharge.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 import { startPayment } from './payment.ts';
 
@@ -70,7 +69,7 @@ export class RechargeProxy extends FeatureProxy {
   }
 
   requestFirstRechargeReward(): void {
-    if (!this.hasGotFirstRechargeReward) SocketManager.sendMsg('c2s_get_first_recharge_gift_request');
+    if (!this.hasGotFirstRechargeReward) GameData.ItemProxy.requestGains('c2s_get_first_recharge_gift_request');
   }
 
   /** Records a purchase that the server has confirmed, and shows what it brought. */

@@ -1,16 +1,10 @@
-import type { Messages } from '../../../common/messages.ts';
 import { afterFreeDraw, drawCost, type FreeDraws, freeDrawWait } from '../../../common/rules/recruit.ts';
 import type { RecruitInfo } from '../../../common/tables/recruit.ts';
 import type { ItemInfo } from '../../../common/tables.ts';
-import type { Sent } from '../../../common/wire.ts';
 import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
-
-/** How many the player has of each item and hero, by id. */
-const countBelongings = (): ReadonlyMap<number, number> =>
-  new Map([...player.items, ...Array.from(player.heroes.keys(), id => [id, 1] as const)]);
 
 /** The three parks: which draws are free or affordable, and the request for one. `type` is a pool number. */
 export class DrawProxy extends FeatureProxy {
@@ -21,8 +15,6 @@ export class DrawProxy extends FeatureProxy {
   readonly freeDraws = new Map<number, FreeDraws>();
   /** What the last successful draw gave. */
   curResult: readonly ItemInfo[] = [];
-  /** What the player had before the draw that awaits its answer. */
-  private before: ReadonlyMap<number, number> | undefined;
 
   getPool(type: number): RecruitInfo {
     return GameData.tables.recruit.recruits.get(type)!;
@@ -63,26 +55,8 @@ export class DrawProxy extends FeatureProxy {
     if (SocketManager.isAwaited('c2s_draw_req')) return;
     const retry = () => this.onIsDraw(type, true);
     if (this.isFree(type) || GameData.ItemProxy.hasEnoughItems(this.getCost(type), !noRetry, retry, true)) {
-      this.send('c2s_draw_req', { type });
+      GameData.ItemProxy.requestGains('c2s_draw_req', { type });
     }
-  }
-
-  /** Sends a draw of any kind. If its answer is lost with the line, the next sign-in shows what it gave. */
-  send<N extends 'c2s_draw_req' | 'c2s_ssr_draw_req'>(name: N, fields: Sent<Messages[N]>): void {
-    if (SocketManager.sendMsg(name, fields)) this.before = countBelongings();
-  }
-
-  /** Call it for each answer to a draw, whether it was granted or refused. */
-  answered(): void {
-    this.before = undefined;
-  }
-
-  override signInEnds(): void {
-    const { before } = this;
-    if (!before) return;
-    this.answered();
-    const gains = Array.from(countBelongings(), ([id, count]) => ({ id, amount: count - (before.get(id) ?? 0) }));
-    GameData.ItemProxy.push(gains.filter(({ amount }) => amount > 0));
   }
 
   /** Counts a successful draw until the server's sync, which follows the reply, says how things stand. */

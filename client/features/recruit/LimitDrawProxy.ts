@@ -88,7 +88,7 @@ export class LimitDrawProxy extends FeatureProxy {
       if (SocketManager.isAwaited('c2s_ssr_draw_req')) return;
       if (!isAllowed(refuseLimitDraw(tables, this.state, this.GetHeroMessage(heroIndex)), true)) return;
       if (this.isfree() || ItemProxy.hasEnoughItems(tables.limit_recruit.cost, true)) {
-        GameData.DrawProxy.send('c2s_ssr_draw_req', { index: heroIndex - 1 });
+        ItemProxy.requestGains('c2s_ssr_draw_req', { index: heroIndex - 1 });
       }
     });
   }

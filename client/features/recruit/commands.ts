@@ -22,9 +22,8 @@ function reveal(type: number, prizes: readonly ItemInfo[]): void {
 
 export const commands: Commands = {
   s2c_draw_ret({ code = OK, type = 0, data }) {
-    const { DrawProxy } = GameData;
-    DrawProxy.answered();
     if (code !== OK) return;
+    const { DrawProxy } = GameData;
     DrawProxy.curResult = data.map(({ id = 0, count = 0 }) => ({ id, amount: count }));
     DrawProxy.countDraw(type);
     reveal(type, DrawProxy.curResult);
@@ -46,7 +45,6 @@ export const commands: Commands = {
   },
 
   s2c_ssr_draw_ret({ code = OK, index = 0, items }) {
-    GameData.DrawProxy.answered();
     if (code !== OK) return;
     const { LimitDrawProxy: model, ItemProxy, tables } = GameData;
     model.update(afterLimitDraw(tables, model.state, model.isfree() ? GameData.getNowTime() : undefined));

@@ -6,17 +6,17 @@ import { FeatureProxy } from '../../app/feature.ts';
 import { GameData } from '../../app/GameData.ts';
 import { clock } from '../../engine/core/clock.ts';
 import { player } from '../../model/player.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 
 const REQUESTS: Readonly<Record<RecycleType, (ids: number[], item: ItemInfo[]) => void>> = {
-  [RecycleType.EquipResolve]: equip_id => SocketManager.sendMsg('c2s_equip_resolve_req', { equip_id }),
-  [RecycleType.HeroReborn]: ([id]) => SocketManager.sendMsg('c2s_hero_reset_request', { id }),
-  [RecycleType.HeroPieceResolve]: (_, item) => SocketManager.sendMsg('c2s_hero_soul_resolve_req', { item }),
+  [RecycleType.EquipResolve]: equip_id => GameData.ItemProxy.requestGains('c2s_equip_resolve_req', { equip_id }),
+  [RecycleType.HeroReborn]: ([id]) => GameData.ItemProxy.requestGains('c2s_hero_reset_request', { id }),
+  [RecycleType.HeroPieceResolve]: (_, item) => GameData.ItemProxy.requestGains('c2s_hero_soul_resolve_req', { item }),
   [RecycleType.MagicEquipResolve]: serial_id =>
-    SocketManager.sendMsg('c2s_magic_equip_decompose_request', { serial_id }),
-  [RecycleType.MagicEquipReborn]: serial_id => SocketManager.sendMsg('c2s_magic_equip_reset_request', { serial_id }),
-  [RecycleType.PetResolve]: serial_id => SocketManager.sendMsg('c2s_pet_decompose_request', { serial_id }),
-  [RecycleType.PetReborn]: serial_id => SocketManager.sendMsg('c2s_pet_reset_request', { serial_id }),
+    GameData.ItemProxy.requestGains('c2s_magic_equip_decompose_request', { serial_id }),
+  [RecycleType.MagicEquipReborn]: serial_id =>
+    GameData.ItemProxy.requestGains('c2s_magic_equip_reset_request', { serial_id }),
+  [RecycleType.PetResolve]: serial_id => GameData.ItemProxy.requestGains('c2s_pet_decompose_request', { serial_id }),
+  [RecycleType.PetReborn]: serial_id => GameData.ItemProxy.requestGains('c2s_pet_reset_request', { serial_id }),
 };
 
 /**

@@ -11,6 +11,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium, type Page } from 'playwright';
+import type { RequestName } from '../common/wire.ts';
 import type { PlayerProfile } from '../server/core/player-profile.ts';
 import { devClient } from '../server/dev-client.ts';
 import type { ServerOptions } from '../server/main.ts';
@@ -225,6 +226,26 @@ export class Player {
     await this.tap('LoginView', 'btn_login');
     await this.waitFor('HomeView');
     await this.waitFor('MoreView');
+  }
+
+  /** Loses the line after the server has handled the request that `act` sends, and with it all that the server tells. */
+  async loseAnswer(request: RequestName, act: () => Promise<void>, account = 'player1'): Promise<void> {
+    const server = devClient(this.address);
+    await server.forgetTraffic();
+    await this.page.evaluate(() => {
+      const { send } = WebSocket.prototype;
+      WebSocket.prototype.send = function (frame) {
+        WebSocket.prototype.send = send;
+        this.onmessage = null;
+        this.send(frame);
+      };
+    });
+    await act();
+    await this.until(async () => {
+      const { length } = await server.traffic(request);
+      return length > 0 ? { found: length } : { fault: `${request} is not sent` };
+    });
+    await server.drop(account);
   }
 
   /** From now on the stage is drawn only every few seconds, and for each `shot`. */

@@ -35,6 +35,11 @@ test('winning the last checkpoint stamps the planet and opens the next one', asy
 
   await player.tap('DungeonView', 'list_reward[2].box_reward');
   await player.dismiss('GetItemView');
+  await player.tap('DungeonView', 'list_reward[2].box_reward');
+  const claim = () => player.tap('DungeonRewardView', 'list_reward[0].btn_get');
+  await player.loseAnswer('c2s_get_dungeon_star_reward_req', claim);
+  await player.text('DungeonRewardView', 'list_reward[0].img_get');
+  await player.tap('DungeonRewardView', 'btn_close');
   await player.tap('DungeonView', 'btn_close');
   await player.text('PlanetMapView', `${planet(1)}.img_perfect`);
   await reads('PlanetMapView', `${planet(2)}.lab_chapter`).toBe('第二章');

@@ -49,7 +49,8 @@ test('a dream skips the known path, opens the chest after the fifth fight, and k
   await player.tap(EDITOR, 'list_hero[0]');
   await reads('ToastView', 'lab_content').toBe('梦境中不可上下阵英雄哦');
   const first = await player.text(EDITOR, 'box_slots.box_battlehero0.lab_heroname');
-  await player.drag(EDITOR, 'box_slots.box_battlehero0', 'box_slots.box_battlehero5');
+  const swap = () => player.drag(EDITOR, 'box_slots.box_battlehero0', 'box_slots.box_battlehero5');
+  await player.loseAnswer('c2s_update_battlearray_request', swap);
   await reads(EDITOR, 'box_slots.box_battlehero5.lab_heroname').toBe(first);
   await player.tap(EDITOR, 'btn_close');
 

@@ -52,7 +52,7 @@ test('heroes are swapped, moved, taken off and put back, and stand so after a re
   await expect.poll(() => nameOn(5)).toBe('纸箱骑士');
   await player.drag(VIEW, slot(1), 'list_hero');
   await expect.poll(power).toBe('478');
-  await player.tap(VIEW, 'list_hero[1]');
+  await player.loseAnswer('c2s_update_battlearray_request', () => player.tap(VIEW, 'list_hero[1]'));
   await expect.poll(power).toBe('929');
 
   await player.reload();

@@ -85,4 +85,16 @@ test('the search finds a free red crystal mine, whose eight hours count for the 
   await reads(MAP, 'lab_diamond').toBe('未开采');
   await player.tap(MAP, 'btn_science');
   await reads('GrabbingScienceView', 'lab_totalGrabbingTime').toBe('8小时00分钟');
+  await player.tap('GrabbingScienceView', 'btn_close');
+});
+
+test('a science level whose answer is lost is shown as learned, and the next one at its own price', async () => {
+  await devClient(player.address).command('player1', 'mine_hours 200');
+  await player.tap(MAP, 'btn_science');
+  const learn = (level: number) => player.tap('GrabbingScienceView', `list_science[${level - 1}].btn_open`);
+  await reads('GrabbingScienceView', 'list_science[0].box_cost').toBe('20');
+  await player.loseAnswer('c2s_mine_upgrade_science_request', () => learn(1));
+  await reads('GrabbingScienceView', 'list_science[1].box_cost').toBe('40');
+  await learn(2);
+  await reads('GrabbingScienceView', 'lab_totalAddition').toBe('15%');
 });

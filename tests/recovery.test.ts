@@ -51,15 +51,12 @@ test('a double tap asks for a new name once, and the popup closes though the ans
 });
 
 test('a shop whose answer is lost with the line shows what was bought', async () => {
-  const controls = devClient(server.address);
   const owned = () => player.text('ShopView', 'list_shop[0].lab_content');
+  const buy = () => player.tap('ShopView', 'list_shop[0].btn_buy');
   await player.tap('HomeView', 'btn_shop');
   await player.tap('ShopEntranceView', 'list_shop[0]');
   expect(await owned()).toBe('已拥有3,002,000');
-  await controls.delay('c2s_shop_buy_goods_request', null);
-  await player.tap('ShopView', 'list_shop[0].btn_buy');
-  await expect.poll(() => controls.traffic('c2s_shop_buy_goods_request')).toHaveLength(1);
-  await controls.drop(ACCOUNT);
+  await player.loseAnswer('c2s_shop_buy_goods_request', buy, ACCOUNT);
   await expect.poll(owned).toBe('已拥有3,008,000');
   await player.tap('ShopView', 'btn_close');
   await player.tap('ShopEntranceView', 'btn_close');

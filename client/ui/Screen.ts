@@ -21,6 +21,12 @@ import { ResManifest } from './res/manifest.ts';
 import { getViewData } from './screen-registry.ts';
 import { type Opening, type ScreenCallbacks, type ScreenName, type ScreenParams, UIManager } from './UIManager.ts';
 
+/** What a screen has if it shows anything that may change while it is open. */
+export interface Redrawable {
+  /** Draws everything from the models. It may be called at any time, and keeps what the player has chosen and typed. */
+  refreshView?(): void;
+}
+
 /** Controls that the base class sizes and places itself when a layout has them under these names. */
 interface FittedBoxes {
   /** As large as the view. If a view has this box, the opening and closing effects move only the box. */
@@ -73,6 +79,12 @@ export class Screen<Params extends object = object, Kept extends object = object
   protected onFocus(): void {}
   protected onBlur(): void {}
   protected onMouseDownTarget(_target: Node): void {}
+
+  /** Redraws once, at the end of the frame, because messages come in bursts. Each new sign-in calls it too. */
+  refreshSoon(): void {
+    const { refreshView } = this as Redrawable;
+    if (refreshView) clock.atFrameEnd(this, refreshView);
+  }
 
   /** Closes this screen and reopens the one that it replaced, if any. */
   leave(): void {

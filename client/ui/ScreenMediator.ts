@@ -3,6 +3,8 @@
 //   export class BagViewMediator extends ScreenMediator<BagView> {
 //     override interests = [on('s2c_add_player_item_notify', () => this.view.refresh())];
 //   }
+//
+// Every screen also redraws after a new sign-in, because a lost line may have taken along the answer to a purchase.
 import { type BodyOf, Mediator, type Notification, type NotificationName } from '../facade/facade.ts';
 import type { Screen } from './Screen.ts';
 import { getViewData } from './screen-registry.ts';
@@ -29,7 +31,8 @@ export class ScreenMediator<V = Screen> extends Mediator<V> {
   }
 
   override listNotificationInterests(): readonly NotificationName[] {
-    for (const { names, act } of this.interests) {
+    const redraw = on('s2c_player_login_complete_notify', () => (this.viewComponent as Screen).refreshSoon());
+    for (const { names, act } of [...this.interests, redraw]) {
       for (const name of names) this.handlers.set(name, [...(this.handlers.get(name) ?? []), act]);
     }
     return [...this.handlers.keys()];

@@ -13,7 +13,7 @@ import type { Mediator } from '../facade/facade.ts';
 import type { AlertInfo } from './common/AlertInfo.ts';
 import type { TipInfo } from './common/TipInfo.ts';
 import type { Resource, ResourceList } from './resources.ts';
-import type { Screen } from './Screen.ts';
+import type { Redrawable, Screen } from './Screen.ts';
 import type { ViewDataInfo } from './screen-registry.ts';
 
 /** Maps each screen's name to its parameters. Features add their own screens by declaration merging. */
@@ -85,7 +85,7 @@ export type Effect = 'slide' | 'pop' | 'popIn' | 'slideTop' | 'slideBottom' | 'f
 
 /** A feature's registration of one screen. The screen's name is the name of its view class. */
 export interface ScreenEntry {
-  readonly view: (new () => Screen) & { readonly ui: unknown };
+  readonly view: (new () => Screen & Redrawable) & { readonly ui: unknown };
   /**
    * The mediator class, if the screen needs its own. `null` marks a view that its creator opens and closes directly.
    */

@@ -3,6 +3,7 @@ import { AchieveType } from '../../../common/enums/achievement.ts';
 import type { AchievementTplInfo } from '../../../common/tables/achievement.ts';
 import { GameData } from '../../app/GameData.ts';
 import { GameTool } from '../../app/GameTool.ts';
+import { clock } from '../../engine/core/clock.ts';
 import { box, tabs } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import type { Tabs } from '../../engine/widgets/tabs.ts';
@@ -104,6 +105,10 @@ export class AchievementView extends screen(() => AchievementUI)<Params> {
     if (!this.list_achievement.visible) return;
     this.list_achievement.scrollTo(0);
     UIManager.listItemSlide(this.list_achievement);
+  }
+
+  override refreshSoon(): void {
+    clock.atFrameEnd(this, this.refreshView, [true]);
   }
 
   /** With `isUpdate` the map keeps its scroll position. */

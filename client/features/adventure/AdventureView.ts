@@ -98,7 +98,6 @@ export class AdventureView extends screen(() => AdventureUI) {
 
   /** Goes on after a lost line, which may have taken along the news that the guard is beaten. */
   resume(): void {
-    this.refreshView();
     const isFreeing = UIManager.has('RescueHeroTipView');
     if (this.isIdle && GameData.LampProxy.canRescueHero() && !isFreeing) UIManager.startup('RescueHeroTipView');
   }

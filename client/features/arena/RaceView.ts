@@ -28,12 +28,17 @@ export class RaceView extends screen(() => RaceUI)<Params, { scrollBarValue: num
     this.viewData.scrollBarValue = this.list_ranking.scrollBar.value;
   }
 
+  /** A ladder that comes with a fight would give its result away, so it is drawn only after the fight. */
+  override refreshSoon(): void {
+    if (!GameData.RaceProxy.isFighting) super.refreshSoon();
+  }
+
   refreshView(): void {
     this.refreshRank();
     this.refreshTimes();
   }
 
-  refreshRank(): void {
+  private refreshRank(): void {
     const { RaceProxy, UserProxy, BattleArrayProxy, GuideProxy } = GameData;
     const { site, ranking } = RaceProxy;
     const reward = RaceProxy.getDailyReward();
@@ -76,10 +81,7 @@ export class RaceViewMediator extends ScreenMediator<RaceView> {
     on('ON_VIEW_CLOSED', ({ name }) => {
       if (name === 'BattleFieldView') this.view.refreshView();
     }),
-    // A ladder that comes with a fight would give its result away, so it is drawn only after the fight.
-    on('s2c_syn_arena_rank_info', () => {
-      if (!GameData.RaceProxy.isFighting) this.view.refreshRank();
-    }),
+    on('s2c_syn_arena_rank_info', () => this.view.refreshSoon()),
     on(['s2c_arena_buy_times_ret', 's2c_syn_arena_info', 'NEW_DAY_COME'], () => this.view.refreshTimes()),
   ];
 }

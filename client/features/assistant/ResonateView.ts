@@ -1,7 +1,6 @@
 import { assistantLevelsCost, RESONANT_ASSISTANTS, resonanceLevels } from '../../../common/rules/hero-fetters.ts';
 import type { ResonateInfo } from '../../../common/tables/hero.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { SocketManager } from '../../net/SocketManager.ts';
@@ -34,15 +33,11 @@ export class ResonateView extends screen(() => ResonateUI) {
     this.refreshView();
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
   private get assistants(): HeroInfo[] {
     return [...player.assistants.values()].flatMap(id => GameData.RoleProxy.getHero(id) ?? []);
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { current, next } = resonanceLevels(GameData.tables, player);
     this.lab_lv_befor.text = current ? condition(current) : '升级小伙伴解锁属性';
     this.lab_unlock.text = current ? `已解锁${current.openLv}级` : '';

@@ -1,6 +1,5 @@
 import { treasureOpenLv } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { mark } from '../../ui/badges.ts';
 import { screen } from '../../ui/Screen.ts';
 import { on, ScreenMediator } from '../../ui/ScreenMediator.ts';
@@ -49,12 +48,7 @@ export class BagView extends screen(() => BagUI)<{ viewType?: BagViewType }, Sav
     UIManager.updateAdditionData(this, { viewType: this.kind, list_bag: this.list_bag.scrollBar.value });
   }
 
-  /** Messages come in bursts, so the bag redraws once, at the end of the frame. */
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const { entries, limit, isRecyclable = false } = BAG_KINDS[this.kind];
     const rows = entries();
     this.list_bag.show(rows, (cell, entry) => cell.show(entry));
@@ -109,7 +103,6 @@ export class BagViewMediator extends ScreenMediator<BagView> {
         's2c_pet_add_notify',
         's2c_pet_rem_notify',
         's2c_pet_update_notify',
-        's2c_player_login_complete_notify',
       ],
       () => this.view.refreshSoon(),
     ),

@@ -90,7 +90,6 @@ export class CheckPointView extends screen(() => CheckPointUI)<Params> {
   /** After a reconnect. A fight whose answer was lost has been won: another would cost vitality again. */
   resume(): void {
     if (this.stars > this.shownStars) UIManager.shutdown(this);
-    else this.refreshView();
   }
 
   /** Runs a play if one is left today and can be paid, also when the player first buys what is missing. */

@@ -56,9 +56,7 @@ export class DungeonRewardView extends screen(() => DungeonRewardUI) {
 }
 
 export class DungeonRewardViewMediator extends ScreenMediator<DungeonRewardView> {
-  override interests = [
-    on(['s2c_get_dungeon_star_reward_ret', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
-  ];
+  override interests = [on('s2c_get_dungeon_star_reward_ret', () => this.view.refreshView())];
 }
 
 declare module '../../ui/UIManager.ts' {

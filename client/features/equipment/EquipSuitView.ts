@@ -10,7 +10,6 @@ import { heroHints } from '../../../common/rules/hero-hints.ts';
 import type { EquipSuitInfo } from '../../../common/tables/equipment.ts';
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
-import { clock } from '../../engine/core/clock.ts';
 import type { HeroInfo } from '../../model/HeroInfo.ts';
 import { player } from '../../model/player.ts';
 import { mark } from '../../ui/badges.ts';
@@ -49,12 +48,7 @@ export class EquipSuitView extends screen(() => EquipSuitUI) {
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
   }
 
-  /** Messages come in bursts, so the screen redraws once, at the end of the frame. */
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const hero = GameData.HeroDetailProxy.detailHero;
     this.box_main.visible = !!hero;
     if (!hero) return;

@@ -72,13 +72,12 @@ export class EquipView extends screen(() => EquipUI)<{ equipID: number }> {
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
   }
 
-  /** Messages come in bursts, so the screen redraws once, at the end of the frame. */
-  refreshSoon(): void {
+  override refreshSoon(): void {
     clock.atFrameEnd(this, this.refreshView, [true]);
   }
 
   /** With `isUpdate` the same piece has changed, and its statistic rolls to the new value. */
-  private refreshView(isUpdate = false): void {
+  refreshView(isUpdate = false): void {
     const { equip } = this;
     const template = equip && templateOf(equip.tplId);
     this.box_main.visible = !!template;

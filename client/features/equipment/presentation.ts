@@ -21,5 +21,4 @@ export const EQUIP_CHANGES = [
   's2c_add_player_item_notify',
   's2c_del_player_item_notify',
   's2c_update_player_attribute_notify',
-  's2c_player_login_complete_notify',
 ] as const;

@@ -114,7 +114,6 @@ export class BattleArrayViewMediator extends ScreenMediator<BattleArrayView> {
       ],
       () => this.view.refreshView(true),
     ),
-    on('s2c_player_login_complete_notify', () => this.view.refreshView()),
   ];
 }
 

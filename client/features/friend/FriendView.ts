@@ -206,7 +206,7 @@ export class FriendView extends screen(() => FriendUI)<Params, Place> {
 }
 
 export class FriendViewMediator extends ScreenMediator<FriendView> {
-  private readonly refreshSoon = () => clock.atFrameEnd(this.view, this.view.refreshView);
+  private readonly refreshSoon = () => this.view.refreshSoon();
 
   override interests = [
     on(['s2c_add_friend_ret', 's2c_del_friend_ret', 's2c_syn_normal_friends_info'], this.refreshSoon),

@@ -79,13 +79,12 @@ export class HeroDetailView extends screen(() => HeroDetailUI)<{ guideAction?: G
     this.box_info.height = 404 + Math.max(0, (this.height - GameData.designHeight) / 2);
   }
 
-  /** Refreshes once at the end of the frame, because server messages arrive in bursts. */
-  refreshSoon(): void {
+  override refreshSoon(): void {
     clock.atFrameEnd(this, this.refreshView, [true]);
   }
 
   /** With `isUpdate` the hero is the same as before: numbers count to their new values and its animation continues. */
-  private refreshView(isUpdate = false): void {
+  refreshView(isUpdate = false): void {
     const { hero } = this;
     for (const part of [this.box_main, this.box_name, this.list_star, this.box_info]) part.visible = !!hero;
     this.box_list.refresh();

@@ -1,6 +1,5 @@
 import { GameData } from '../../app/GameData.ts';
 import { EnumCoreNotify } from '../../app/notifications.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { box, tabs } from '../../engine/layout/controls.ts';
 import { layout, view } from '../../engine/layout/layout.ts';
 import { make } from '../../engine/layout/view.ts';
@@ -60,12 +59,7 @@ export class HeroStrongView extends screen(() => HeroStrongUI)<{ type: HeroStron
     GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide);
   }
 
-  /** Refreshes once at the end of the frame, because server messages arrive in bursts. */
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const { detailHero } = GameData.HeroDetailProxy;
     this.box_page.visible = !!detailHero;
     if (detailHero) this.page?.show(detailHero);

@@ -119,7 +119,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
     UIManager.closeLayer(UIManager.secondLayer);
     const { SystemProxy } = GameData;
     const scene = this.params.status || PrimarySystemView.HomeView;
-    if (scene === SystemProxy.currPrimarySystemView) this.refreshView();
+    if (scene === SystemProxy.currPrimarySystemView) this.showResidents();
     // Setting the scene sends a notification, which also refreshes this view.
     else SystemProxy.currPrimarySystemView = scene;
     GameData.facade.sendNotification(EnumCoreNotify.StartGuide);
@@ -136,7 +136,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
   }
 
   /** Replaces the wandering cats and balloons with those of the home's current owner. */
-  refreshView(): void {
+  showResidents(): void {
     const { FriendProxy, RoleProxy, UserProxy, VisitProxy } = GameData;
     const { isVisiting } = VisitProxy;
     const host = isVisiting && FriendProxy.getOrCreatePlayer(FriendProxy.curVisitFriendID);
@@ -154,7 +154,7 @@ export class HomeView extends screen(() => HomeUI)<{ status?: PrimarySystemView 
 
   /** Called when the player has won a hero. It joins the wandering cats if there are too few. */
   onHeroGained(): void {
-    if (this.heroViews.length < MAX_WANDERING_HEROES) this.refreshView();
+    if (this.heroViews.length < MAX_WANDERING_HEROES) this.showResidents();
   }
 
   private addWanderingHero(heroID: number): AdventureHeroView {
@@ -314,7 +314,7 @@ export class HomeViewMediator extends ScreenMediator<HomeView> {
   override interests = [
     on('FRAME_LOOP', ms => this.view.update(ms)),
     on('SECOND_LOOP', () => this.view.passSecond()),
-    on(['PrimarySystemViewChanged', 'VISIT_FRIEND'], () => this.view.refreshView()),
+    on(['PrimarySystemViewChanged', 'VISIT_FRIEND'], () => this.view.showResidents()),
     // A hidden page may never come back, so save the balloon positions now.
     on('EnterBackground', () => this.view.rememberCoor()),
     on(['ON_VIEW_OPEN', 'ON_VIEW_CLOSED'], () => this.view.toggleUI()),

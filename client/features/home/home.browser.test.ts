@@ -74,7 +74,7 @@ test('each house leads to a screen of its own, and a locked one says when it ope
 });
 
 test('two cats wander about and take turns to speak, in front of all houses', async () => {
-  home().refreshView();
+  home().showResidents();
   const cats = home().heroViews;
   expect(cats.length).toBe(2);
   const places = cats.map(({ x, y }) => [x, y]);

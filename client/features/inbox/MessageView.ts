@@ -2,7 +2,6 @@ import { FriendListType } from '../../../common/enums/friend.ts';
 import { MSG_ERROR_CODE } from '../../../common/result.ts';
 import { firstVipWith, VIPBuffType, vipPrivilege } from '../../../common/rules/recharge-vip.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import type { List } from '../../engine/widgets/list.ts';
 import { mark } from '../../ui/badges.ts';
 import { SCROLL_THUMB } from '../../ui/common/styles.ts';
@@ -80,11 +79,7 @@ export class MessageView extends screen(() => MessageUI)<Params, { tab: number }
     UIManager.listItemSlide(this.lists[this.tab_type.selectedIndex]!);
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const tab = this.tab_type.selectedIndex;
     this.stack_content.selectedIndex = tab;
     [this.showRequests, this.showGifts, this.showMessages, this.showMail][tab]!.call(this);

@@ -98,7 +98,7 @@ export class LoginView extends screen(() => LoginUI) {
   private begin(): void {
     this.hasUserInfo = this.hasServerInfo = false;
     this.refreshServer();
-    this.refreshView();
+    this.prepareLogin();
   }
 
   private get panel(): number {
@@ -112,7 +112,7 @@ export class LoginView extends screen(() => LoginUI) {
   }
 
   /** Shows the right panel, and fetches the account or the server list if either is still unknown. */
-  private refreshView(): void {
+  private prepareLogin(): void {
     this.showPanel();
     if (isPlainPage()) void this.fillFields();
     else if (!this.hasUserInfo) this.askPlatform();
@@ -156,7 +156,7 @@ export class LoginView extends screen(() => LoginUI) {
       if (!isKnown || this.destroyed) return;
       GameData.SDKProxy.statAccountLogin();
       this.hasUserInfo = true;
-      this.refreshView();
+      this.prepareLogin();
     });
   }
 
@@ -182,14 +182,14 @@ export class LoginView extends screen(() => LoginUI) {
   private logout(): void {
     GameData.SDKProxy.signOut(() => {
       this.hasUserInfo = false;
-      this.refreshView();
+      this.prepareLogin();
     });
   }
 
   private login(): void {
     GameTool.log('登录');
     if (isPlainPage()) this.enterWithPassword();
-    else if (!this.hasUserInfo || !this.hasServerInfo) this.refreshView();
+    else if (!this.hasUserInfo || !this.hasServerInfo) this.prepareLogin();
     else if (GameData.SDKProxy.serverInfo?.inMaintain) UIManager.showAlert('服务器正在维护中，请选择其他服务器');
     else if (this.box_agreement.visible && !GameData.UserAgreementProxy.hasAgreed) {
       UIManager.showAlert('请先阅读并同意用户协议');

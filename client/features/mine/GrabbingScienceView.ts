@@ -87,9 +87,7 @@ export class GrabbingScienceView extends screen(() => GrabbingScienceUI) {
 }
 
 export class GrabbingScienceViewMediator extends ScreenMediator<GrabbingScienceView> {
-  override interests = [
-    on(['s2c_mine_upgrade_science_response', 's2c_mine_info_notify'], () => this.view.refreshView()),
-  ];
+  override interests = [on('s2c_mine_upgrade_science_response', () => this.view.refreshView())];
 }
 
 declare module '../../ui/UIManager.ts' {

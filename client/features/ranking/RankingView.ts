@@ -1,6 +1,5 @@
 import { RankingType } from '../../../common/enums/ranking.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { Handler } from '../../engine/core/handler.ts';
 import { PlayerInfo } from '../../model/PlayerInfo.ts';
 import { isSelf } from '../../model/player.ts';
@@ -112,12 +111,12 @@ export class RankingView extends screen(() => RankingUI)<Params, Selection> {
   /** The arena's pages do not carry the fighting power that its rows show. */
   private fetchPower({ player, score }: BoardEntry): void {
     if (score || !(player instanceof PlayerInfo) || player.hasBasicData()) return;
-    player.hasBasicData(true, new Handler(this, () => clock.atFrameEnd(this, this.refreshView)));
+    player.hasBasicData(true, new Handler(this, this.refreshSoon));
   }
 }
 
 export class RankingViewMediator extends ScreenMediator<RankingView> {
-  private readonly refreshSoon = () => clock.atFrameEnd(this.view, this.view.refreshView);
+  private readonly refreshSoon = () => this.view.refreshSoon();
 
   override interests = [
     on(['s2c_get_rank_info_response', 's2c_get_rank_list_response'], this.refreshSoon),

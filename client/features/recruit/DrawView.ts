@@ -52,11 +52,7 @@ export class DrawView extends screen(() => DrawUI) {
     clock.atFrameEnd(this, () => GameData.facade.sendNotification(EnumCoreNotify.StartNormalGuide));
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     this.list_draw.show(POOLS, (card, type) => card.show(type));
   }
 

@@ -1,7 +1,6 @@
 // The limited draw: one of the round's two heroes on the stage, the points with their four chests, and the draw button.
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { mark } from '../../ui/badges.ts';
 import { getHeroQuality, getOccupationPath } from '../../ui/res/paths.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -25,10 +24,6 @@ export class LimitDrawView extends screen(() => LimitDrawUI) {
     this.refreshView();
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
   refreshTime(): void {
     const { LimitDrawProxy: model } = GameData;
     const isFree = model.isfree();
@@ -44,7 +39,7 @@ export class LimitDrawView extends screen(() => LimitDrawUI) {
     this.refreshView();
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { LimitDrawProxy: model, tables } = GameData;
     this.lab_afterHero.text = model.GetTomorrowHeroName().join('、');
     this.lab_times.text = `${tables.limit_recruit.times - model.state.drawTimes}`;

@@ -217,7 +217,7 @@ class RecycleScreenMediator extends ScreenMediator<RecycleScreen> {
         if (result === MSG_ERROR_CODE.eEC_Sucess && this.view.types.includes(type)) this.view.showGetAni();
       }),
     ),
-    on(['s2c_random_shop_refresh_response', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
+    on('s2c_random_shop_refresh_response', () => this.view.refreshView()),
   ];
 }
 

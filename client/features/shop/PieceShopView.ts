@@ -3,7 +3,6 @@ import { PieceShopType } from '../../../common/enums/shop.ts';
 import { getSystemType, SystemID } from '../../../common/ids.ts';
 import { formatTime } from '../../app/dates.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import type { CommonTopMenuView } from '../../ui/common/CommonTopMenuView.ts';
 import type { GoodsRowView } from '../../ui/common/GoodsRowView.ts';
 import { formatNum2Str } from '../../ui/numbers.ts';
@@ -49,16 +48,12 @@ abstract class PieceShopView extends screen(() => PieceShopUI) {
     onTap(this.img_maskbg, () => this.leave());
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
   updateSecond(): void {
     GameData.PieceShopProxy.requestIfDue(this.viewType);
     this.refreshTime();
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { shop, kind } = this;
     const { table, refreshIsFree, maxPlayerRefreshTimes, playerRefreshTimes } = shop;
     const places = pieceShopOrder(GameData.tables, shop.list).filter(({ id }) => table.goods.has(id));

@@ -80,9 +80,7 @@ function buy({ shopID, emoney }: ShopItemInfo): void {
 
 export class ShopViewMediator extends ScreenMediator<ShopView> {
   override interests = [
-    on(['s2c_shop_buy_goods_response', 's2c_recharge_success_notify', 's2c_player_login_complete_notify'], () =>
-      this.view.refreshView(),
-    ),
+    on(['s2c_shop_buy_goods_response', 's2c_recharge_success_notify'], () => this.view.refreshView()),
   ];
 }
 

@@ -40,10 +40,10 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
   protected override createChildren(): void {
     this.btn_close.clickHandler = () => UIManager.shutdown(this);
     onRowTap(this.list_type, position => this.onSelectListType(position));
-    this.refreshView(this.params.type ?? 0);
+    this.showAdvice(this.params.type ?? 0);
   }
 
-  private refreshView(shown: number): void {
+  private showAdvice(shown: number): void {
     const { tables, StrongerProxy, RoleProxy } = GameData;
     const kinds = [...tables.stronger.kinds.values()];
     const { advice } = kinds[shown]!;
@@ -70,7 +70,7 @@ export class StrongerView extends screen(() => StrongerUI)<Screens['StrongerView
   }
 
   private onSelectListType(position: number): void {
-    if (position < kindPictures.length) this.refreshView(position);
+    if (position < kindPictures.length) this.showAdvice(position);
     else this.jump(this.offer.code);
   }
 

@@ -116,7 +116,7 @@ export class TimeActivityView extends HubScreen<ActivityRow> {
     super.showView(row, { ...params, type: row?.type, closeHandler } as ScreenParams);
   }
 
-  protected override refreshView(): void {
+  override refreshView(): void {
     super.refreshView();
     this.img_title.visible = true;
     this.lab_title.text = this.selected?.title ?? TITLE_WITHOUT_ACTIVITY;

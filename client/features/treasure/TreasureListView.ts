@@ -1,7 +1,6 @@
 import { canCompose, sortPieces } from '../../../common/rules/bag.ts';
 import { sortTreasures } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { image, label, row, tabs } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { player } from '../../model/player.ts';
@@ -66,17 +65,13 @@ abstract class TreasureListView extends screen(() => TreasureListUI)<ListParams>
     this.tab_treasure.selectedIndex = this.params.selectedIndex ?? 0;
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
   private showTab(): void {
     this.refreshView();
     if (this.list_piece.visible) UIManager.listItemSlide(this.list_piece);
     else UIManager.listItemSlide(this.list_treasure);
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { tables } = GameData;
     const { kind, pieceIDs } = this;
     const { owned } = GameData[kind.proxy];

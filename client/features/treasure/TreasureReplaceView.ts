@@ -1,6 +1,5 @@
 import { rankTreasures } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { image } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
 import { popup } from '../../ui/common/frames.ts';
@@ -50,11 +49,7 @@ abstract class TreasureReplaceView extends screen(() => TreasureReplaceUI)<Repla
     this.refreshView();
   }
 
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const { kind, current } = this;
     const others = rankTreasures(GameData.tables, GameData[kind.proxy].owned.values()).filter(one => one !== current);
     this.lab_title.text = spaced(current ? '替换' : kind.name, ' ');

@@ -1,7 +1,6 @@
 import { SystemID } from '../../../common/ids.ts';
 import { treasureLimitLv } from '../../../common/rules/treasure.ts';
 import { GameData } from '../../app/GameData.ts';
-import { clock } from '../../engine/core/clock.ts';
 import { mark } from '../../ui/badges.ts';
 import { onSingleTap } from '../../ui/common/single-tap.ts';
 import { screen } from '../../ui/Screen.ts';
@@ -45,12 +44,7 @@ abstract class TreasureView extends screen(() => TreasureUI)<{ talismanID?: numb
     this.refreshView();
   }
 
-  /** Messages come in bursts, so the screen redraws once, at the end of the frame. */
-  refreshSoon(): void {
-    clock.atFrameEnd(this, this.refreshView);
-  }
-
-  private refreshView(): void {
+  refreshView(): void {
     const { kind, treasure } = this;
     const { table } = this.proxy;
     this.box_main.visible = !!treasure;

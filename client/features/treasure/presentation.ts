@@ -16,7 +16,6 @@ export const changesOf = ({ family }: Kind) =>
     `s2c_${family}_rem_notify`,
     's2c_add_player_item_notify',
     's2c_del_player_item_notify',
-    's2c_player_login_complete_notify',
   ] as const;
 
 /** "宝物" becomes "宝  物", as titles and tabs are written. */

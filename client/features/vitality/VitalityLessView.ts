@@ -73,15 +73,8 @@ export class VitalityLessView extends screen(() => VitalityLessUI)<Purpose> {
 }
 
 export class VitalityLessViewMediator extends ScreenMediator<VitalityLessView> {
-  /**
-   * Each purchase raises the price, and the popup may have been reopened before the last one was answered. Redraws after
-   * a sign-in too, because midnight may have passed while the connection was down.
-   */
-  override interests = [
-    on(['NEW_DAY_COME', 's2c_player_login_complete_notify', 's2c_buy_vitality_response'], () =>
-      this.view.refreshView(),
-    ),
-  ];
+  /** Each purchase raises the price, and the popup may have been reopened before the last one was answered. */
+  override interests = [on(['NEW_DAY_COME', 's2c_buy_vitality_response'], () => this.view.refreshView())];
 }
 
 declare module '../../ui/UIManager.ts' {

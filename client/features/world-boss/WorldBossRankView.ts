@@ -84,7 +84,7 @@ export class WorldBossRankView extends screen(() => WorldBossRankingUI) {
     this.refreshView();
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     this.stack_view.selectedIndex = this.tab_type.selectedIndex;
     if (this.tab_type.selectedIndex === 0) this.showRanking();
     else this.showRewards();

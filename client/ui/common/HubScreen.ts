@@ -71,7 +71,7 @@ export abstract class HubScreen<Page extends HubPage = HubPage> extends screen((
     this.refreshView();
   }
 
-  protected refreshView(): void {
+  refreshView(): void {
     const pages = this.listPages();
     const { selected } = this;
     this.lab_title.text = selected?.title ?? '';

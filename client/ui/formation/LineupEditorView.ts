@@ -81,8 +81,5 @@ export abstract class LineupEditorView extends screen(() => LineupEditorUI) {
 }
 
 export class LineupEditorViewMediator extends ScreenMediator<LineupEditorView> {
-  override interests = [
-    on('s2c_update_player_battlearray_notify', () => this.view.refreshView(true)),
-    on('s2c_player_login_complete_notify', () => this.view.refreshView()),
-  ];
+  override interests = [on('s2c_update_player_battlearray_notify', () => this.view.refreshView(true))];
 }

@@ -7,6 +7,7 @@ import { GameTool } from './app/GameTool.ts';
 import { APP_NOTIFY } from './app/notifications.ts';
 import { log } from './engine/core/log.ts';
 import { stage } from './engine/display/stage.ts';
+import { loadManifest } from './engine/load/loader.ts';
 import { manifest } from './engine/load/manifest.ts';
 import { singlePictures } from './engine/load/pictures.ts';
 import { features } from './features.ts';
@@ -26,7 +27,7 @@ async function start(): Promise<void> {
   await stage.start({ width: designWidth, height: designHeight });
   Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
   if (!globalThis.playRuntime) manifest.basePath = GameTool.BaseURL;
-  if (!GameTool.DisableRev) await manifest.enable('res/manifest_core.json');
+  if (!GameTool.DisableRev) await loadManifest('res/manifest_core.json');
 
   // These apps report the two events themselves.
   if (!isQuickShell()) {

@@ -23,7 +23,7 @@ import {
 } from '../../client/engine/layout/controls.ts';
 import { layout, list, view } from '../../client/engine/layout/layout.ts';
 import { viewOf } from '../../client/engine/layout/view.ts';
-import { loader } from '../../client/engine/load/loader.ts';
+import { loader, loadManifest } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
 import { singlePictures } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
@@ -303,7 +303,7 @@ export async function prepareControls(): Promise<void> {
   await stage.start({ width: 720, height: 1280 });
   singlePictures.has = isSinglePicture;
   manifest.basePath = '/';
-  for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
+  for (const file of ['res/manifest_core.json', 'res/manifest.json']) await loadManifest(file);
   const files = ['res/font/fzcy.ttf', 'res/font/zhandouli-1-export.fnt'];
   await new Promise<void>(done => loader.load(files, () => done()));
   fonts.defaultFamily = 'fzcy';

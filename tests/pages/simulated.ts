@@ -3,7 +3,7 @@ import { GameData } from '../../client/app/GameData.ts';
 import { GameTool } from '../../client/app/GameTool.ts';
 import { APP_NOTIFY } from '../../client/app/notifications.ts';
 import { stage } from '../../client/engine/display/stage.ts';
-import { loader } from '../../client/engine/load/loader.ts';
+import { loader, loadManifest } from '../../client/engine/load/loader.ts';
 import { manifest } from '../../client/engine/load/manifest.ts';
 import { singlePictures } from '../../client/engine/load/pictures.ts';
 import { fonts } from '../../client/engine/text/fonts.ts';
@@ -22,7 +22,7 @@ export async function startSimulatedGame(): Promise<void> {
   await stage.start({ width: GameData.designWidth, height: GameData.designHeight });
   Object.assign(singlePictures, { has: isSinglePicture, scaleOf: pictureScale });
   manifest.basePath = '/';
-  for (const file of ['res/manifest_core.json', 'res/manifest.json']) await manifest.enable(file);
+  for (const file of ['res/manifest_core.json', 'res/manifest.json']) await loadManifest(file);
   startScreens();
   startProgram(features);
   const files = ['res/font/fzcy.ttf', ...coreFiles(), ...resourcesOf('MainView', { ui: null })];

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../core/clock.ts';
 import { STALL_TIMEOUT_MS } from './fetch-file.ts';
-import { loader } from './loader.ts';
+import { loader, loadManifest } from './loader.ts';
 import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
 import { stubServer } from './testing.ts';
@@ -141,7 +141,10 @@ test('a later manifest overrides an earlier one, a missing one is ignored, and s
     'one.json': '{"res/a b$.png":"res/a b$-1.png","res/c.png":"res/c-1.png"}',
     'two.json': '{"res/c.png":"https://cats.example/c.png"}',
   });
-  for (const file of ['one.json', 'two.json', 'none.json']) await manifest.enable(file);
+  // In a bad moment a manifest is asked for again, like any other file.
+  const badMoment = vi.fn(answer).mockResolvedValueOnce(new Response('Bad gateway', { status: 502 }));
+  stubServer(badMoment);
+  for (const file of ['one.json', 'two.json', 'none.json']) await loadManifest(file);
   expect(['res/a b$.png', 'res/c.png', 'res/d#1.png'].map(manifest.resolve)).toEqual([
     'res/a%20b$-1.png',
     'https://cats.example/c.png',

@@ -8,6 +8,7 @@ import { Emitter } from '../core/emitter.ts';
 import { type Callback, call } from '../core/handler.ts';
 import { guard, log } from '../core/log.ts';
 import { fetchFile, LineError } from './fetch-file.ts';
+import { manifest } from './manifest.ts';
 import { extensionOf } from './path.ts';
 
 /** Loads and releases one type of file. */
@@ -142,6 +143,15 @@ class Loader extends Emitter {
 }
 
 export const loader = new Loader();
+
+/** Loads a manifest file. Without it, plain paths keep working. */
+export async function loadManifest(path: string): Promise<void> {
+  try {
+    manifest.add(JSON.parse(await fetchFile(path, 'text')));
+  } catch {
+    log.warn('资源版本清单文件不存在，不使用资源版本管理。忽略ERR_FILE_NOT_FOUND错误。');
+  }
+}
 
 loader.define('text', { extensions: ['txt', 'proto', 'utf8'], load: path => fetchFile(path, 'text') });
 loader.define('json', {

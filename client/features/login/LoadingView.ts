@@ -9,8 +9,7 @@ import { tweens } from '../../engine/core/tween.ts';
 import { warmUpEffects } from '../../engine/display/warm-up.ts';
 import { box, frames, image, label } from '../../engine/layout/controls.ts';
 import { layout } from '../../engine/layout/layout.ts';
-import { loader } from '../../engine/load/loader.ts';
-import { manifest } from '../../engine/load/manifest.ts';
+import { loader, loadManifest } from '../../engine/load/loader.ts';
 import { coreFiles } from '../../startup/core-files.ts';
 import { LoadingViewMediator } from '../../ui/common/LoadingViewMediator.ts';
 import { onColor } from '../../ui/common/styles.ts';
@@ -106,7 +105,7 @@ export class GameLoadingMediator extends LoadingViewMediator<LoadingView> {
   }
 
   private async loadGame(): Promise<void> {
-    if (!GameTool.DisableRev) await manifest.enable('res/manifest.json');
+    if (!GameTool.DisableRev) await loadManifest('res/manifest.json');
     if (this.view.destroyed) return;
     super.load();
     warmUpEffects();

@@ -69,7 +69,7 @@ export class FirstRechargeView extends screen(() => FirstRechargeUI) {
 
 export class FirstRechargeViewMediator extends ScreenMediator<FirstRechargeView> {
   override interests = [
-    on(['s2c_recharge_success_notify', 's2c_player_login_complete_notify'], () => this.view.refreshView()),
+    on('s2c_recharge_success_notify', () => this.view.refreshView()),
     on(['s2c_get_first_recharge_gift_response', 's2c_player_login_complete_notify'], () => {
       if (GameData.RechargeProxy.hasGotFirstRechargeReward) UIManager.shutdown('ActivityView');
     }),

@@ -72,9 +72,7 @@ export class RechargeView extends screen(() => RechargeUI) {
 
 export class RechargeViewMediator extends ScreenMediator<RechargeView> {
   override interests = [
-    on(['s2c_recharge_success_notify', 's2c_add_recharge_reward_ret', 's2c_player_login_complete_notify'], () =>
-      this.view.refreshView(),
-    ),
+    on(['s2c_recharge_success_notify', 's2c_add_recharge_reward_ret'], () => this.view.refreshView()),
   ];
 }
 

@@ -114,9 +114,7 @@ export class VipView extends screen(() => VipUI)<Params> {
 
 export class VipViewMediator extends ScreenMediator<VipView> {
   override interests = [
-    on(['s2c_recharge_success_notify', 's2c_get_vip_lev_gift_response', 's2c_player_login_complete_notify'], () =>
-      this.view.refreshView(),
-    ),
+    on(['s2c_recharge_success_notify', 's2c_get_vip_lev_gift_response'], () => this.view.refreshView()),
   ];
 }
 

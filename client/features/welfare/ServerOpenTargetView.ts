@@ -139,7 +139,6 @@ export class ServerOpenTargetViewMediator extends ScreenMediator<ServerOpenTarge
         's2c_get_seven_day_quest_reward_response',
         's2c_seven_day_shop_buy_response',
         's2c_seven_day_quest_data_notify',
-        's2c_player_login_complete_notify',
         'NEW_DAY_COME',
       ],
       () => this.view.refreshView(),

@@ -8,6 +8,7 @@ import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
 import { isUploading } from '../client/engine/load/picture-source.ts';
 import type { GuideView } from '../client/features/guide/GuideView.ts';
+import { ToastPropertyView } from '../client/ui/common/Toasts.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 
 /** The reason why a player could not read or touch a control right now. */
@@ -79,10 +80,17 @@ const probe = {
 
   /** The tutorial's step whose frame waits for a tap, such as "FirstFight home.map", and what is wrong with its looks. */
   lesson(): { step: string; fault: string | undefined } | undefined {
-    const overlay = [...outermostViews(stage)].find(view => nameOf(view) === 'GuideView') as GuideView | undefined;
+    const overlay = openGuide();
     if (!overlay?.canInteractive || overlay.isSpecial) return undefined;
     const { name, currSubModule } = GameData.GuideProxy.currGuideModule!;
     return { step: `${name} ${currSubModule!.name}`, fault: overlayFault(overlay, currSubModule!.targetView!) };
+  },
+
+  /** Whether a gain, such as "生命 +56", floats over the tutorial's text. */
+  hasGainOverLesson(): boolean {
+    const text = openGuide()?.img_bg.stageBounds();
+    const gains = UIManager.toastLayer.children.filter(toast => toast instanceof ToastPropertyView);
+    return !!text && gains.some(({ box_property }) => box_property.stageBounds().intersects(text));
   },
 
   /** Design px to px of the page. */
@@ -166,6 +174,8 @@ function overlayFault({ box_content, box_indicator }: GuideView, control: Node):
 const nameOf = (node: Node) => node.constructor.name;
 
 const isInTransition = (node: Node) => 'isInTransition' in node && !!node.isInTransition;
+
+const openGuide = () => [...outermostViews(stage)].find(view => nameOf(view) === 'GuideView') as GuideView | undefined;
 
 function* outermostViews(parent: Node): Generator<Node> {
   for (const child of parent.layers) {

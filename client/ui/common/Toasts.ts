@@ -10,6 +10,8 @@ import { type PropertyToast, slotsNeeded, type TextToast } from './ToastInfo.ts'
 /** The slots of each kind of toast, in px: the first one's offset from the screen's centre, and their spacing. */
 const TEXT = { first: 20, step: 54 };
 const GAIN = { first: 88, step: 54 };
+/** While the tutorial is open, gains stack upwards: its text for a button near the bottom begins below the first slot. */
+const GAIN_IN_LESSON = { first: 88, step: -54 };
 const PLAYER_GAIN = { first: -202, step: 104 };
 /** Wider texts are scaled down to this width. */
 const MAX_TEXT_WIDTH_PX = 660;
@@ -78,7 +80,8 @@ export class ToastPropertyView extends screen(() => ToastPropertyUI) {
     const { img_property, lab_value } = shown.in;
     img_property.skin = property;
     lab_value.text = value < 0 ? `${value}` : `+${value}`;
-    shown.centerY = slotY(isPlayer ? PLAYER_GAIN : GAIN, slot);
+    const gainSlots = UIManager.has('GuideView') ? GAIN_IN_LESSON : GAIN;
+    shown.centerY = slotY(isPlayer ? PLAYER_GAIN : gainSlots, slot);
     this.open(UIManager.toastLayer);
   }
 

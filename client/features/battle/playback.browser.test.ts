@@ -197,14 +197,17 @@ test('a number pushes the one before it up, at both speeds', async () => {
   replay().battleFrameTimeScale = 2;
 });
 
-test('two numbers that come at once on one fighter move apart', async () => {
-  const late = attack(1, 7);
-  // The pause lets both be due, while the first number still shows.
-  await play(late, buffChange(ATTACK_UP, [1]), action({ damage: [late.damage[0]!, late.damage[0]!] }));
+test('numbers that come at once on one fighter move apart', async () => {
+  const hit = attack(1, 7).damage[0]!;
+  // The pause lets three more be due, while the first number still shows.
+  await play(attack(1, 7), buffChange(ATTACK_UP, [1]), action({ damage: [hit, hit, hit] }));
   runUntil(() => texts().length > 1);
-  frames(10);
-  const [, second, third] = UIManager.battleTextLayer.children as BattleDamageEffect[];
-  expect(Math.abs(third!.y - second!.y)).toBeGreaterThan(0.9 * third!.lab_effect.height);
+  expect(texts()).toHaveLength(4);
+  frames(20);
+  const numbers = (UIManager.battleTextLayer.children as BattleDamageEffect[]).slice(-3);
+  const heights = numbers.map(({ y }) => y).sort((a, b) => a - b);
+  const gaps = [heights[1]! - heights[0]!, heights[2]! - heights[1]!];
+  expect(Math.min(...gaps)).toBeGreaterThan(0.9 * numbers[0]!.lab_effect.height);
 });
 
 test('a cat under a tall hat takes 200 ms to change between the sizes of its skeleton and its portrait', async () => {

@@ -18,8 +18,6 @@ const NUMBER_MS = 1000;
 const WORD_MS = 500;
 const RISE_PX_PER_MS = 0.08;
 const PUSH_PX_PER_MS = 0.4;
-/** Within a frame, one of two texts that started together may have risen already while the other has not. */
-const SAME_HEIGHT_PX = 2;
 const FONT_SIZE = 44;
 const CRITICAL_FONT_SIZE = 62;
 
@@ -79,22 +77,21 @@ abstract class QueuedEffect extends BattleEffect {
   }
 
   protected override process(deltaTime: number): void {
-    this.y -= (this.isPushed() ? PUSH_PX_PER_MS : RISE_PX_PER_MS) * deltaTime;
+    this.y -= Math.max(RISE_PX_PER_MS, PUSH_PX_PER_MS * this.countCovered()) * deltaTime;
     // Fading late keeps the text readable for most of its short life.
     this.alpha = Math.max(0, 1 - (this.passTime / this.lifeTime) ** 4);
   }
 
-  /** Whether this covers a lower text. Of two at the same height, the later one counts as the lower. */
-  private isPushed(): boolean {
-    const texts = this.parent!.children;
-    const ownIndex = texts.indexOf(this);
-    return texts.some((other, index) => {
-      const drop = other.y - this.y;
-      const isLower = Math.abs(drop) < SAME_HEIGHT_PX ? index > ownIndex : drop > 0;
-      if (!(other instanceof QueuedEffect) || !isLower) return false;
+  /**
+   * The number of texts that this covers and that stand lower, or at the same height. Of texts that come at once, the first
+   * to be updated covers the most and rises fastest, so all of them move apart.
+   */
+  private countCovered(): number {
+    return this.parent!.children.filter(other => {
+      if (!(other instanceof QueuedEffect) || other === this || other.y < this.y) return false;
       const isBeside = 2 * Math.abs(other.x - this.x) >= this.textWidth + other.textWidth;
       return !isBeside && 2 * (other.y - this.y) < this.textHeight + other.textHeight;
-    });
+    }).length;
   }
 
   protected override cleanUp(): void {

@@ -1,5 +1,6 @@
 // The bombardment screen: the countdowns, the planet's health, the ranking strip and the doors to the other screens.
 // The firing cycle is in Cannon.ts, and the change of planets in PlanetView.ts.
+import { SystemID } from '../../../common/ids.ts';
 import { refreshPrice, waitTime, windowOf } from '../../../common/rules/world-boss.ts';
 import { SECOND } from '../../../common/time.ts';
 import { formatTime } from '../../app/dates.ts';
@@ -44,6 +45,10 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.inspireAni.play();
     UIManager.addTipHelp(this.btn_help, GameData.tables.world_boss.helpTip);
     GameData.ReminderProxy.registerReminder(this, 'VIP', () => this.refreshRefreshTimes());
+    const currencies = [SystemID.GOLD, SystemID.MONEY] as const;
+    this.box_topmenu.setItem(...currencies, false, true);
+    for (const id of currencies)
+      GameData.ReminderProxy.registerItemChgReminder(this, id, () => this.refreshCurrencies());
   }
 
   protected override onOpen(): void {
@@ -140,6 +145,7 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     this.refreshView();
     this.refreshBossHP();
     this.refreshDamageRank();
+    this.refreshCurrencies();
   }
 
   private onBossSwitched(): void {
@@ -194,6 +200,11 @@ export class WorldBossView extends screen(() => WorldBossUI)<{ isBack?: boolean 
     }
   }
 
+  /** A shot's gold is the player's at once, but shows only when the shell hits. */
+  private refreshCurrencies(): void {
+    if (!this.model.isFiring) this.box_topmenu.refreshView();
+  }
+
   refreshRefreshTimes(): void {
     const { model } = this;
     const { id, amount } = refreshPrice(GameData.tables, model.usedRefreshTimes);
@@ -236,10 +247,14 @@ export class WorldBossViewMediator extends ScreenMediator<WorldBossView> {
     on('s2c_world_boss_reset_cooldown_response', ({ err_code }) => {
       if (err_code) return;
       this.view.refreshRefreshTimes();
+      this.view.box_topmenu.refreshView();
       this.view.cannon.refreshCurrHero();
     }),
     on('s2c_world_boss_open_treasure_response', () => this.view.refreshLeftTreasureOpenTimes()),
-    on('s2c_world_boss_inspire_response', () => this.view.refreshInspire()),
+    on('s2c_world_boss_inspire_response', () => {
+      this.view.refreshInspire();
+      this.view.box_topmenu.refreshView();
+    }),
   ];
 }
 

@@ -1,5 +1,6 @@
 // Fires at a planet on the real screen, without pictures. The test itself says what the server answers.
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { SystemID } from '../../../common/ids.ts';
 import { BattleArrayType } from '../../../common/rules/player.ts';
 import { windowOf } from '../../../common/rules/world-boss.ts';
 import { MINUTE } from '../../../common/time.ts';
@@ -82,6 +83,18 @@ test('a planet ends when it is struck, even if the line was lost and found again
   expect(shown()).toEqual(['0/4530000', '章鱼星球:20级', 1]);
   await advanceTime(1500);
   expect(shown()).toEqual(['0', '蛋糕星球:21级', 1]);
+});
+
+test("a shot's gold can be spent at once, and shows when the shell hits", async () => {
+  const { gold } = GameData.UserProxy.userInfo;
+  const shown = () => screen().box_topmenu.lab_item1.text;
+  const before = shown();
+  destroyPlanet();
+  hear('s2c_update_player_attribute_notify', { type: SystemID.GOLD, value: gold + 500 });
+  await advanceTime(BEFORE_HIT_MS);
+  expect([GameData.ItemProxy.getItemCount(SystemID.GOLD), shown()]).toEqual([gold + 500, before]);
+  await advanceTime(ACROSS_HIT_MS + 1000);
+  expect(shown()).toBe(`${gold + 500}`);
 });
 
 test.each([

@@ -293,10 +293,19 @@ test('text is neither read nor reset while an input method is composing it', asy
   expect([heard, document.querySelector('input')!.value]).toEqual([[], 'miao']);
   await page.send('Input.insertText', { text: '喵' });
   expect([heard, input.text]).toEqual([['喵'], '喵']);
-  // What Safari sends after the composing, if Enter ended it.
-  const accept = new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 });
-  document.querySelector('input')!.dispatchEvent(accept);
-  expect(input.hasFocus).toBe(true);
+});
+
+test('the Enter that accepts a composed text is not heard, even where it comes after the composing', async () => {
+  const input = show(new TextInput(), { width: 300, height: 40, keepsFocus: true });
+  const sent: string[] = [];
+  input.on('enter', input, () => sent.push(input.text));
+  input.focus();
+  await cdp().send('Input.insertText', { text: '喵' });
+  // As Safari sends it.
+  document.querySelector('input')!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 }));
+  expect(sent).toEqual([]);
+  await userEvent.keyboard('{Enter}');
+  expect(sent).toEqual(['喵']);
 });
 
 test('a field that is hidden, covered or disabled loses the focus', () => {

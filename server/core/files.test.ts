@@ -63,7 +63,10 @@ test('versioned files are cached for good, and the others are revalidated', asyn
   expect((await get('/res/common/cat-0123456789.png')).headers['cache-control']).toBe(lasting);
   const { headers } = await get('/');
   expect(headers['cache-control']).toBe('no-cache');
-  expect((await get('/', { 'if-none-match': headers.etag! })).status).toBe(304);
+  const revalidate = async (tags: string) => (await get('/', { 'if-none-match': tags })).status;
+  for (const tags of [headers.etag!, `W/${headers.etag}`, `"old", W/${headers.etag}`, '*'])
+    expect(await revalidate(tags), tags).toBe(304);
+  for (const tags of ['"old"', 'W/"old"', '']) expect(await revalidate(tags), tags).toBe(200);
 });
 
 test('long text files are sent compressed', async () => {

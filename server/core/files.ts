@@ -72,7 +72,7 @@ export function fileServer(client: string, res: string) {
     response.setHeader('ETag', etag);
     response.setHeader('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache');
     if (COMPRESSIBLE.test(type)) response.setHeader('Vary', 'Accept-Encoding');
-    if (request.headers['if-none-match'] === etag) {
+    if (matches(request.headers['if-none-match'], etag)) {
       response.writeHead(304).end();
       return;
     }
@@ -125,6 +125,12 @@ async function find(url: string, client: string, res: string) {
     return { file, size: stats.size, modified: Math.floor(stats.mtimeMs), isImmutable };
   }
   return undefined;
+}
+
+/** Whether an If-None-Match header names a file's tag. A proxy that compresses an answer marks its tag as weak: W/"…". */
+function matches(header: string | undefined, etag: string): boolean {
+  const tags = header?.split(',').map(tag => tag.trim().replace(/^W\//, ''));
+  return tags?.some(tag => tag === etag || tag === '*') ?? false;
 }
 
 function chooseEncoding(request: IncomingMessage): Encoding | undefined {

@@ -1,8 +1,17 @@
 // Which client a request comes from, also through a proxy such as the one that adds HTTPS.
 import type { IncomingMessage } from 'node:http';
+import type { Socket } from 'node:net';
 import ipaddr from 'ipaddr.js';
 
 export const isLoopback = (address: string): boolean => /^(::1$|127\.)/.test(address);
+
+/** Has a new connection keep its address: the system forgets it when the client leaves, which is often before it is cut. */
+export function keepAddress(socket: Socket): void {
+  const { remoteAddress } = socket;
+  // Without an address, the client has left already, and nobody waits for an answer.
+  if (!remoteAddress) socket.destroy();
+  Object.defineProperty(socket, 'remoteAddress', { value: remoteAddress });
+}
 
 /** Whether what an address says of others is believed: it is this machine, or in the `proxies` that the settings name. */
 function isTrusted(address: string, proxies: readonly string[]): boolean {

@@ -1,7 +1,8 @@
 import { once } from 'node:events';
-import { createServer, type RequestListener, type ServerResponse } from 'node:http';
-import { type AddressInfo, connect } from 'node:net';
+import { createServer, type IncomingMessage, type RequestListener, type ServerResponse } from 'node:http';
+import { type AddressInfo, connect, type Socket } from 'node:net';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { clientAddress, isLoopback } from './client-address.ts';
 import { serveInOrder } from './pipelining.ts';
 
 const GET = 'GET / HTTP/1.1\r\nHost: cat\r\n\r\n';
@@ -45,6 +46,15 @@ test('requests of a connection are served in order, and a connection that sends 
   const other = send(1);
   await once(other, 'connect');
   await expect.poll(() => started.at(-1)!.socket?.remotePort).toBe(other.localPort);
+});
+
+test('the address of a client is known, also after it has left', async () => {
+  const { http, send } = await listen(() => {});
+  const client = send(1);
+  const [socket] = (await once(http, 'connection')) as [Socket];
+  client.destroy();
+  await once(socket, 'close');
+  expect(isLoopback(clientAddress({ headers: {}, socket } as IncomingMessage, []))).toBe(true);
 });
 
 test('requests of many connections are served a few at a time, with other work between them', async () => {

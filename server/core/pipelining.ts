@@ -4,7 +4,7 @@
 import type { RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { ClientLog } from './address-limits.ts';
-import { clientAddress } from './client-address.ts';
+import { clientAddress, keepAddress } from './client-address.ts';
 import { readInPieces } from './read-in-pieces.ts';
 import { TimeShare } from './request-queue.ts';
 
@@ -16,6 +16,7 @@ export function serveInOrder(http: Server, serve: RequestListener): void {
   const cuts = new ClientLog();
   const share = new TimeShare();
 
+  http.on('connection', keepAddress);
   http.on('connection', readInPieces);
   // Without this, Node answers requests with an unknown "Expect" by itself, however many there are.
   http.on('checkExpectation', (request, response) => http.emit('request', request, response));

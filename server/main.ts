@@ -39,8 +39,10 @@ export interface GameServer {
 
 /** The largest WebSocket frame that is accepted; real requests are far smaller. */
 const MAX_FRAME_BYTES = 64 * 1024;
-/** Browsers send a message in one piece. Each piece takes far more memory than its bytes until the last one has come. */
+/** Browsers send a message in one frame. Each fragment takes far more memory than its bytes until the last one has come. */
 const MAX_FRAGMENTS = 16;
+/** The same holds for the pieces in which a frame arrives. The largest comes in 400 at most (see read-in-pieces.ts). */
+const MAX_PIECES = 512;
 /** Proxies use a connection again for up to a minute. If the server closed it earlier, a request could just miss it. */
 const KEEP_ALIVE_MS = 65 * SECOND;
 
@@ -52,6 +54,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
     noServer: true,
     maxPayload: MAX_FRAME_BYTES,
     maxFragments: MAX_FRAGMENTS,
+    maxBufferedChunks: MAX_PIECES,
     autoPong: false,
   });
   const server: ControlledServer = {

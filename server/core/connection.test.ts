@@ -1,3 +1,6 @@
+import { once } from 'node:events';
+import type { IncomingMessage } from 'node:http';
+import { setImmediate as nextRound } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { RankingType } from '../../common/enums/ranking.ts';
 import { SystemID } from '../../common/ids.ts';
@@ -60,11 +63,22 @@ test('a client that never reads is cut', async () => {
   await expect.poll(() => console.warn).toHaveBeenCalledWith(expect.stringContaining('does not read'));
 });
 
-test('a client that sends a message in ever more fragments is cut', async () => {
-  const player = await game().enter('abc123');
-  for (let i = 0; i < 20; i++) player.socket.send('a', { fin: false });
-  await player.closed;
-  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining('fragments'));
+test('a client that sends a message in ever more fragments, or a frame byte by byte, is cut', async () => {
+  const [first, second] = [game().connect('abc123', '192.0.2.1'), game().connect('abc124', '192.0.2.2')];
+  const [{ socket }] = (await once(second.socket, 'upgrade')) as [IncomingMessage];
+  await first.opened;
+  for (let i = 0; i < 20; i++) first.socket.send('a', { fin: false });
+  await first.closed;
+  expect(console.warn).toHaveBeenLastCalledWith('Cut 192.0.2.1: Too many message fragments');
+
+  // The header of a frame with 60,000 bytes.
+  socket.setNoDelay(true).write(Buffer.of(0x82, 0xfe, 0xea, 0x60, 0, 0, 0, 0));
+  for (let i = 0; i < 2000 && !socket.destroyed; i++) {
+    socket.write('a');
+    await nextRound();
+  }
+  await second.closed;
+  expect(console.warn).toHaveBeenLastCalledWith('Cut 192.0.2.2: Too many buffered chunks');
 });
 
 test('requests sent just before a page closes are still handled', async () => {

@@ -4,6 +4,7 @@
 import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { isRunning } from '../server/core/is-running.ts';
 
 export class BuildLock {
   readonly #folder: string;
@@ -57,13 +58,5 @@ export class BuildLock {
       rmSync(this.#fileOf(pid), { force: true });
     }
     return undefined;
-  }
-}
-
-function isRunning(pid: number): boolean {
-  try {
-    return process.kill(pid, 0);
-  } catch {
-    return false;
   }
 }

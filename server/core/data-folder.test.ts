@@ -12,7 +12,7 @@ import { copyOldFolder, tempFolder, withGame } from '../testing/data-folders.ts'
 import { TestPlayer } from '../testing/player.ts';
 import { kill, spawnServer } from '../testing/process.ts';
 import { playerOf } from './accounts.ts';
-import { backUp, openDatabase } from './data-folder.ts';
+import { backUp, openDatabase, removeInterruptedBackups } from './data-folder.ts';
 
 /** Runs a script that has the `Store` class and the name of a data folder at hand. */
 function storeScript(folder: string, script: string): string[] {
@@ -111,6 +111,26 @@ test('after a backup was killed, the game soon uses freed pages again', async ()
     vi.useRealTimers();
     await close();
   }
+});
+
+test('what killed backups have left is removed, and no other folder', () => {
+  const [folder, copies] = [tempFolder(), tempFolder()];
+  copyOldFolder(folder);
+  const killed = `
+    import fs from 'node:fs';
+    import { syncBuiltinESMExports } from 'node:module';
+    import { backUp } from './server/core/data-folder.ts';
+    fs.renameSync = () => process.kill(process.pid, 'SIGKILL');
+    syncBuiltinESMExports();
+    await backUp(folder, ${JSON.stringify(join(copies, '2026-12-01_12-00-00'))});
+  `;
+  const [node, ...args] = storeScript(folder, killed);
+  spawnSync(node!, args);
+  expect(readdirSync(copies)).toHaveLength(1);
+  const kept = ['2026-12-02_12-00-00', `2026-12-03_12-00-00.${process.ppid}.part`, 'film.part'];
+  for (const name of [...kept, '2026-12-04_12-00-00.part']) fs.mkdirSync(join(copies, name));
+  removeInterruptedBackups(copies);
+  expect(readdirSync(copies).sort()).toEqual(kept);
 });
 
 test('a missing database is not backed up', async () => {

@@ -10,6 +10,7 @@ import {
   constants,
   mkdirSync,
   openSync,
+  readdirSync,
   readSync,
   realpathSync,
   renameSync,
@@ -21,6 +22,7 @@ import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
 import { MINUTE } from '../../common/time.ts';
+import { isRunning } from './is-running.ts';
 import { StartError } from './start-error.ts';
 
 export interface Database {
@@ -66,8 +68,9 @@ export function openDatabase(folder: string): Database {
 /** Copies a folder's database into a new folder, as it is at this moment, also while a server is using it. */
 export async function backUp(folder: string, target: string): Promise<void> {
   const file = join(folder, FILE_NAME);
-  // The folder gets its name when the copy is complete, so that half of one is never taken for a backup.
-  const part = `${target}.part`;
+  // The folder gets its name when the copy is complete, so that half of one is never taken for a backup. Until then it
+  // has the number of this process too, which tells the next backup whether this one still runs.
+  const part = `${target}.${process.pid}.part`;
   try {
     if (!exists(file)) throw new Error('there is no such file');
     checkAccess(file);
@@ -75,19 +78,34 @@ export async function backUp(folder: string, target: string): Promise<void> {
     if (damage) throw new Error(damage);
     makeFolder(dirname(part));
     checkRoomForBackup(dirname(part), statSync(file).size);
-    // Fails if it exists: a backup that begins within the same second must not touch this one.
     mkdirSync(part, { mode: 0o700 });
     try {
       const copy = join(part, FILE_NAME);
       await copyRecords(file, copy);
       chmodSync(copy, 0o600);
       rmSync(`${copy}-lock`);
+      // Fails if it exists: a backup that began within the same second must not replace another.
       renameSync(part, target);
     } finally {
       rmSync(part, { recursive: true, force: true });
     }
   } catch (error) {
     throw new StartError(`Cannot back up ${file}: ${(error as Error).message}.`);
+  }
+}
+
+/** Removes the copies that killed backups have left in a folder. To be called before `backUp`. */
+export function removeInterruptedBackups(folder: string): void {
+  for (const name of exists(folder) ? readdirSync(folder) : []) {
+    // Earlier versions gave these folders no number. In a new container, processes get the same numbers again.
+    const [part, pid] = /^[\d_-]+(?:\.(\d+))?\.part$/.exec(name) ?? [];
+    if (!part || (Number(pid) !== process.pid && isRunning(Number(pid)))) continue;
+    try {
+      rmSync(join(folder, part), { recursive: true });
+    } catch (error) {
+      // It may belong to another user, which must not stop the new backup.
+      console.warn(`The interrupted backup ${part} cannot be removed: ${(error as Error).message}`);
+    }
   }
 }
 

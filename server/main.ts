@@ -43,8 +43,8 @@ const MAX_FRAME_BYTES = 64 * 1024;
 const MAX_FRAGMENTS = 16;
 /** The same holds for the pieces in which a frame arrives. The largest comes in 400 at most (see read-in-pieces.ts). */
 const MAX_PIECES = 512;
-/** Proxies use a connection again for up to a minute. If the server closed it earlier, a request could just miss it. */
-const KEEP_ALIVE_MS = 65 * SECOND;
+/** Proxies use a connection again for up to two minutes. If the server closed it earlier, a request could just miss it. */
+const KEEP_ALIVE_MS = 125 * SECOND;
 
 export async function startServer(options: ServerOptions = {}): Promise<GameServer> {
   const settings = { ...readSettings(process.env), ...options };
@@ -80,7 +80,7 @@ export async function startServer(options: ServerOptions = {}): Promise<GameServ
       serveFile(request, response).catch(error => {
         // A download that the browser cancels is not an error of the server.
         if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE')
-          failures.warn(error.code, `${request.url} could not be served: ${error.stack}`);
+          failures.warn(error.code ?? error.message, `${request.url} could not be served: ${error.stack}`);
         response.destroy();
       });
     if (servePlatform(request, response)) return;

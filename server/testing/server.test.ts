@@ -285,7 +285,7 @@ test('files that cannot be opened are logged once, however many are asked for', 
 
 test('a connection waits for the next request for longer than proxies use it', async () => {
   const { headers } = await fetch(`http://127.0.0.1:${game().server.port}/res/protobuf/client_message.proto`);
-  expect(Number.parseInt(headers.get('keep-alive')!.replace('timeout=', ''), 10)).toBeGreaterThan(60);
+  expect(Number.parseInt(headers.get('keep-alive')!.replace('timeout=', ''), 10)).toBeGreaterThan(120);
 });
 
 test('the data files are readable by their owner only', () => {

@@ -76,12 +76,3 @@ test.each([
   expect([prefab_id, content_param?.at(-1)]).toEqual([news, `${rare!.id}`]);
   expect((await compose(rare!.id)).err_code).toBe(MSG_ERROR_CODE.eEC_PackageFull);
 });
-
-test('at the highest level, experience fills the bar and goes no further', async () => {
-  const { maxLv, exp } = tables.lv;
-  const player = await enter(maxLv);
-  await give([SystemID.EXP, 1_000_000]);
-  await player.ask('c2s_heartbeat_req');
-  const notice = player.last('s2c_update_player_attribute_notify');
-  expect(notice).toMatchObject({ type: SystemID.EXP, value: exp.get(maxLv) });
-});

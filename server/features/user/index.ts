@@ -53,6 +53,14 @@ export const user: Feature = {
     });
   },
 
+  upgrades: {
+    'experience ends with the bar of the highest level': {
+      player({ record: { user }, tables }) {
+        user.exp = Math.min(user.exp, tables.lv.exp.get(user.lv) ?? user.exp);
+      },
+    },
+  },
+
   requests: {
     c2s_player_rename_req(player, { name: typed = '' }) {
       const { user } = player.record;

@@ -17,13 +17,13 @@ import { BREAK_LEVELS, firstLevel, simulatedPlayers } from './index.ts';
 const GROWTH = 'simulated growth';
 /** The chance to gain a level in a night, in percent for each level that a player has. */
 const CHANCE_PER_LEVEL = 1.65;
-/** The most experience that a player earns in a day: about what a human does who plays every day. */
-const MAX_DAILY_EXP = 25_000;
+/** The most experience that a player earns in a day: as much as a human who plays once or twice every day. */
+const MAX_DAILY_EXP = 35_000;
 /** After so many levels a hero has one more star, a piece of gear takes a step, and so does a talisman or pet. */
 const LEVELS_PER = { star: 24, gearStep: 9, treasureStep: 14 };
 
 /** Who is far ahead has come there by playing often, and goes on so, until a level costs more than a day's experience. */
-export const gainsLevel = ({ lv: { exp } }: Tables, lv: number, dice: Dice): boolean =>
+const gainsLevel = ({ lv: { exp } }: Tables, lv: number, dice: Dice): boolean =>
   dice.number(1, 100) <= Math.min(lv * CHANCE_PER_LEVEL, (100 * MAX_DAILY_EXP) / exp.get(lv)!);
 
 /** A player's own dice, so that who has done better than others of its level goes on so. */

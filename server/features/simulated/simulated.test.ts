@@ -1,13 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { DAY } from '../../../common/time.ts';
-import { Dice } from '../../core/dice.ts';
 import type { Game } from '../../core/game.ts';
 import { features } from '../../features.ts';
 import { copyOldFolder, tempFolder, withGame } from '../../testing/data-folders.ts';
-import { builtTables } from '../../testing/tables.ts';
 import { playersOnLadder } from '../arena/ladder.ts';
-import { gainsLevel } from './growth.ts';
-import { simulatedPlayers } from './index.ts';
+import { growth } from './growth.ts';
+import { simulated, simulatedPlayers } from './index.ts';
 
 /** For each position in the simulated players' formations, whether an owned hero stands on it. */
 const positions = (game: Game) =>
@@ -66,19 +64,18 @@ test('simulated players grow each night, the strong ones faster', async () => {
   });
 });
 
-test('the strongest simulated players climb no faster than a human who plays every day', () => {
-  const dice = new Dice(1);
-  // Where the twenty strongest stand after a month.
-  const levels = Array.from({ length: 20 }, () => 65);
-  const playNights = (count: number) => {
-    for (let night = 0; night < count; night++) {
-      for (const [index, lv] of levels.entries()) if (lv < 100 && gainsLevel(builtTables, lv, dice)) levels[index]!++;
-    }
-    return levels.reduce((sum, lv) => sum + lv, 0) / levels.length;
-  };
-  // The scripted player of the month's benchmark, played on, has level 77 after two months and 85 after three.
-  expect(Math.abs(playNights(30) - 77)).toBeLessThan(4);
-  expect(Math.abs(playNights(30) - 85)).toBeLessThan(4);
+test('after months, the strongest simulated players stand where a human does who plays every day', async () => {
+  await withGame(tempFolder(), [simulated, growth], game => {
+    const levelOn = (day: number) => {
+      while (game.now() < game.opened + day * DAY) game.setTime(game.now() + DAY);
+      const strongest = levels(game).sort((a, b) => b - a);
+      return strongest.slice(0, 20).reduce((sum, lv) => sum + lv, 0) / 20;
+    };
+    // The scripted player of the month's benchmark, played on, has level 80 or 86, with one or two sittings a day.
+    expect(Math.abs(levelOn(60) - 83)).toBeLessThan(3);
+    // Then he has 88 or 94.
+    expect(Math.abs(levelOn(90) - 91)).toBeLessThan(3);
+  });
 });
 
 test('after days without the server, every simulated player has been there within a day', async () => {

@@ -82,7 +82,7 @@ const MAX_HOMES = 20_000;
  * is blocked for its own guesses, the account stays open to it, but the tries wait for each other there too.
  */
 class AccountLimit extends Limit {
-  /** "<account> <address>" of the sign-ins. Now and then it starts over. */
+  /** "<account> <address>" of the latest sign-ins, the oldest first. */
   readonly #homes = new Set<string>();
   readonly #nextTries = new Map<string, number>();
 
@@ -102,8 +102,10 @@ class AccountLimit extends Limit {
   /** Remembers where an account's owner is. Loopback may stand for anyone whom a program on this machine lets in. */
   addHome(account: string, address: string): void {
     if (isLoopback(address)) return;
-    if (this.#homes.size >= MAX_HOMES) this.#homes.clear();
-    this.#homes.add(`${account} ${address}`);
+    const home = `${account} ${address}`;
+    this.#homes.delete(home);
+    this.#homes.add(home);
+    if (this.#homes.size > MAX_HOMES) this.#homes.delete(this.#homes.values().next().value!);
   }
 }
 

@@ -25,4 +25,6 @@ test('a time zone that Node would take for UTC is refused, and every other way t
   }
   const places = ['Asia/Shanghai', ':Asia/Shanghai', 'CST-8', 'Europe/London', ':/etc/localtime'];
   for (const zone of [...places, 'UTC', ':UTC', 'UTC0', 'UTC+0', '']) read(zone);
+  read('Asia/Shanghai ');
+  expect(new Date(0).getHours()).toBe(8);
 });

@@ -25,15 +25,15 @@ export interface Settings {
 }
 
 export function readSettings(environment: NodeJS.ProcessEnv): Settings {
+  // In the command prompt of Windows, `set PORT=8600 && npm start` sets "8600 ". Node follows a change of TZ at once.
+  for (const name of Object.keys(texts)) if (environment[name]) environment[name] = environment[name].trim();
   checkTimeZone(environment.TZ);
-  // In the command prompt of Windows, `set PORT=8600 && npm start` sets "8600 ".
-  const read = (name: keyof typeof texts) => environment[name]?.trim();
   return {
-    port: wholeNumber('PORT', read('PORT'), 65535) ?? 8501,
-    dataDir: read('DATA_DIR') || 'data',
-    proxies: networks('TRUSTED_PROXY', read('TRUSTED_PROXY')),
-    testPurchases: !/^(off|0|false|no)$/i.test(read('TEST_PURCHASES') ?? ''),
-    seed: wholeNumber('SEED', read('SEED'), 2 ** 32 - 1),
+    port: wholeNumber('PORT', environment.PORT, 65535) ?? 8501,
+    dataDir: environment.DATA_DIR || 'data',
+    proxies: networks('TRUSTED_PROXY', environment.TRUSTED_PROXY),
+    testPurchases: !/^(off|0|false|no)$/i.test(environment.TEST_PURCHASES ?? ''),
+    seed: wholeNumber('SEED', environment.SEED, 2 ** 32 - 1),
   };
 }
 

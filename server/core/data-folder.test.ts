@@ -143,6 +143,7 @@ test('of two backups that begin within a second, one fails, and the other is who
   const copy = join(copies, 'new');
   const ends = await Promise.allSettled([backUp(folder, copy), backUp(folder, copy)]);
   expect(ends.map(end => end.status).sort()).toEqual(['fulfilled', 'rejected']);
+  await expect(backUp(folder, copy)).rejects.toThrow();
   expect(readdirSync(copies)).toEqual(['new']);
   expect(await withGame(copy, [], game => game.store.keys('player/').size)).toBe(201);
 });

@@ -34,13 +34,10 @@ test('the frame leads through fights, heroes and the first rescue to new friends
 
   await pupil.followUntil('Gear hero.strengthen');
   await player.resize({ width: SMALL.height, height: SMALL.width });
-  let isTextCovered = false;
-  pupil.onStep = async () => {
-    isTextCovered ||= await player.page.evaluate(() => probe.hasGainOverLesson());
-  };
-  await pupil.followUntil('Gear strengthen.close');
-  pupil.onStep = undefined;
-  expect(isTextCovered).toBe(false);
+  for (const step of ['Gear strengthen.raise', 'Gear strengthen.close']) {
+    await pupil.followUntil(step);
+    expect(await player.page.evaluate(() => probe.doGainsCoverLesson()), step).toBe(false);
+  }
   await player.resize(SMALL);
 
   await pupil.followUntil('Rescue rescue.free');

@@ -7,7 +7,9 @@ import { Node } from '../client/engine/display/node.ts';
 import { stage } from '../client/engine/display/stage.ts';
 import { View } from '../client/engine/layout/view.ts';
 import { isUploading } from '../client/engine/load/picture-source.ts';
+import { STATISTIC_LOOKS } from '../client/features/equipment/presentation.ts';
 import type { GuideView } from '../client/features/guide/GuideView.ts';
+import { TOAST_SLOTS } from '../client/ui/common/ToastInfo.ts';
 import { ToastPropertyView } from '../client/ui/common/Toasts.ts';
 import { UIManager } from '../client/ui/UIManager.ts';
 
@@ -22,6 +24,8 @@ export interface Edges {
 }
 
 const TOAST_MS = 6000;
+/** Long enough for gains to fill all slots. */
+const GAINS_MS = 1500;
 
 const probe = {
   /** The open views by class name, the lowest first. Views inside other views are left out. */
@@ -86,11 +90,16 @@ const probe = {
     return { step: `${name} ${currSubModule!.name}`, fault: overlayFault(overlay, currSubModule!.targetView!) };
   },
 
-  /** Whether a gain, such as "生命 +56", floats over the tutorial's text. */
-  hasGainOverLesson(): boolean {
-    const text = openGuide()?.img_bg.stageBounds();
-    const gains = UIManager.toastLayer.children.filter(toast => toast instanceof ToastPropertyView);
-    return !!text && gains.some(({ box_property }) => box_property.stageBounds().intersects(text));
+  /** Lets as many gains, such as "+56", float up as may show at once. Tells whether any covers the tutorial's text. */
+  async doGainsCoverLesson(): Promise<boolean> {
+    for (let slot = 0; slot < TOAST_SLOTS; slot++) UIManager.showToastProperty(STATISTIC_LOOKS.hp.gainPicture, 56);
+    let isCovered = false;
+    for (const end = clock.now + GAINS_MS; clock.now < end; await new Promise(requestAnimationFrame)) {
+      const text = openGuide()?.img_bg.stageBounds();
+      const gains = UIManager.toastLayer.children.filter(toast => toast instanceof ToastPropertyView);
+      isCovered ||= !!text && gains.some(({ box_property }) => box_property.stageBounds().intersects(text));
+    }
+    return isCovered;
   },
 
   /** Design px to px of the page. */

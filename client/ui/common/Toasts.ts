@@ -10,8 +10,11 @@ import { type PropertyToast, slotsNeeded, type TextToast } from './ToastInfo.ts'
 /** The slots of each kind of toast, in px: the first one's offset from the screen's centre, and their spacing. */
 const TEXT = { first: 20, step: 54 };
 const GAIN = { first: 88, step: 54 };
-/** While the tutorial is open, gains stack upwards: its text for a button near the bottom begins below the first slot. */
-const GAIN_IN_LESSON = { first: 88, step: -54 };
+/**
+ * While the tutorial is open, gains stack upwards, and closer: all eight slots fit between its text for a button near the
+ * bottom and that for the back button.
+ */
+const GAIN_IN_LESSON = { first: 92, step: -40 };
 const PLAYER_GAIN = { first: -202, step: 104 };
 /** Wider texts are scaled down to this width. */
 const MAX_TEXT_WIDTH_PX = 660;

@@ -18,6 +18,8 @@ export interface ScrollWindow extends Node {
 const MAX_WHEEL_STEP_PX = 80;
 const MIN_THUMB_PX = 40;
 const FADE_MS = 300;
+/** The thumb's rounded ends keep their shape, however long it is. */
+const ROUND_ENDS = '8,0,8,0';
 
 /** The bars whose content is under the current press, innermost first. */
 const held = new Set<ScrollBar>();
@@ -90,7 +92,7 @@ export class ScrollBar extends Node implements ScrollTrack {
   }
 
   get thumb(): Image {
-    this.handle ??= this.addChild(new Image());
+    this.handle ??= this.addChild(Object.assign(new Image(), { sizeGrid: ROUND_ENDS }));
     return this.handle;
   }
 

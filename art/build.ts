@@ -1,11 +1,12 @@
 // Makes the pictures, animations, fonts and sounds: `npx tsx art/build.ts` renders what changed into res/.
 import { once } from 'node:events';
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
+import { availableParallelism, totalmem } from 'node:os';
 import { dirname, join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { GROUPS, type GroupName } from './groups.ts';
 import { writeManifests } from './manifest.ts';
+import { progress } from './progress.ts';
 import type { ListedProduct, Reply, Request } from './worker.ts';
 
 process.chdir(join(import.meta.dirname, '..'));
@@ -19,32 +20,48 @@ const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')
 
 type StaleProduct = ListedProduct & { readonly group: GroupName };
 
-/** A worker thread. It does one thing at a time. */
+/**
+ * A thread does one thing at a time. It has a worker for each group, one after the other: what a group's drawings and
+ * encoders have taken of the memory is only given back when their worker ends.
+ */
 class Thread {
   /** The group of its last request. */
   group: GroupName | undefined;
-  readonly #worker: Worker;
-
-  constructor() {
-    // A thread doesn't inherit the TypeScript loader.
-    const file = JSON.stringify(new URL('./worker.ts', import.meta.url));
-    const code = `import('tsx/esm/api').then(tsx => { tsx.register(); return import(${file}); })`;
-    this.#worker = new Worker(code, { eval: true });
-  }
+  #worker: Worker | undefined;
 
   async ask(request: Request): Promise<Reply> {
-    this.group = request.group;
-    this.#worker.postMessage(request);
-    const [reply] = await once(this.#worker, 'message');
+    if (request.group !== this.group) {
+      await this.end();
+      this.#worker = startWorker();
+      this.group = request.group;
+    }
+    this.#worker!.postMessage(request);
+    const [reply] = await once(this.#worker!, 'message');
     return reply;
   }
 
-  end = () => this.#worker.terminate();
+  async end() {
+    await this.#worker?.terminate();
+  }
 }
 
-/** What a thread may need. A machine with many processors and little memory runs fewer threads. */
-const THREAD_BYTES = 500 * 1024 * 1024;
-const threadCount = Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / THREAD_BYTES)));
+function startWorker() {
+  // A worker doesn't inherit the TypeScript loader.
+  const file = JSON.stringify(new URL('./worker.ts', import.meta.url));
+  const code = `import('tsx/esm/api').then(tsx => { tsx.register(); return import(${file}); })`;
+  return new Worker(code, { eval: true });
+}
+
+/**
+ * What each thread needs for itself, three times over: the system, other programs and the first thread's long film need
+ * memory too. The free memory would tell less, because a system counts as used what it gives away when asked.
+ */
+const THREAD_BYTES = 600 * 1024 * 1024;
+function countThreads() {
+  // A container may have less memory than its machine; 0 stands for no limit.
+  const memory = Math.min(totalmem(), process.constrainedMemory() || Number.POSITIVE_INFINITY);
+  return Math.max(1, Math.min(availableParallelism(), Math.floor(memory / THREAD_BYTES)));
+}
 
 const isOnDisk = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
 
@@ -53,7 +70,7 @@ writeManifests();
 
 async function build() {
   const started = performance.now();
-  const threads = Array.from({ length: threadCount }, () => new Thread());
+  const threads = Array.from({ length: countThreads() }, () => new Thread());
   const listed: StaleProduct[] = [];
   const groups = (Object.keys(GROUPS) as GroupName[]).values();
   await Promise.all(
@@ -76,7 +93,9 @@ async function build() {
     else stale.push(product);
   }
   let failed = 0;
+  const showProgress = progress(stale.length);
   await render(threads, stale, ({ key, paths }, { warnings, error }) => {
+    showProgress();
     if (error) {
       failed++;
       console.error(`${paths[0]}: ${error}`);
@@ -105,21 +124,24 @@ function refuseDuplicatePaths(products: readonly ListedProduct[]) {
 }
 
 /**
- * Renders the products, the slowest first. A thread stays with its group while there is work in it, because gathering
- * another one takes up to two seconds.
+ * Renders the products, the slowest of each group first. A thread stays with its group while there is work in it, because
+ * gathering another one takes up to two seconds. Then it helps where most is left.
  */
 async function render(
   threads: readonly Thread[],
   stale: readonly StaleProduct[],
   done: (product: StaleProduct, reply: Reply) => void,
 ) {
-  const queue = [...stale].sort((a, b) => (b.weight ?? 1) - (a.weight ?? 1));
+  const slowestFirst = [...stale].sort((a, b) => (b.weight ?? 1) - (a.weight ?? 1));
+  const queues = Object.keys(GROUPS).map(name => slowestFirst.filter(({ group }) => group === name));
+  const longest = () => queues.reduce((one, other) => (other.length > one.length ? other : one));
   await Promise.all(
     threads.map(async thread => {
-      while (queue.length) {
-        const sameGroup = queue.findIndex(({ group }) => group === thread.group);
-        const [product] = queue.splice(Math.max(0, sameGroup), 1);
-        done(product!, await thread.ask({ group: product!.group, path: product!.paths[0] }));
+      for (;;) {
+        const own = queues.find(([next]) => next && next.group === thread.group);
+        const product = (own ?? longest()).shift();
+        if (!product) break;
+        done(product, await thread.ask({ group: product.group, path: product.paths[0] }));
       }
       await thread.end();
     }),

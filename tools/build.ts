@@ -4,6 +4,7 @@
 // run, and the step is skipped while the hash still matches. Independent steps run in parallel.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { gameCharacters } from '../art/fonts/characters.ts';
@@ -62,6 +63,10 @@ const running = new Map<StepName, Promise<void>>();
 
 /** Brings the named steps and their prerequisites up to date. */
 export async function build(...names: StepName[]): Promise<void> {
+  // Vite takes what follows a "#" for a part of the page that a path leads to.
+  if (process.cwd().includes('#')) {
+    throw new UserError(`The game can't be built in a folder with a "#" in its path: rename "${process.cwd()}".`);
+  }
   const ends = await Promise.allSettled(names.map(update));
   const failed = ends.find(end => end.status === 'rejected');
   // A file that cannot be written, because the disk is full or the folder belongs to another user.
@@ -109,7 +114,10 @@ async function run(name: StepName, lock: BuildLock): Promise<void> {
   };
   const child = spawn(process.execPath, ['--import', 'tsx', ...STEPS[name].run], { stdio: 'inherit', env });
   lock.share(child.pid!);
-  const code = await new Promise(done => child.on('exit', done));
+  const [code, signal] = await once(child, 'exit');
+  if (signal) {
+    throw new UserError(`The system ended the build step "${name}" (${signal}), most likely because memory ran out.`);
+  }
   if (code !== 0) throw new UserError(`The build step "${name}" failed: see the message above.`);
   writeFileSync(stampOf(name), inputs);
   console.log(`Built: ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`);

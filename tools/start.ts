@@ -5,6 +5,8 @@ import { serve } from './serve.ts';
 
 if (process.argv.includes('--help')) console.log(settingsHelp());
 else {
-  await build('content', 'art', 'client');
+  // Bundling the client takes as much memory as drawing, and a small machine has it only once.
+  await build('content', 'client');
+  await build('art');
   await serve();
 }

@@ -1,5 +1,6 @@
 // Many pictures on few pages: trimmed, packed close, written as "x.atlas" with "x.png" beside it.
 import { existsSync, readFileSync } from 'node:fs';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { AtlasFile, AtlasFrame, AtlasPage } from '../../client/engine/load/atlas-format.ts';
 import { fromAfar, lookalikes } from './likeness.ts';
@@ -145,6 +146,8 @@ export function atlasAt(path: string, folder: string, pictures: Pictures, option
         const pieces = new Map<string, Piece>();
         for (const source of page) {
           const { image, svg, painted } = source;
+          // The renderer's memory is only given back between two turns of the event loop.
+          await nextTurn();
           const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
           const piece = { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 };
           pieces.set(look(source), piece);

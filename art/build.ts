@@ -21,46 +21,45 @@ const before: State = existsSync(STATE) ? JSON.parse(readFileSync(STATE, 'utf8')
 type StaleProduct = ListedProduct & { readonly group: GroupName };
 
 /**
- * A thread does one thing at a time. It has a worker for each group, one after the other: what a group's drawings and
- * encoders have taken of the memory is only given back when their worker ends.
+ * A thread takes a third of this. The rest is for the story's film, which takes more, for the system and for other
+ * programs.
  */
+const MEMORY_PER_THREAD = 600 * 1024 * 1024;
+/**
+ * The memory of the machine, or of a container with a limit. What is free of it says little, as systems fill it with
+ * copies of files.
+ */
+const memory = Math.min(totalmem(), process.constrainedMemory() || Number.POSITIVE_INFINITY);
+const threadsInMemory = Math.max(1, Math.floor(memory / MEMORY_PER_THREAD));
+const isShortOfMemory = threadsInMemory <= availableParallelism();
+
+/** Does one thing at a time, in a worker thread. */
 class Thread {
   /** The group of its last request. */
   group: GroupName | undefined;
-  #worker: Worker | undefined;
+  #worker = startWorker();
 
   async ask(request: Request): Promise<Reply> {
-    if (request.group !== this.group) {
+    if (isShortOfMemory && this.group && this.group !== request.group) {
+      // Only the end of a worker gives back all memory that a group's drawings and encoders took. A new one costs a second
+      // or two, so it is not worth it elsewhere.
       await this.end();
       this.#worker = startWorker();
-      this.group = request.group;
     }
-    this.#worker!.postMessage(request);
-    const [reply] = await once(this.#worker!, 'message');
+    this.group = request.group;
+    this.#worker.postMessage(request);
+    const [reply] = await once(this.#worker, 'message');
     return reply;
   }
 
-  async end() {
-    await this.#worker?.terminate();
-  }
+  end = () => this.#worker.terminate();
 }
 
 function startWorker() {
-  // A worker doesn't inherit the TypeScript loader.
+  // A worker thread doesn't inherit the TypeScript loader.
   const file = JSON.stringify(new URL('./worker.ts', import.meta.url));
   const code = `import('tsx/esm/api').then(tsx => { tsx.register(); return import(${file}); })`;
   return new Worker(code, { eval: true });
-}
-
-/**
- * What each thread needs for itself, three times over: the system, other programs and the first thread's long film need
- * memory too. The free memory would tell less, because a system counts as used what it gives away when asked.
- */
-const THREAD_BYTES = 600 * 1024 * 1024;
-function countThreads() {
-  // A container may have less memory than its machine; 0 stands for no limit.
-  const memory = Math.min(totalmem(), process.constrainedMemory() || Number.POSITIVE_INFINITY);
-  return Math.max(1, Math.min(availableParallelism(), Math.floor(memory / THREAD_BYTES)));
 }
 
 const isOnDisk = ({ paths }: { paths: readonly string[] }) => paths.every(path => existsSync(path));
@@ -70,7 +69,7 @@ writeManifests();
 
 async function build() {
   const started = performance.now();
-  const threads = Array.from({ length: countThreads() }, () => new Thread());
+  const threads = Array.from({ length: Math.min(threadsInMemory, availableParallelism()) }, () => new Thread());
   const listed: StaleProduct[] = [];
   const groups = (Object.keys(GROUPS) as GroupName[]).values();
   await Promise.all(
@@ -124,24 +123,21 @@ function refuseDuplicatePaths(products: readonly ListedProduct[]) {
 }
 
 /**
- * Renders the products, the slowest of each group first. A thread stays with its group while there is work in it, because
- * gathering another one takes up to two seconds. Then it helps where most is left.
+ * Renders the products, the slowest first. A thread stays with its group while there is work in it, because gathering
+ * another one takes up to two seconds.
  */
 async function render(
   threads: readonly Thread[],
   stale: readonly StaleProduct[],
   done: (product: StaleProduct, reply: Reply) => void,
 ) {
-  const slowestFirst = [...stale].sort((a, b) => (b.weight ?? 1) - (a.weight ?? 1));
-  const queues = Object.keys(GROUPS).map(name => slowestFirst.filter(({ group }) => group === name));
-  const longest = () => queues.reduce((one, other) => (other.length > one.length ? other : one));
+  const queue = [...stale].sort((a, b) => (b.weight ?? 1) - (a.weight ?? 1));
   await Promise.all(
     threads.map(async thread => {
-      for (;;) {
-        const own = queues.find(([next]) => next && next.group === thread.group);
-        const product = (own ?? longest()).shift();
-        if (!product) break;
-        done(product, await thread.ask({ group: product.group, path: product.paths[0] }));
+      while (queue.length) {
+        const sameGroup = queue.findIndex(({ group }) => group === thread.group);
+        const [product] = queue.splice(Math.max(0, sameGroup), 1);
+        done(product!, await thread.ask({ group: product!.group, path: product!.paths[0] }));
       }
       await thread.end();
     }),

@@ -1,4 +1,4 @@
-// A worker of the art build, for one group: lists its products, or renders one of them and writes its files.
+// A thread of the art build: lists the products of a group, or renders one of them and writes its files.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parentPort } from 'node:worker_threads';
@@ -21,11 +21,15 @@ export interface Reply {
 let warnings: string[] = [];
 console.warn = (warning: string) => warnings.push(warning);
 
-let gathered: Promise<readonly Product[]> | undefined;
+const groups = new Map<GroupName, Promise<readonly Product[]>>();
+const productsOf = (group: GroupName) => {
+  const products = groups.get(group) ?? gather(group);
+  groups.set(group, products);
+  return products;
+};
 
 async function answer({ group, path }: Request): Promise<readonly ListedProduct[] | undefined> {
-  gathered ??= gather(group);
-  const products = await gathered;
+  const products = await productsOf(group);
   if (!path) return products.map(({ paths, key, weight }) => ({ paths, key, weight }));
   const { paths, render } = products.find(({ paths }) => paths[0] === path)!;
   const files = await render();

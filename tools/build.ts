@@ -63,7 +63,7 @@ const running = new Map<StepName, Promise<void>>();
 
 /** Brings the named steps and their prerequisites up to date. */
 export async function build(...names: StepName[]): Promise<void> {
-  // Vite takes what follows a "#" for a part of the page that a path leads to.
+  // Vite takes a "#" in a path for the start of a URL's fragment.
   if (process.cwd().includes('#')) {
     throw new UserError(`The game can't be built in a folder with a "#" in its path: rename "${process.cwd()}".`);
   }
@@ -105,7 +105,7 @@ async function run(name: StepName, lock: BuildLock): Promise<void> {
   const inputs = fingerprint(STEPS[name]);
   // A test that builds has NODE_ENV "test", which would give Vite's builds the debug settings.
   // Pictures are encoded in Node's own pool, whose four threads would keep the other cores waiting.
-  // With fewer of malloc's arenas, drawing takes a quarter less memory and no more time.
+  // With fewer of malloc's arenas, drawing takes up to half less memory and no more time.
   const env = {
     ...process.env,
     NODE_ENV: 'production',

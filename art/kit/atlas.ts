@@ -146,7 +146,7 @@ export function atlasAt(path: string, folder: string, pictures: Pictures, option
         const pieces = new Map<string, Piece>();
         for (const source of page) {
           const { image, svg, painted } = source;
-          // The renderer's memory is only given back between two turns of the event loop.
+          // The memory of the last picture's renderer is only given back between two turns of the event loop.
           await nextTurn();
           const { pixels, x, y } = painted ? await fitted(painted, image, scale) : rasterizeInked(svg, image, scale);
           const piece = { pixels, left: x, top: y, ...inked(pixels), pageX: 0, pageY: 0 };

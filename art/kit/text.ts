@@ -7,7 +7,7 @@ import { INK, newId, round } from './draw.ts';
 const load = (file: string) => {
   const bytes = readFileSync(createRequire(import.meta.url).resolve(file));
   const buffer = bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length) as ArrayBuffer;
-  // It then reads each glyph when it is asked for, instead of all thousands of them at once.
+  // With `lowMemory` it reads a glyph when it is asked for, instead of all thousands at once.
   return opentype.parse(buffer, { lowMemory: true });
 };
 let faces: { hanzi: Font; latin: Font } | undefined;

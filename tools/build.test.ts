@@ -6,8 +6,8 @@ import { expect, test } from 'vitest';
 import { tempFolder } from '../server/testing/data-folders.ts';
 
 /** Builds a project of one step, which runs this script, and returns what the user is told. */
-function build(script: string, folder = 'project'): string {
-  const project = join(tempFolder(), folder);
+function build(script: string): string {
+  const project = tempFolder();
   for (const path of ['tools', 'common', 'res/protobuf']) mkdirSync(join(project, path), { recursive: true });
   symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
   writeFileSync(join(project, 'common/wire.ts'), '');
@@ -18,9 +18,8 @@ function build(script: string, folder = 'project'): string {
   return spawnSync(process.execPath, args, { cwd: project, encoding: 'utf8' }).stdout;
 }
 
-test('a build that fails points to the message above, and one in a folder with a "#" names the folder', () => {
+test('a build that fails points to the message above', () => {
   expect(build('process.exit(1)')).toContain('"schema" failed: see the message above');
-  expect(build('', 'project#1')).toMatch(/a folder with a "#" in its path: rename ".*project#1"/);
 });
 
 // Windows has no signals.

@@ -63,10 +63,6 @@ const running = new Map<StepName, Promise<void>>();
 
 /** Brings the named steps and their prerequisites up to date. */
 export async function build(...names: StepName[]): Promise<void> {
-  // Vite takes a "#" in a path for the start of a URL's fragment.
-  if (process.cwd().includes('#')) {
-    throw new UserError(`The game can't be built in a folder with a "#" in its path: rename "${process.cwd()}".`);
-  }
   const ends = await Promise.allSettled(names.map(update));
   const failed = ends.find(end => end.status === 'rejected');
   // A file that cannot be written, because the disk is full or the folder belongs to another user.

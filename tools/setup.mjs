@@ -11,6 +11,7 @@ export async function run(file) {
   try {
     process.chdir(fileURLToPath(new URL('..', import.meta.url)));
     checkNode();
+    checkFolder();
     endWithNpm();
     if (!isInstalled()) install();
     const { register } = await import('tsx/esm/api');
@@ -27,6 +28,13 @@ function checkNode() {
   if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
     throw new UserError(`Node ${process.versions.node} can't run this game: install Node 20.19, 22.12 or newer.`);
   }
+}
+
+/** The addresses of modules are URLs, in which a path ends before these characters. */
+function checkFolder() {
+  const folder = process.cwd();
+  if (/[#?]/.test(folder))
+    throw new UserError(`The game can't run in a folder with "#" or "?" in its path: rename "${folder}".`);
 }
 
 /** Exits when npm does. A signal to npm does not reach this process, which would otherwise keep the port. */

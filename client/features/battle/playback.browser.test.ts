@@ -210,6 +210,14 @@ test('numbers that come at once on one fighter move apart', async () => {
   expect(Math.min(...gaps)).toBeGreaterThan(0.9 * numbers[0]!.lab_effect.height);
 });
 
+test('a fight whose screen is closed midway shows nothing more', async () => {
+  await play(attack(1, 7));
+  runUntil(() => blows().length > 0);
+  UIManager.shutdown('BattleFieldView');
+  step();
+  expect([blows(), texts()]).toEqual([[], []]);
+});
+
 test('a cat under a tall hat takes 200 ms to change between the sizes of its skeleton and its portrait', async () => {
   const measure = vi.spyOn(Skeleton.prototype, 'contentBounds').mockReturnValue(new Rectangle(0, -400, 200, 400));
   await play(attack(3, 7));

@@ -137,6 +137,8 @@ export class BattleStage {
   /** The fighters go with the action area; this ends what lives on other layers. */
   destroy(): void {
     this.release();
+    // A fight that is closed midway runs on, and its next blows must find nobody.
+    this.heroViewDic.clear();
   }
 
   private release(): void {

@@ -79,6 +79,12 @@ test('where purchases are off, nobody is offered any, and a buyer still gets wha
     await visitor.waitFor('MainActivityMenuView');
     for (const offer of ['btn_firstRecharge', 'btn_vip', 'btn_limitBuy']) await hides('MainActivityMenuView', offer);
     await visitor.tap('MainActivityMenuView', 'btn_active');
+    for (const title of ['等级礼包', 'VIP']) await turnTo(title);
+    await hides('VipView', 'btn_right');
+    await visitor.tap('VipView', 'btn_get');
+    await visitor.dismiss('GetItemView');
+    await visitor.tap('ActivityView', 'btn_close');
+    await visitor.tap('MainActivityMenuView', 'btn_active');
     for (const title of ['等级礼包', '豪华宴会']) await turnTo(title);
     await visitor.tap('ActivityView', 'btn_close');
     await visitor.tap('HomeView', 'btn_shop');

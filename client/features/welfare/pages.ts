@@ -48,7 +48,8 @@ export const welfarePages: readonly WelfarePage[] = [
     icon: 'res/mainactivitymenu/vip_14.png',
     background: 'res/scenebg/vip_01.jpg',
     count: () => GameData.ReminderProxy.getVipGift(),
-    isListed: () => isOffered(GameData.UserProxy.userInfo.getVip() > 0),
+    // The gift of level 0 is for everybody.
+    isListed: () => isOffered(GameData.UserProxy.userInfo.getVip() > 0 || GameData.VIPProxy.countClaimable() > 0),
   },
   {
     view: 'GrowFundView',

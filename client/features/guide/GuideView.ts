@@ -62,7 +62,7 @@ const GuideUI = layout(
         img_bg: image({ skin: 'res/guide/bubble.png', x: 160, y: 8 }),
         img_knight: image({ skin: 'res/guide/knight.png', x: 0, y: 0 }),
         lab_content: label({
-          x: 208,
+          x: 200,
           centerY: -2,
           width: 440,
           fontSize: 28,

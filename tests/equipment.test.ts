@@ -76,11 +76,19 @@ test('a piece is changed and taken off, and a reload keeps it all', async () => 
   await player.tap('EquipView', 'btn_takeoff');
   await expect.poll(() => server.traffic('s2c_equip_take_off_ret')).toHaveLength(1);
 
+  // The answer that closes the choice is lost with the line.
+  await player.tap('HeroDetailView', 'box_equip1');
+  await reads('EquipView', 'lab_name').toBe('鱼骨剑');
+  await player.tap('EquipView', 'btn_change');
+  const change = () => player.tap('ReplaceEquipView', 'list_equip[0].btn_use');
+  await player.loseAnswer('c2s_equip_put_on_req', change);
+  await expect.poll(() => player.views()).not.toContain('ReplaceEquipView');
+
   await player.reload();
   await player.signIn();
   await player.tap('MainMenuView', 'btn_herolist');
   await player.tap('HeroDetailView', 'box_equip1');
-  await reads('EquipView', 'lab_name').toBe('鱼骨剑');
+  await reads('EquipView', 'lab_name').toBe('牙签剑');
   await player.tap('EquipView', 'list_equip[2]');
   await reads('EquipView', 'lab_name').toBe('螺丝戒');
   await reads('EquipView', 'lab_lv').toBe('5/100');

@@ -1,4 +1,4 @@
-import { fittingEquips, sortEquips } from '../../../common/rules/equipment-best.ts';
+import { fittingEquips, sortEquips, wornEquips } from '../../../common/rules/equipment-best.ts';
 import { GameData } from '../../app/GameData.ts';
 import { box, image, label } from '../../engine/layout/controls.ts';
 import { layout, list, view } from '../../engine/layout/layout.ts';
@@ -65,10 +65,20 @@ export class ReplaceEquipView extends screen(() => ReplaceEquipUI)<SlotChoice> {
       cell.show(equip, () => EquipProxy.requestPutOn(equip.id, heroID)),
     );
   }
+
+  /** After a reconnect. If the server's answer to the change was lost, nothing else closes the popup. */
+  resume(): void {
+    const { type, equipID } = this.params;
+    const worn = wornEquips(GameData.tables, player, GameData.HeroDetailProxy.detailHero?.id ?? 0);
+    if (worn.get(type)?.id !== equipID) UIManager.shutdown(this);
+  }
 }
 
 export class ReplaceEquipViewMediator extends ScreenMediator<ReplaceEquipView> {
-  override interests = [on(['s2c_equip_update', 's2c_equip_del'], () => this.view.refreshView())];
+  override interests = [
+    on(['s2c_equip_update', 's2c_equip_del'], () => this.view.refreshView()),
+    on('s2c_player_login_complete_notify', () => this.view.resume()),
+  ];
 }
 
 declare module '../../ui/UIManager.ts' {

@@ -53,7 +53,7 @@ test('a sweep and a fight each fell a guard, and the cleared chapter gives a box
 });
 
 test('the rankings list damage and chapters, and a reset brings the guards back', async () => {
-  await player.tap(MAP, 'btn_ranking');
+  await player.loseAnswer('c2s_family_dungeon_player_rank_req', () => player.tap(MAP, 'btn_ranking'));
   await reads(RANKING, 'lab_site').toBe('当前排名：1');
   await reads(RANKING, 'list_ranking[0].lab_num').toMatch(/^[\d,]+K$/);
   await player.tap(RANKING, 'tab_type.item2');

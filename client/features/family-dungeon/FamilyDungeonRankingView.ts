@@ -86,7 +86,7 @@ const FamilyDungeonRankingUI = layout(
 );
 
 export class FamilyDungeonRankingView extends screen(() => FamilyDungeonRankingUI) {
-  private get board(): FamilyDungeonRankingInfo {
+  get board(): FamilyDungeonRankingInfo {
     return GameData.FamilyDungeonProxy.getRanking(KINDS[this.tab_type.selectedIndex]!);
   }
 
@@ -133,6 +133,8 @@ export class FamilyDungeonRankingViewMediator extends ScreenMediator<FamilyDunge
       ],
       () => this.view.refreshView(),
     ),
+    // The reply may have been lost with the connection.
+    on('s2c_player_login_complete_notify', () => this.view.board.load()),
   ];
 }
 

@@ -102,14 +102,17 @@ export class FamilyDungeonRewardView extends screen(() => FamilyDungeonRewardUI)
     this.tab_times.selectedIndex = 0;
   }
 
-  private onRoundSelected(reward_type: number): void {
-    SocketManager.sendMsg('c2s_family_chapter_reward_info_req', {
-      ...NORMAL,
-      chapter: this.params.chapterId,
-      reward_type,
-    });
-    this.ani_arrow.index = reward_type;
+  private onRoundSelected(round: number): void {
+    this.load();
+    this.ani_arrow.index = round;
     this.refreshView();
+  }
+
+  /** Asks who has opened which box of the shown round. */
+  load(): void {
+    const reward_type = this.tab_times.selectedIndex;
+    const chapter = this.params.chapterId;
+    SocketManager.sendMsg('c2s_family_chapter_reward_info_req', { ...NORMAL, chapter, reward_type });
   }
 
   refreshView(): void {
@@ -147,8 +150,17 @@ export class FamilyDungeonRewardView extends screen(() => FamilyDungeonRewardUI)
 
 export class FamilyDungeonRewardViewMediator extends ScreenMediator<FamilyDungeonRewardView> {
   override interests = [
-    on(['s2c_family_chapter_reward_info_ret', 's2c_family_dungeon_chapter_reward_ret'], () => this.view.refreshView()),
+    on(
+      [
+        's2c_family_chapter_reward_info_ret',
+        's2c_family_dungeon_chapter_reward_ret',
+        's2c_family_dungeon_reward_info_ret',
+      ],
+      () => this.view.refreshView(),
+    ),
     on('s2c_family_chapter_reward_info_ret', () => this.view.fetchMissingNames()),
+    // The reply may have been lost with the connection, and so may that to an opened box.
+    on('s2c_player_login_complete_notify', () => this.view.load()),
   ];
 }
 

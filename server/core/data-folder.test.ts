@@ -183,6 +183,24 @@ test.each([
   expect(readFileSync(file).equals(before)).toBe(true);
 });
 
+test('when the disk was gone for a moment, the game goes on from the last write that had reached it', async () => {
+  const { file, db, close } = openDatabase(tempFolder());
+  for (const key of ['first', 'second', 'third']) await db.put(key, Buffer.alloc(1));
+  await db.flushed;
+  const onDisk = readFileSync(file);
+  await db.put('unflushed', Buffer.alloc(100_000));
+  await db.flushed;
+  // Of this write, only the header arrives: the first half of the first page.
+  readFileSync(file).copy(onDisk, 0, 0, 2048);
+  await close();
+  const folder = tempFolder();
+  writeFileSync(join(folder, 'game.mdb'), onDisk);
+
+  const again = openDatabase(folder);
+  expect([...again.db.getKeys()]).toEqual(['first', 'second', 'third']);
+  await again.close();
+});
+
 test('damage that would hide half of the players stops the start and the backup', async () => {
   const folder = tempFolder();
   copyOldFolder(folder);

@@ -46,6 +46,13 @@ export const BACKUP_FOLDER = 'backups';
 /** What to do about a damaged database. */
 export const REMEDY = `Restore a copy from ${BACKUP_FOLDER}/, or delete the file to start a new world`;
 
+/**
+ * LMDB also takes up writes that it had not flushed, as long as the machine has not been restarted. If only the disk was
+ * gone meanwhile, they are incomplete, and the file would seem damaged. `safeRestore`, which the library's types lack,
+ * has it take up the last flushed one. Nothing later was ever answered.
+ */
+const OPTIONS = { encoding: 'binary', safeRestore: true } as const;
+
 /** The files that servers in this process have open. */
 const openFiles = new Set<string>();
 
@@ -111,8 +118,8 @@ export function removeInterruptedBackups(folder: string): void {
 
 /** LMDB's own backup would go on until the disk is full, if the game or anything else grows in the meantime. */
 async function copyRecords(file: string, target: string): Promise<void> {
-  const source = open<Buffer, string>({ path: file, encoding: 'binary', readOnly: true });
-  const copy = open<Buffer, string>({ path: target, encoding: 'binary' });
+  const source = open<Buffer, string>({ path: file, ...OPTIONS, readOnly: true });
+  const copy = open<Buffer, string>({ path: target, ...OPTIONS });
   try {
     let batch: { key: string; value: Buffer }[] = [];
     let batchBytes = 0;
@@ -177,7 +184,7 @@ const exists = (path: string) => statSync(path, { throwIfNoEntry: false }) !== u
  * serves as the lock. Reading comes first, so that two servers that start at the same moment see each other.
  */
 function openExclusively(file: string): Database {
-  const db = open<Buffer, string>({ path: file, encoding: 'binary' });
+  const db = open<Buffer, string>({ path: file, ...OPTIONS });
   const readers = () => Array.from(db.readerList().matchAll(/^\s*(\d+) /gm), ([, pid]) => Number(pid));
   // Processes in two containers can have the same number. This one has read nothing yet, so it is not in the list.
   let other = readers().find(pid => pid === process.pid);
@@ -232,7 +239,7 @@ function readHeader(file: string, position: number): { pageSize: number; lastPag
 function isReadable(file: string): boolean {
   const script = `
     const { open, ABORT } = require(process.argv[1]);
-    const db = open({ path: process.argv[2], encoding: 'binary' });
+    const db = open({ path: process.argv[2], ...${JSON.stringify(OPTIONS)} });
     let count = 0;
     db.getRange().forEach(() => count++);
     if (count !== db.getStats().entryCount) process.exit(1);

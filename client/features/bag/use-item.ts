@@ -1,6 +1,5 @@
 import { getSystemType, type SystemIDType } from '../../../common/ids.ts';
 import { GameData } from '../../app/GameData.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 import { UIManager } from '../../ui/UIManager.ts';
 
 /** Other full bags are reported by the server. */
@@ -10,7 +9,7 @@ const FULL_BAG_TOASTS: { readonly [Kind in SystemIDType]?: string } = {
 };
 
 export function requestUse(item_id: number, use_num: number): void {
-  SocketManager.sendMsg('c2s_use_item_request', { item_id, use_num });
+  GameData.ItemProxy.requestGains('c2s_use_item_request', { item_id, use_num });
 }
 
 /** Opens the player's only pack or box of a kind, or asks how many when there are several. */

@@ -208,7 +208,11 @@ export class FamilyDungeonProxy extends FeatureProxy {
 
   requestReward(chapter: number, round: number): void {
     if (!this.canGetReward(chapter, round, true)) return;
-    SocketManager.sendMsg('c2s_family_dungeon_chapter_reward_req', { ...NORMAL, chapter, reward_type: round });
+    GameData.ItemProxy.requestGains('c2s_family_dungeon_chapter_reward_req', {
+      ...NORMAL,
+      chapter,
+      reward_type: round,
+    });
   }
 }
 

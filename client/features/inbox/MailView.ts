@@ -3,7 +3,6 @@ import { GameData } from '../../app/GameData.ts';
 import { box, html, image, label, panel } from '../../engine/layout/controls.ts';
 import { layout, list } from '../../engine/layout/layout.ts';
 import { viewOf } from '../../engine/layout/view.ts';
-import { SocketManager } from '../../net/SocketManager.ts';
 import { board, onPaper, shade, textButton, title } from '../../ui/common/styles.ts';
 import { numberFormat } from '../../ui/numbers.ts';
 import { lookOf } from '../../ui/res/paths.ts';
@@ -86,7 +85,7 @@ export class MailView extends screen(() => MailUI) {
     this.btn_close.clickHandler = () => this.leave();
     this.box_bg.on('click', this, this.leave);
     this.btn_getitem.clickHandler = () =>
-      SocketManager.sendMsg('c2s_get_mail_attachment_request', { id: this.mail!.id });
+      GameData.ItemProxy.requestGains('c2s_get_mail_attachment_request', { id: this.mail!.id });
     this.btn_delete.clickHandler = () => GameData.MessageProxy.requestDelete(this.mail!);
   }
 

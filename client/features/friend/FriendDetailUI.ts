@@ -10,7 +10,8 @@ import { getItemIcon } from '../../ui/res/paths.ts';
 import { scaleButton } from '../../ui/widgets/controls.ts';
 
 const STAGE = { x: 26, y: 186, width: 640, height: 640 };
-const SLOT_SCALE = 0.94;
+/** At this scale the widest figure, a cat with an umbrella, still stands whole in an outer slot. */
+const SLOT_SCALE = 0.9;
 
 /** A hero's stand, by the middle of its upper edge. */
 const slot = (middleX: number, y: number) =>
@@ -47,11 +48,11 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
             { ...STAGE, clip: new Rectangle(0, 0, STAGE.width, STAGE.height) },
             {
               img_ground: image({ skin: 'res/scenebg/zhandoudi.jpg', centerX: 0, y: -680 }),
-              box_hero1: slot(200, 36),
-              box_hero3: slot(440, 36),
-              box_hero4: slot(112, 336),
-              box_hero5: slot(320, 336),
-              box_hero6: slot(528, 336),
+              box_hero1: slot(200, 48),
+              box_hero3: slot(440, 48),
+              box_hero4: slot(134, 350),
+              box_hero5: slot(320, 350),
+              box_hero6: slot(506, 350),
             },
           ),
           img_rim: image({

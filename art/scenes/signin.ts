@@ -4,7 +4,7 @@ import { GAME_TITLE } from '../../common/brand.ts';
 import * as archers from '../heroes/archers.ts';
 import * as mages from '../heroes/mages.ts';
 import * as warriors from '../heroes/warriors.ts';
-import { each, flat, INK, light, place, round, solid } from '../kit/draw.ts';
+import { each, flat, INK, light, mirror, place, round, solid } from '../kit/draw.ts';
 import type { Picture } from '../kit/picture.ts';
 import { text, textWidth } from '../kit/text.ts';
 import { type Cat, drawCat } from '../parts/cat.ts';
@@ -66,7 +66,7 @@ const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: 
   [mages.umbrella, 566, 728, 0.6, -0.4],
   [archers.cupid, 254, 772, 0.65, 0.3],
   [archers.diver, 470, 772, 0.65, -0.3],
-  [mages.icecream, 92, 822, 0.7, 0.5],
+  [mages.icecream, 99, 822, 0.7, 0.5],
   [warriors.chef, 630, 822, 0.7, -0.5],
   [warriors.box, 360, 830, 0.91],
 ];
@@ -171,7 +171,8 @@ export const signIn = (): Picture =>
         place(
           x,
           y,
-          drawCat(() => ({ ...cat(), turn }), { line: 1.15, outer: 3.2 }),
+          // The animated figures are mirrored too. Unmirrored, the outer cats would hold their things off the screen.
+          mirror(drawCat(() => ({ ...cat(), turn: -turn }), { line: 1.15, outer: 3.2 })),
           { scale },
         ),
       ).join('') +

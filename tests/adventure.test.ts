@@ -85,14 +85,17 @@ test('a wrong guess pays, and the road goes on', async () => {
   await reads('AdventureView', 'box_adventureeffect.lab_eventdesc').toBe('天空一声巨响，宝箱从天而降！');
 });
 
-test('a pick that loses the line ends the guess without an outcome', async () => {
-  await command('next_event 12');
-  await step();
-  await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
-  await interceptRequest('lose line');
-  await player.tap('GuessRichView', 'box_red.btn_chest');
-  await expect.poll(() => player.views()).not.toContain('GuessRichView');
-  expect(await player.views()).not.toContain('PushView');
+test('a pick that loses the line ends the guess, and shows only gold that it has earned', async () => {
+  for (const how of ['lose line', 'lose answer'] as const) {
+    await command('next_event 12 1');
+    await step();
+    await reads('GuessRichView', 'box_red.lab_name').not.toBe('');
+    await interceptRequest(how);
+    await player.tap('GuessRichView', 'box_red.btn_chest');
+    await expect.poll(() => player.views()).not.toContain('GuessRichView');
+    expect(await player.views()).not.toContain('PushView');
+    if (how === 'lose answer') await player.dismiss('GetItemView');
+  }
   await command('next_event 51');
   await step();
   await player.dismiss('GetItemView');

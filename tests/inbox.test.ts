@@ -55,6 +55,18 @@ test('requests are answered, and a parcel is opened, claimed and deleted', async
   await player.tap('MessageView', 'btn_close');
 });
 
+test('what a parcel gave is shown after a lost line, too', async () => {
+  await devClient(player.address).command('player1', `send_mail ${SystemID.HORN} 3`);
+  await player.tap('MoreView', 'btn_more');
+  await player.tap('MoreView', 'list_functionBtn[1]');
+  await player.tap('MessageView', 'tab_type.item3');
+  await player.tap('MessageView', 'list_mail[0]');
+  await player.loseAnswer('c2s_get_mail_attachment_request', () => player.tap('MailView', 'btn_getitem'));
+  await expect.poll(() => player.text('GetItemView', 'list_item')).toBe('3 喇叭');
+  await player.dismiss('GetItemView');
+  await player.tap('MessageView', 'btn_close');
+});
+
 test('an announcement cuts off the notice in the marquee', async () => {
   const server = devClient(player.address);
   const marquee = () => expect.poll(() => player.text('NotifyView', 'lab_message'));

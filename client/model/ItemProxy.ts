@@ -16,7 +16,7 @@ import {
   shortItem,
   sumItems,
 } from '../../common/rules/items.ts';
-import { intervalStart } from '../../common/rules/vitality.ts';
+import { intervalStart, regenerated, type Vitality } from '../../common/rules/vitality.ts';
 import type { ItemInfo } from '../../common/tables.ts';
 import type { RequestName, Sent } from '../../common/wire.ts';
 import { FeatureProxy } from '../app/feature.ts';
@@ -57,16 +57,25 @@ interface Reward {
 }
 
 /**
- * How much the player has of gold, diamonds and each item, and which heroes. Level-ups without an answer count as unpaid,
- * because a new sign-in may give their cost back.
+ * How much the player has of gold, diamonds, each item and each piece of gear, and which heroes. Level-ups without an
+ * answer count as unpaid, because a new sign-in may give their cost back.
  */
 const countBelongings = (): ItemInfo[] =>
   sumItems(
     Array.from(player.items, ([id, amount]) => ({ id, amount })),
     Array.from(player.heroes.keys(), id => ({ id, amount: 1 })),
+    [player.equips, player.talismans, player.pets].flatMap(gear =>
+      Array.from(gear.values(), ({ tplId }) => ({ id: tplId, amount: 1 })),
+    ),
     [SystemID.GOLD, SystemID.MONEY].map(id => ({ id, amount: itemCount(player, id) })),
     GameData.StepProxy.unansweredCost,
   );
+
+/** What an earlier or the present vitality has become by now. */
+const vitalityByNow = (state: Vitality): ItemInfo => {
+  const { vitality } = regenerated(GameData.tables, state, GameData.UserProxy.userInfo.getVip(), GameData.getNowTime());
+  return { id: SystemID.VITALITY, amount: vitality };
+};
 
 const isRole = (id: number) => ['HERO', 'MONSTER'].includes(getSystemType(id) ?? '');
 
@@ -80,8 +89,8 @@ export class ItemProxy extends FeatureProxy {
   private readonly itemArr: Reward[] = [];
   /** Heroes that the player has just won but already owned. */
   readonly repeatHeroArr: number[] = [];
-  /** What the player had before the first `requestGains` whose answer was lost with the line. */
-  private beforeLoss: readonly ItemInfo[] | undefined;
+  /** What the player had before the first request with gains whose answer was lost with the line. */
+  private beforeLoss: { readonly belongings: readonly ItemInfo[]; readonly vitality: Vitality } | undefined;
 
   /** Sets items that the server no longer lists to zero, so that screens showing them update. */
   override signInEnds(): void {
@@ -221,19 +230,29 @@ export class ItemProxy extends FeatureProxy {
 
   /** Sends a request whose answer shows what it gives. If that is lost with the line, the next sign-in shows it. */
   requestGains<N extends RequestName>(name: N, fields?: Sent<Messages[N]>): boolean {
-    const before = countBelongings();
-    const onFailure = () => {
+    return SocketManager.sendMsg(name, fields, null, undefined, this.showGainsIfLost());
+  }
+
+  /** Does the same for a request that is sent in another way: returns the `failHandler` to send it with. */
+  showGainsIfLost(failHandler?: Callback | null): () => void {
+    const { vitality, vitalityChangeTime } = GameData.UserProxy.userInfo;
+    const before = { belongings: countBelongings(), vitality: { vitality, vitalityChangeTime } };
+    return () => {
       // A refusal or a time-out leaves the connection open.
       if (!SocketManager.isConnected) this.beforeLoss ??= before;
+      call(failHandler);
     };
-    return SocketManager.sendMsg(name, fields, null, undefined, onFailure);
   }
 
   private showLostGains(): void {
     if (!this.beforeLoss) return;
-    const before = this.beforeLoss.map(({ id, amount }) => ({ id, amount: -amount }));
+    const { belongings, vitality } = this.beforeLoss;
     this.beforeLoss = undefined;
-    this.push(sumItems(countBelongings(), before).filter(({ amount }) => amount > 0));
+    const before = [...belongings, vitalityByNow(vitality)].map(({ id, amount }) => ({ id, amount: -amount }));
+    const now = [...countBelongings(), vitalityByNow(GameData.UserProxy.userInfo)];
+    this.push(sumItems(now, before).filter(({ amount }) => amount > 0));
+    // What duplicate heroes were turned into is among these gains.
+    this.clearRepeatHero();
   }
 
   /** Opens the next queued popup unless one is open. Each popup calls this when it closes. */

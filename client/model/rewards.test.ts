@@ -1,15 +1,16 @@
 // Tests the queue of reward popups, and the notification of red dots.
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { RecycleType } from '../../common/enums/recycle.ts';
-import { SystemID } from '../../common/ids.ts';
+import { getSystemType, SystemID } from '../../common/ids.ts';
 import type { RequestName } from '../../common/wire.ts';
 import { next, open, pass, seen, settled, signIn, type TestServer } from '../../tests/game.ts';
 import { GameData } from '../app/GameData.ts';
 import { call, Handler } from '../engine/core/handler.ts';
+import { requestUse } from '../features/bag/use-item.ts';
 import { features } from '../features.ts';
 import { ShowItemType } from './rewards.ts';
 
-const { GOLD, FOOD, LEVEL, MAGIC_EQUIP_ESSENCE } = SystemID;
+const { GOLD, FOOD, LEVEL, VITALITY, MAGIC_EQUIP_ESSENCE } = SystemID;
 const [KNIGHT, PUNCHER, GIFT_HERO, SUN_BOW] = [902001, 901004, 902028, 700001];
 
 let server: TestServer;
@@ -87,15 +88,18 @@ test('duplicate heroes are shown as their compensation', async () => {
 });
 
 test('what a request gave whose answer was lost is shown once after the next sign-in, and nothing else', async () => {
-  const { ItemProxy, RechargeProxy, RecycleProxy, StepProxy } = GameData;
+  const { AdventureProxy, ItemProxy, MessageProxy, RechargeProxy, RecycleProxy, StepProxy } = GameData;
   const loseLine = async () => {
     const back = next('s2c_player_login_complete_notify');
     await server.drop('lucky11');
     await back;
     await settled();
   };
-  await server.give('lucky11', items([LEVEL, 50], [GOLD, 100_000], [FOOD, 1000], [SUN_BOW, 2]));
-  await server.command('lucky11', 'recharge 8 1');
+  const [gearBox, driedFish] = [601041, 601031];
+  const things = items([LEVEL, 50], [GOLD, 100_000], [FOOD, 1000], [SUN_BOW, 2], [gearBox, 1], [driedFish, 1]);
+  await server.give('lucky11', things);
+  for (const line of ['recharge 8 1', `send_mail ${KNIGHT} 1`, 'next_event 21 2'])
+    await server.command('lucky11', line);
   await settled();
   seen.open.clear();
   ItemProxy.shift();
@@ -112,6 +116,22 @@ test('what a request gave whose answer was lost is shown once after the next sig
       () => RechargeProxy.requestFirstRechargeReward(),
       expect.arrayContaining(items([GOLD, 200_000], [FOOD, 60_000], [GIFT_HERO, 1])),
     ],
+    [
+      'c2s_use_item_request',
+      () => requestUse(gearBox, 1),
+      [{ id: expect.toSatisfy(id => getSystemType(id) === 'EQUIPMENT'), amount: 1 }],
+    ],
+    ['c2s_use_item_request', () => requestUse(driedFish, 1), items([VITALITY, 10])],
+    [
+      'c2s_get_mail_attachment_request',
+      () => ItemProxy.requestGains('c2s_get_mail_attachment_request', { id: MessageProxy.mailDic.values[0]!.id }),
+      items([641001, 10]),
+    ],
+    [
+      'c2s_enter_adventure_request',
+      () => AdventureProxy.requestAdventure(),
+      items([GOLD, 2 * AdventureProxy.getEventGold()]),
+    ],
   ];
   for (const [request, send, gains] of cases) {
     await server.delay(request, null);
@@ -120,10 +140,11 @@ test('what a request gave whose answer was lost is shown once after the next sig
     send();
     await expect.poll(() => server.traffic(request)).toHaveLength(1);
     await loseLine();
+    await server.forgetTraffic();
     if (seen.open.has('ShowHeroView')) close('ShowHeroView');
     expect(close('GetItemView')).toEqual(gains);
     await loseLine();
-    expect(seen.open.has('GetItemView')).toBe(false);
+    expect([seen.open.has('GetItemView'), ItemProxy.repeatHeroArr]).toEqual([false, []]);
   }
 });
 

@@ -67,8 +67,9 @@ export class AdventureProxy extends FeatureProxy {
       const reply = { result: 0, event_id: EVENT_ID.DRUM_STICK, is_win: true, reward: [SIMULATED_REWARD] };
       this.sendNotification('s2c_enter_adventure_response', reply);
     } else {
-      const request = 'c2s_enter_adventure_request';
-      GameData.BattleFieldProxy.requestBattle(BattleType.ADVENTURE, request, {}, null, undefined, failHandler);
+      const { BattleFieldProxy, ItemProxy } = GameData;
+      const failed = ItemProxy.showGainsIfLost(failHandler);
+      BattleFieldProxy.requestBattle(BattleType.ADVENTURE, 'c2s_enter_adventure_request', {}, null, undefined, failed);
     }
     return true;
   }

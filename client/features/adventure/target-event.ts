@@ -41,7 +41,7 @@ export function requestFinish(view: Screen, showOutcome: () => void, picked?: Pl
   }
   // This handler runs before the model has taken in the reply.
   const answered = () => clock.atFrameEnd(view, showOutcome);
-  const failed = () => view.destroyed || UIManager.shutdown(view);
+  const failed = GameData.ItemProxy.showGainsIfLost(() => view.destroyed || UIManager.shutdown(view));
   const fields = { operated: true, player_id: picked };
   if (!SocketManager.sendMsg('c2s_finish_adventure_request', fields, answered, undefined, failed)) failed();
 }

@@ -48,7 +48,7 @@ export class DonateProxy extends FeatureProxy {
   }
 
   requestDonateReward(point: number): void {
-    SocketManager.sendMsg('c2s_get_donate_progress_reward_req', { progress: point });
+    GameData.ItemProxy.requestGains('c2s_get_donate_progress_reward_req', { progress: point });
   }
 
   /** The next donation for the news line, which shows them all in turn. */

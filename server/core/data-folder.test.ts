@@ -12,7 +12,7 @@ import { copyOldFolder, tempFolder, withGame } from '../testing/data-folders.ts'
 import { TestPlayer } from '../testing/player.ts';
 import { kill, spawnServer } from '../testing/process.ts';
 import { playerOf } from './accounts.ts';
-import { backUp, openDatabase, removeInterruptedBackups } from './data-folder.ts';
+import { backUp, type Database, openDatabase, removeInterruptedBackups } from './data-folder.ts';
 
 /** Runs a script that has the `Store` class and the name of a data folder at hand. */
 function storeScript(folder: string, script: string): string[] {
@@ -183,23 +183,37 @@ test.each([
   expect(readFileSync(file).equals(before)).toBe(true);
 });
 
-test('when the disk was gone for a moment, the game goes on from the last write that had reached it', async () => {
-  const { file, db, close } = openDatabase(tempFolder());
-  for (const key of ['first', 'second', 'third']) await db.put(key, Buffer.alloc(1));
-  await db.flushed;
-  const onDisk = readFileSync(file);
-  await db.put('unflushed', Buffer.alloc(100_000));
-  await db.flushed;
-  // Of this write, only the header arrives: the first half of the first page.
-  readFileSync(file).copy(onDisk, 0, 0, 2048);
-  await close();
-  const folder = tempFolder();
-  writeFileSync(join(folder, 'game.mdb'), onDisk);
+test.each([
+  ['the first write', []],
+  ['a later write', ['x', 'y', 'z']],
+])(
+  'when the disk was gone during %s, the game goes on from what had reached it, and loses nothing later',
+  async (_, kept) => {
+    const write = async ({ db }: Database, ...keys: string[]) => {
+      for (const key of keys) {
+        await db.put(key, Buffer.alloc(10_000));
+        await db.flushed;
+      }
+    };
+    const first = openDatabase(tempFolder());
+    await write(first, ...kept);
+    const onDisk = readFileSync(first.file);
+    await write(first, 'lost');
+    // Of this write, only the headers arrive, in the first half of a page each. The other half tells what was flushed.
+    for (const page of [0, 4096]) readFileSync(first.file).copy(onDisk, page, page, page + 2048);
+    await first.close();
+    const folder = tempFolder();
+    writeFileSync(join(folder, 'game.mdb'), onDisk);
 
-  const again = openDatabase(folder);
-  expect([...again.db.getKeys()]).toEqual(['first', 'second', 'third']);
-  await again.close();
-});
+    const second = openDatabase(folder);
+    expect([...second.db.getKeys()]).toEqual(kept);
+    await write(second, 'a', 'b', 'c');
+    await second.close();
+    const third = openDatabase(folder);
+    expect([...third.db.getKeys()]).toEqual(['a', 'b', 'c', ...kept]);
+    await third.close();
+  },
+);
 
 test('damage that would hide half of the players stops the start and the backup', async () => {
   const folder = tempFolder();

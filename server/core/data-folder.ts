@@ -198,6 +198,14 @@ function openExclusively(file: string): Database {
     const remedy = 'A backup ends by itself; otherwise end that server, or choose another DATA_DIR';
     throw new Error(`another server or a backup (process ${other}) is using it. ${remedy}`);
   }
+  // Where no write was ever flushed, LMDB falls back on nothing in such a way that it never flushes again. So a new file
+  // begins with a write that is flushed before it counts.
+  if ((db.getStats() as { lastTxnId: number }).lastTxnId === 0) {
+    db.transactionSync(() => {
+      db.putSync('first write', Buffer.alloc(1));
+      db.removeSync('first write');
+    });
+  }
   // The file holds the players' credentials, so only its owner may read it.
   for (const path of [file, `${file}-lock`]) chmodSync(path, 0o600);
   openFiles.add(file);

@@ -67,7 +67,7 @@ const FRIENDS: readonly (readonly [cat: () => Cat, x: number, y: number, scale: 
   [archers.cupid, 254, 772, 0.65, 0.3],
   [archers.diver, 470, 772, 0.65, -0.3],
   [mages.icecream, 99, 822, 0.7, 0.5],
-  [warriors.chef, 630, 822, 0.7, -0.5],
+  [warriors.chef, 634, 822, 0.7, -0.5],
   [warriors.box, 360, 830, 0.91],
 ];
 

@@ -48,11 +48,11 @@ export const FriendDetailUI = layout('ui.Friend.FriendDetailUI', {
             { ...STAGE, clip: new Rectangle(0, 0, STAGE.width, STAGE.height) },
             {
               img_ground: image({ skin: 'res/scenebg/zhandoudi.jpg', centerX: 0, y: -680 }),
-              box_hero1: slot(200, 48),
-              box_hero3: slot(440, 48),
-              box_hero4: slot(134, 350),
-              box_hero5: slot(320, 350),
-              box_hero6: slot(506, 350),
+              box_hero1: slot(200, 56),
+              box_hero3: slot(440, 56),
+              box_hero4: slot(137, 361),
+              box_hero5: slot(320, 361),
+              box_hero6: slot(503, 361),
             },
           ),
           img_rim: image({

@@ -77,6 +77,17 @@ const vitalityByNow = (state: Vitality): ItemInfo => {
   return { id: SystemID.VITALITY, amount: vitality };
 };
 
+/** What the player has at one moment, to tell later what has come in since. */
+interface Stock {
+  readonly belongings: readonly ItemInfo[];
+  readonly vitality: Vitality;
+}
+
+function takeStock(): Stock {
+  const { vitality, vitalityChangeTime } = GameData.UserProxy.userInfo;
+  return { belongings: countBelongings(), vitality: { vitality, vitalityChangeTime } };
+}
+
 const isRole = (id: number) => ['HERO', 'MONSTER'].includes(getSystemType(id) ?? '');
 
 /** The player's item counts, affordability checks, and the queue of reward popups. */
@@ -89,8 +100,10 @@ export class ItemProxy extends FeatureProxy {
   private readonly itemArr: Reward[] = [];
   /** Heroes that the player has just won but already owned. */
   readonly repeatHeroArr: number[] = [];
-  /** What the player had before the first request with gains whose answer was lost with the line. */
-  private beforeLoss: { readonly belongings: readonly ItemInfo[]; readonly vitality: Vitality } | undefined;
+  /** What the player had when a request with gains was last sent or answered. What came later has not been shown yet. */
+  private stock: Stock | undefined;
+  /** The `stock` when the answer of such a request was lost with the line. */
+  private stockAtLoss: Stock | undefined;
 
   /** Sets items that the server no longer lists to zero, so that screens showing them update. */
   override signInEnds(): void {
@@ -230,24 +243,30 @@ export class ItemProxy extends FeatureProxy {
 
   /** Sends a request whose answer shows what it gives. If that is lost with the line, the next sign-in shows it. */
   requestGains<N extends RequestName>(name: N, fields?: Sent<Messages[N]>): boolean {
-    return SocketManager.sendMsg(name, fields, null, undefined, this.showGainsIfLost());
+    const { answered, failed } = this.expectGains();
+    return SocketManager.sendMsg(name, fields, answered, undefined, failed);
   }
 
-  /** Does the same for a request that is sent in another way: returns the `failHandler` to send it with. */
-  showGainsIfLost(failHandler?: Callback | null): () => void {
-    const { vitality, vitalityChangeTime } = GameData.UserProxy.userInfo;
-    const before = { belongings: countBelongings(), vitality: { vitality, vitalityChangeTime } };
-    return () => {
-      // A refusal or a time-out leaves the connection open.
-      if (!SocketManager.isConnected) this.beforeLoss ??= before;
-      call(failHandler);
+  /** Returns the handlers with which a request that is sent in another way does the same. To be called just before. */
+  expectGains(okHandler?: Callback | null, failHandler?: Callback | null) {
+    this.stock = takeStock();
+    return {
+      answered: () => {
+        this.stock = takeStock();
+        call(okHandler);
+      },
+      failed: () => {
+        // A refusal or a time-out leaves the connection open.
+        if (!SocketManager.isConnected) this.stockAtLoss ??= this.stock;
+        call(failHandler);
+      },
     };
   }
 
   private showLostGains(): void {
-    if (!this.beforeLoss) return;
-    const { belongings, vitality } = this.beforeLoss;
-    this.beforeLoss = undefined;
+    if (!this.stockAtLoss) return;
+    const { belongings, vitality } = this.stockAtLoss;
+    this.stockAtLoss = undefined;
     const before = [...belongings, vitalityByNow(vitality)].map(({ id, amount }) => ({ id, amount: -amount }));
     const now = [...countBelongings(), vitalityByNow(GameData.UserProxy.userInfo)];
     this.push(sumItems(now, before).filter(({ amount }) => amount > 0));

@@ -11,7 +11,7 @@ import { features } from '../features.ts';
 import { ShowItemType } from './rewards.ts';
 
 const { GOLD, FOOD, LEVEL, VITALITY, MAGIC_EQUIP_ESSENCE } = SystemID;
-const [KNIGHT, PUNCHER, GIFT_HERO, SUN_BOW] = [902001, 901004, 902028, 700001];
+const [KNIGHT, PUNCHER, GIFT_HERO, SUN_BOW, DRIED_FISH] = [902001, 901004, 902028, 700001, 601031];
 
 let server: TestServer;
 beforeAll(async () => {
@@ -36,6 +36,14 @@ function close(popup: string): unknown {
   call(closeHandler);
   ItemProxy.checkPush();
   return shown;
+}
+
+/** Cuts the line, and waits for the new sign-in. */
+async function loseLine(): Promise<void> {
+  const back = next('s2c_player_login_complete_notify');
+  await server.drop('lucky11');
+  await back;
+  await settled();
 }
 
 test('new heroes are shown before the reward list, and the close handler runs once', () => {
@@ -89,14 +97,8 @@ test('duplicate heroes are shown as their compensation', async () => {
 
 test('what a request gave whose answer was lost is shown once after the next sign-in, and nothing else', async () => {
   const { AdventureProxy, ItemProxy, MessageProxy, RechargeProxy, RecycleProxy, StepProxy } = GameData;
-  const loseLine = async () => {
-    const back = next('s2c_player_login_complete_notify');
-    await server.drop('lucky11');
-    await back;
-    await settled();
-  };
-  const [gearBox, driedFish] = [601041, 601031];
-  const things = items([LEVEL, 50], [GOLD, 100_000], [FOOD, 1000], [SUN_BOW, 2], [gearBox, 1], [driedFish, 1]);
+  const gearBox = 601041;
+  const things = items([LEVEL, 50], [GOLD, 100_000], [FOOD, 1000], [SUN_BOW, 2], [gearBox, 1], [DRIED_FISH, 1]);
   await server.give('lucky11', things);
   for (const line of ['recharge 8 1', `send_mail ${KNIGHT} 1`, 'next_event 21 2'])
     await server.command('lucky11', line);
@@ -121,7 +123,7 @@ test('what a request gave whose answer was lost is shown once after the next sig
       () => requestUse(gearBox, 1),
       [{ id: expect.toSatisfy(id => getSystemType(id) === 'EQUIPMENT'), amount: 1 }],
     ],
-    ['c2s_use_item_request', () => requestUse(driedFish, 1), items([VITALITY, 10])],
+    ['c2s_use_item_request', () => requestUse(DRIED_FISH, 1), items([VITALITY, 10])],
     [
       'c2s_get_mail_attachment_request',
       () => ItemProxy.requestGains('c2s_get_mail_attachment_request', { id: MessageProxy.mailDic.values[0]!.id }),
@@ -146,6 +148,24 @@ test('what a request gave whose answer was lost is shown once after the next sig
     await loseLine();
     expect([seen.open.has('GetItemView'), ItemProxy.repeatHeroArr]).toEqual([false, []]);
   }
+});
+
+test('what an answer has shown is not shown again when the answer to the next request is lost', async () => {
+  const { ItemProxy, MessageProxy } = GameData;
+  await server.give('lucky11', items([DRIED_FISH, 1]));
+  await server.command('lucky11', `send_mail ${FOOD} 3`);
+  await settled();
+  const mail = MessageProxy.mailDic.values.find(({ hasAttachment }) => hasAttachment)!;
+  MessageProxy.requestContent(mail);
+  await settled();
+  await server.delay('c2s_get_mail_attachment_request', 0);
+  await server.delay('c2s_use_item_request', null);
+  ItemProxy.requestGains('c2s_get_mail_attachment_request', { id: mail.id });
+  requestUse(DRIED_FISH, 1);
+  await expect.poll(() => seen.open.has('GetItemView')).toBe(true);
+  expect(close('GetItemView')).toEqual(items([FOOD, 3]));
+  await loseLine();
+  expect(close('GetItemView')).toEqual(items([VITALITY, 10]));
 });
 
 test('red dots are notified once after a burst of changes', async () => {

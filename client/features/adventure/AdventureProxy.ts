@@ -68,8 +68,9 @@ export class AdventureProxy extends FeatureProxy {
       this.sendNotification('s2c_enter_adventure_response', reply);
     } else {
       const { BattleFieldProxy, ItemProxy } = GameData;
-      const failed = ItemProxy.showGainsIfLost(failHandler);
-      BattleFieldProxy.requestBattle(BattleType.ADVENTURE, 'c2s_enter_adventure_request', {}, null, undefined, failed);
+      const { answered, failed } = ItemProxy.expectGains(null, failHandler);
+      const request = 'c2s_enter_adventure_request';
+      BattleFieldProxy.requestBattle(BattleType.ADVENTURE, request, {}, answered, undefined, failed);
     }
     return true;
   }

@@ -39,9 +39,11 @@ export function requestFinish(view: Screen, showOutcome: () => void, picked?: Pl
     showOutcome();
     return;
   }
-  // This handler runs before the model has taken in the reply.
-  const answered = () => clock.atFrameEnd(view, showOutcome);
-  const failed = GameData.ItemProxy.showGainsIfLost(() => view.destroyed || UIManager.shutdown(view));
+  const { answered, failed } = GameData.ItemProxy.expectGains(
+    // This handler runs before the model has taken in the reply.
+    () => clock.atFrameEnd(view, showOutcome),
+    () => view.destroyed || UIManager.shutdown(view),
+  );
   const fields = { operated: true, player_id: picked };
   if (!SocketManager.sendMsg('c2s_finish_adventure_request', fields, answered, undefined, failed)) failed();
 }

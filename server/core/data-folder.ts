@@ -198,8 +198,8 @@ function openExclusively(file: string): Database {
     const remedy = 'A backup ends by itself; otherwise end that server, or choose another DATA_DIR';
     throw new Error(`another server or a backup (process ${other}) is using it. ${remedy}`);
   }
-  // Where no write was ever flushed, LMDB falls back on nothing in such a way that it never flushes again. So a new file
-  // begins with a write that is flushed before it counts.
+  // If LMDB has to fall back to the empty beginning of a file, it never flushes a write again. So a new file begins with
+  // a write of its own, which is flushed before it counts.
   if ((db.getStats() as { lastTxnId: number }).lastTxnId === 0) {
     db.transactionSync(() => {
       db.putSync('first write', Buffer.alloc(1));

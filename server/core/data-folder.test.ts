@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import fs, { readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs';
 import { syncBuiltinESMExports } from 'node:module';
 import { join } from 'node:path';
+import { open } from 'lmdb';
 import { expect, test, vi } from 'vitest';
 import { SystemID } from '../../common/ids.ts';
 import { itemCount } from '../../common/rules/items.ts';
@@ -214,6 +215,17 @@ test.each([
     await third.close();
   },
 );
+
+test('a file of an earlier version that was killed in its first write is refused before it can lose a later one', async () => {
+  const [old, folder] = [tempFolder(), tempFolder()];
+  const db = open({ path: join(old, 'game.mdb') });
+  await db.put('first', 1);
+  await db.flushed;
+  // The second half of the first page tells what was flushed.
+  writeFileSync(join(folder, 'game.mdb'), readFileSync(join(old, 'game.mdb')).fill(0, 2048, 4096));
+  await db.close();
+  expect(() => openDatabase(folder)).toThrow('delete the file to start a new world');
+});
 
 test('damage that would hide half of the players stops the start and the backup', async () => {
   const folder = tempFolder();

@@ -198,8 +198,8 @@ function openExclusively(file: string): Database {
     const remedy = 'A backup ends by itself; otherwise end that server, or choose another DATA_DIR';
     throw new Error(`another server or a backup (process ${other}) is using it. ${remedy}`);
   }
-  // If LMDB has to fall back to the empty beginning of a file, it never flushes a write again. So a new file begins with
-  // a write of its own, which is flushed before it counts.
+  // If LMDB has to fall back to the empty beginning of a file, it flushes no later write (see `isReadable`). So a new
+  // file begins with a write of its own, which is flushed before it counts.
   if ((db.getStats() as { lastTxnId: number }).lastTxnId === 0) {
     db.transactionSync(() => {
       db.putSync('first write', Buffer.alloc(1));
@@ -250,7 +250,10 @@ function isReadable(file: string): boolean {
     const db = open({ path: process.argv[2], ...${JSON.stringify(OPTIONS)} });
     let count = 0;
     db.getRange().forEach(() => count++);
-    if (count !== db.getStats().entryCount) process.exit(1);
+    const { entryCount, lastTxnId } = db.getStats();
+    // No write was ever flushed. LMDB has now counted back below 0, and would not flush any later one either.
+    const isUnusable = count === 0 && lastTxnId > Number.MAX_SAFE_INTEGER;
+    if (count !== entryCount || isUnusable) process.exit(1);
     db.transactionSync(() => {
       db.putSync('probe', Buffer.alloc(1));
       if (!db.get('probe')) process.exit(1);
